@@ -1,0 +1,5 @@
+import type { Patch } from './types';
+
+const texts: Patch = {};
+
+export default texts;
