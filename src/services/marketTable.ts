@@ -1,0 +1,135 @@
+export const markets = ['AU', 'IN', 'MY', 'JP', 'TW', 'KR', 'TH'] as const;
+export type Market = (typeof markets)[number];
+
+/** The facts of a market. The service reads them too, so this file needs nothing of the app. */
+export interface MarketRow {
+  dialingCode: string;
+  /** The locale with which the app starts and that it names to the service. */
+  locale: string;
+  mobileFormat: RegExp;
+  /** An example shown in empty phone fields, where the market has one. */
+  mobileExample?: string;
+  /** Absent in TH, whose plates have two parts with formats of their own. */
+  plateFormat?: RegExp;
+  plateHeadFormat?: RegExp;
+  plateEndFormat?: RegExp;
+  postalCodeFormat: RegExp;
+  mapCentre: { latitude: number; longitude: number };
+  /** Whether the market's words are set in the brand's typeface, and its entry fields. */
+  brandText: boolean;
+  brandInput: boolean;
+  showPostalCode: boolean;
+  showAddress: boolean;
+  /** Which facts of a registered tyre the market's lists, cards and case screens show. */
+  showsDot: boolean;
+  showsDotWeek: boolean;
+  showsWheelPosition: boolean;
+  /** Whether a retailer's right to handle cases is asked for before one is filed with him. */
+  checksCaseAbility: boolean;
+  /** TH: SMS codes are entered in a panel of their own, apart from the phone number. */
+  splitCodePanel: boolean;
+  /** Normal-warranty cases, with the fields that they ask for. */
+  normalWarranty?: { vehicleFields: string[]; customerFields: string[] };
+}
+
+const common = {
+  postalCodeFormat: /^\d{6}$/,
+  brandText: true,
+  brandInput: true,
+  showPostalCode: false,
+  showAddress: false,
+  showsDot: true,
+  showsDotWeek: true,
+  showsWheelPosition: false,
+  checksCaseAbility: false,
+  splitCodePanel: false,
+} satisfies Partial<MarketRow>;
+
+export const marketTable: Record<Market, MarketRow> = {
+  AU: {
+    ...common,
+    dialingCode: '+61',
+    locale: 'en_AU',
+    mobileFormat: /^(4)[0-9]{8}/,
+    mobileExample: '4XX XXX XXX',
+    plateFormat: /^.+$/,
+    mapCentre: { latitude: -35.282110324176664, longitude: 149.12870581646973 },
+    showsWheelPosition: true,
+  },
+  IN: {
+    ...common,
+    dialingCode: '+91',
+    locale: 'en_IN',
+    mobileFormat: /^(9|8|7|6)[0-9]{9}$/,
+    plateFormat: /^[A-Za-z0-9]+$/,
+    mapCentre: { latitude: 28.6204996760189, longitude: 77.20898287665237 },
+    showPostalCode: true,
+    showAddress: true,
+    showsWheelPosition: true,
+  },
+  MY: {
+    ...common,
+    dialingCode: '+60',
+    locale: 'ms_MY',
+    // Singapore's numbers ("65" and eight digits) are welcome too.
+    mobileFormat: /^(1[012346789]-*[0-9]{7,8}|65[0-9]{8})$/,
+    plateFormat: /^[A-Za-z0-9]+$/,
+    mapCentre: { latitude: 3.1275336585324847, longitude: 101.68801703250014 },
+    normalWarranty: { vehicleFields: [], customerFields: ['name', 'email'] },
+  },
+  JP: {
+    ...common,
+    dialingCode: '+81',
+    locale: 'ja',
+    mobileFormat: /^(?:(?:0?[789](?:\d{8}|\d{9}))|(170\d{8}))$/,
+    plateFormat: /^[\S\s]{9,15}$/,
+    mapCentre: { latitude: 35.666229430553614, longitude: 139.7469876044383 },
+    brandText: false,
+    brandInput: false,
+    showsDot: false,
+    showsDotWeek: false,
+    showsWheelPosition: true,
+  },
+  TW: {
+    ...common,
+    dialingCode: '+886',
+    locale: 'zh-Hant',
+    mobileFormat: /^0?9[0-9]{8}$/,
+    plateFormat: /^.+$/,
+    mapCentre: { latitude: 25.042161444437266, longitude: 121.56733573581296 },
+    brandText: false,
+    brandInput: false,
+    showsDot: false,
+    showsDotWeek: false,
+    normalWarranty: {
+      vehicleFields: ['manufacturer', 'model', 'mileage'],
+      customerFields: ['name', 'gender', 'email', 'address'],
+    },
+  },
+  KR: {
+    ...common,
+    dialingCode: '+82',
+    locale: 'ko',
+    mobileFormat: /^010?[0-9]{8}$/,
+    plateFormat: /^(0[1-9]|[1-9][0-9]{1,2})[\uAC00-\uD7A3][0-9]{4}$/,
+    mapCentre: { latitude: 37.566535, longitude: 126.977969 },
+    brandText: false,
+    brandInput: false,
+    showsDotWeek: false,
+    checksCaseAbility: true,
+  },
+  TH: {
+    ...common,
+    dialingCode: '+66',
+    locale: 'th',
+    mobileFormat: /^0?[1-9][0-9]{8}$/,
+    plateHeadFormat: /^[\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E44\u0E47-\u0E4D0-9]{1,4}$/,
+    plateEndFormat: /^[0-9]{1,4}$/,
+    postalCodeFormat: /^\d{5}$/,
+    mapCentre: { latitude: 13.724545, longitude: 100.4683 },
+    brandInput: false,
+    splitCodePanel: true,
+  },
+};
+
+export const emailFormat = /^(\S)+@(\S)+\.(\S)+$/;
