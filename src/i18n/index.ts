@@ -87,7 +87,7 @@ export const useLocale = (): string =>
 /**
  * Draws its children afresh after a change of language. Redrawing alone wouldn't do: the React
  * compiler keeps what `t('…')` gave at a component's first drawing, since the call's arguments
- * never change.
+ * never change. Put it around the navigator, inside its container: the open screens stay open.
  */
 export function Localized({ children }: { children: ReactNode }) {
   return createElement(Fragment, { key: useLocale() }, children);
