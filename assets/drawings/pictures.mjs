@@ -1,4 +1,5 @@
 // Every picture file of the app and its drawing. `npm run pictures` makes the files.
+import { mileageExample, purchaseProofExample, serialNumberExample } from './examples.mjs';
 import {
   appleButton, arrowBack, chevron, closeMark, dot, icon, message, mileageDial, onDisc, onPanel, photoTile, retailerBadge, rosette, scanLine, service, shutter, solid, twoTone, wheelMark, wheelWith,
 } from './parts.mjs';
@@ -237,6 +238,11 @@ export const pictures = {
   'marvek/notification/feedback.png': message('speech'),
   'marvek/notification/case-feedback.png': message('clipboard'),
   'marvek/notification/points-mall.png': message('bag'),
+
+  // Examples of the photos that a registration asks for
+  'consumer/registration/mileage_example.jpg': mileageExample(),
+  'consumer/registration/serialnumber_example.png': serialNumberExample(),
+  'consumer/registration/purchase_proof_example.jpg': purchaseProofExample(),
 
   // Points mall
   'icon/mall/enter_black.png': icon('right', 18, ink.black),
