@@ -1,0 +1,74 @@
+import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import { cors } from 'hono/cors';
+
+import { type Market, markets } from '@/services/marketTable';
+
+import { bringAboutFaults, local } from './local';
+import { files, largestUpload } from './photos';
+import { type Open, type Programme } from './programme';
+import { refuse, Refusal } from './replies';
+import { openRoutes, signedInRoutes } from './routes';
+import { requireSession, type SignedIn } from './sessions';
+
+const isMarket = (name = ''): name is Market => markets.some((market) => market === name);
+
+/** The market that answers where the host name says none, as on a phone in the local network. */
+export const ownMarket = (): Market => {
+  const named = process.env.MARKET?.toUpperCase();
+  return isMarket(named) ? named : 'AU';
+};
+
+/** The market named by the first label of the host: `kr.localhost` is KR. */
+export const marketOf = (url: string, otherwise = ownMarket()): Market => {
+  const label = new URL(url).hostname.split('.')[0].toUpperCase();
+  return isMarket(label) ? label : otherwise;
+};
+
+/**
+ * The stand-in for the programme's service, for all markets at once and with its first data. It
+ * answers on a port (server.ts) as well as inside a test: `createService().request(url, init)`.
+ */
+export function createService(options: { market?: Market } = {}) {
+  const programmes = new Map<Market, Programme>();
+  const programmeOf = (market: Market) => {
+    const programme = programmes.get(market) ?? { market };
+    programmes.set(market, programme);
+    return programme;
+  };
+
+  const service = new Hono<Open>();
+  service.use(async (c, next) => {
+    c.set('programme', programmeOf(marketOf(c.req.url, options.market)));
+    await next();
+  });
+  service.use(
+    '/api/*',
+    cors({
+      origin: '*',
+      allowHeaders: ['AccountId', 'Authorization', 'app-ver', 'language', 'Content-type'],
+      maxAge: 86_400,
+    }),
+    bringAboutFaults,
+    bodyLimit({
+      maxSize: largestUpload,
+      onError: (c) => refuse(c, new Refusal(1001, 'This file is too large.')),
+    }),
+  );
+
+  openRoutes.forEach((routes) => service.route('/api', routes));
+  const signedIn = new Hono<SignedIn>();
+  signedIn.use(requireSession);
+  signedInRoutes.forEach((routes) => signedIn.route('/', routes));
+  service.route('/api', signedIn);
+
+  service.all('/api/*', (c) => c.json({ code: 404, success: false, data: null, message: 'Not found' }, 404));
+  service.route('/', files);
+  service.route('/', local);
+  service.onError((fault, c) => {
+    if (fault instanceof Refusal) return refuse(c, fault);
+    console.error(fault);
+    return refuse(c, new Refusal(500, 'Something went wrong.'));
+  });
+  return service;
+}

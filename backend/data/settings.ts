@@ -1,0 +1,94 @@
+import { type ProfileFormItem, type Settings } from '@/contract/settings';
+import { type Market } from '@/services/marketTable';
+
+const everywhere: Settings = {
+  loyalty_setting: { points_mall: true, refresh_interval: 60 },
+  app_setting: { version_update_popup: true },
+  service_card: { enabled: true, write_off_enable: true, issue_enable: true },
+  campaign_setting: { campaign: [] },
+  user_setting: {},
+  display_name_setting: { use_display_name: true },
+  registration_validation: {
+    tyre_min: 1,
+    tyre_max: 4,
+    check_mileage: true,
+    check_mileage_photo: true,
+    mileage_limit: 999999,
+    check_barcode_in_db: true,
+    enable_update_auto_fill_values: true,
+    check_program: true,
+    purchase_valid_period: 30,
+    purchase_proof_required: true,
+    check_invoice: false,
+    invoice_number_required: false,
+    postal_code_required: false,
+  },
+  product_validation: {
+    tyre_identify: '',
+    serial_nubmer_image: false,
+    serial_nubmer_image_required: false,
+    year_of_dotweek: 2018,
+    serial_number_required: true,
+    disable_barcode_input: false,
+    dotweek_limitation: '',
+  },
+  section_aspect_rim: {
+    section: ['185', '195', '205', '215', '225', '235', '245', '255', '265'],
+    aspect: ['35', '40', '45', '50', '55', '60', '65', '70'],
+    rim: ['14', '15', '16', '17', '18', '19', '20'],
+  },
+  case_validation: { dot_skip_mapping: 2, require_sales_approve: { enabled: false } },
+  case_filed: {
+    allow_file_multiple_cases: { enabled: false, min: 1, max: 1 },
+    disable_different_retailer_file_case: false,
+  },
+  complete_customer_info: [],
+};
+
+const profileForm: ProfileFormItem[] = [
+  { type: 'input', name: 'Name', i18n: 'name', mandatory: true, icon_location: 1 },
+  { type: 'input', name: 'Email', i18n: 'email', mandatory: true, icon_location: 1 },
+  { type: 'input', name: 'Postal Code', i18n: 'postalCode', mandatory: false, icon_location: 1 },
+  { type: 'input', name: 'Address', i18n: 'address', mandatory: false, icon_location: 1 },
+  {
+    type: 'vehicle',
+    name: 'Vehicle',
+    i18n: 'vehicle',
+    mandatory: false,
+    items: [
+      { type: 'input', name: 'Vehicle Plate Number', i18n: 'vehiclePlateNumber', mandatory: true },
+      { type: 'selectVehicle', name: 'Vehicle Category', i18n: 'vehicleCategory', mandatory: false, show: true },
+      { type: 'selectVehicle', name: 'Vehicle Manufacturer', i18n: 'vehicleManufacturer', mandatory: false, show: true },
+      { type: 'selectVehicle', name: 'Vehicle model', i18n: 'vehicleModel', mandatory: false, show: true },
+    ],
+  },
+];
+
+/** What a market sets otherwise, key by key. */
+const markets: Record<Market, { [Type in keyof Settings]?: Partial<Settings[Type]> }> = {
+  AU: { complete_customer_info: profileForm },
+  IN: {
+    complete_customer_info: profileForm,
+    registration_validation: { invoice_number_required: true, postal_code_required: true },
+  },
+  MY: {},
+  JP: {},
+  TW: {},
+  KR: {
+    user_setting: {
+      expiration_type: [
+        { code: 1, desc: '1년' },
+        { code: 3, desc: '3년' },
+        { code: 5, desc: '5년' },
+      ],
+    },
+  },
+  TH: { case_filed: { allow_file_multiple_cases: { enabled: true, min: 1, max: 4 } } },
+};
+
+export const isSetting = (type: string): type is keyof Settings => type in everywhere;
+
+export function settingsOf(market: Market, type: keyof Settings): Settings[keyof Settings] {
+  const [common, own] = [everywhere[type], markets[market][type]];
+  return Array.isArray(common) ? ((own as ProfileFormItem[]) ?? common) : { ...common, ...own };
+}

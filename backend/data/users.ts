@@ -1,0 +1,177 @@
+import { type RetailerProfile } from '@/contract/account';
+import { marketTable, type Market } from '@/services/marketTable';
+
+import { type User } from '../people';
+
+interface Seed {
+  phones: { retailer: string; employee: string; customer: string };
+  store: string;
+  /** A store that has not linked a mobile number yet. */
+  newStore: string;
+  owner: string;
+  employee: string;
+  customer: string;
+  address: string;
+  city: string;
+  postalCode: string;
+}
+
+const seeds: Record<Market, Seed> = {
+  AU: {
+    phones: { retailer: '400000001', employee: '400000002', customer: '400000003' },
+    store: 'Kingston Tyre & Auto',
+    newStore: 'Belconnen Tyre Centre',
+    owner: 'Megan Walsh',
+    employee: 'Liam Foster',
+    customer: 'Olivia Bennett',
+    address: '32 Wentworth Avenue, Kingston ACT',
+    city: 'Canberra',
+    postalCode: '260400',
+  },
+  IN: {
+    phones: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
+    store: 'Sharma Tyre House',
+    newStore: 'Lajpat Nagar Wheels',
+    owner: 'Rajesh Sharma',
+    employee: 'Amit Verma',
+    customer: 'Priya Nair',
+    address: '14 Janpath Road, Connaught Place',
+    city: 'New Delhi',
+    postalCode: '110001',
+  },
+  MY: {
+    phones: { retailer: '120000001', employee: '120000002', customer: '120000003' },
+    store: 'Kedai Tayar Bangsar',
+    newStore: 'Cheras Tyre & Service',
+    owner: 'Tan Wei Ming',
+    employee: 'Ahmad Faizal',
+    customer: 'Nurul Aisyah',
+    address: '27 Jalan Telawi 3, Bangsar',
+    city: 'Kuala Lumpur',
+    postalCode: '059100',
+  },
+  JP: {
+    phones: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
+    store: '芝公園タイヤサービス',
+    newStore: '品川タイヤセンター',
+    owner: '佐藤 健一',
+    employee: '鈴木 大輔',
+    customer: '高橋 美咲',
+    address: '港区芝公園2丁目4番1号',
+    city: '東京都',
+    postalCode: '105001',
+  },
+  TW: {
+    phones: { retailer: '900000001', employee: '900000002', customer: '900000003' },
+    store: '信義輪胎行',
+    newStore: '板橋輪胎館',
+    owner: '陳志明',
+    employee: '林家豪',
+    customer: '王怡君',
+    address: '信義區松仁路58號',
+    city: '臺北市',
+    postalCode: '110204',
+  },
+  KR: {
+    phones: { retailer: '01000000001', employee: '01000000002', customer: '01000000003' },
+    store: '을지로 타이어',
+    newStore: '마포 타이어 센터',
+    owner: '김민수',
+    employee: '박준호',
+    customer: '이서연',
+    address: '중구 을지로 30',
+    city: '서울특별시',
+    postalCode: '100191',
+  },
+  TH: {
+    phones: { retailer: '800000001', employee: '800000002', customer: '800000003' },
+    store: 'ธนบุรีการยาง',
+    newStore: 'บางแคศูนย์ล้อ',
+    owner: 'สมชาย ใจดี',
+    employee: 'วิชัย ศรีสุข',
+    customer: 'สุดารัตน์ แก้วใส',
+    address: '88 ถนนเพชรเกษม แขวงปากคลองภาษีเจริญ',
+    city: 'กรุงเทพมหานคร',
+    postalCode: '10160',
+  },
+};
+
+/** The dealer number of the store that still signs in with it, and its first password. */
+export const newDealer = { retailerId: '100200', password: '2468' };
+
+export function seedUsers(market: Market): User[] {
+  const seed = seeds[market];
+  const { mapCentre } = marketTable[market];
+  const localLanguage = { id: 1 };
+
+  const store: RetailerProfile = {
+    id: 21,
+    accountId: 11,
+    retailerId: '100100',
+    name: seed.owner,
+    displayName: seed.store,
+    phone: seed.phones.retailer,
+    ralloMobile: seed.phones.retailer,
+    email: 'store@example.com',
+    address: seed.address,
+    city: seed.city,
+    postalCode: seed.postalCode,
+    ...mapCentre,
+    caseAbility: true,
+    serviceCardEnabled: true,
+    participateStatus: 3,
+    openPointsMall: true,
+    localLanguage,
+  };
+
+  return [
+    { role: 'RETAILER', account: { id: 11 }, retailer: store },
+    {
+      role: 'SUBACCOUNT',
+      account: { id: 12 },
+      retailer: store,
+      retailerSubAccount: {
+        id: 31,
+        name: seed.employee,
+        phone: seed.phones.employee,
+        ralloMobile: seed.phones.employee,
+        caseAbility: true,
+        serviceCardEnabled: true,
+        localLanguage,
+      },
+    },
+    {
+      role: 'CUSTOMER',
+      account: { id: 13 },
+      customer: {
+        id: 41,
+        accountId: 13,
+        name: seed.customer,
+        phone: seed.phones.customer,
+        email: 'customer@example.com',
+        address: seed.address,
+        city: seed.city,
+        postalCode: seed.postalCode,
+        isCompleteProfile: true,
+        localLanguage,
+      },
+    },
+    {
+      role: 'RETAILER',
+      account: { id: 14 },
+      retailer: {
+        ...store,
+        id: 22,
+        accountId: 14,
+        retailerId: newDealer.retailerId,
+        name: seed.newStore,
+        displayName: seed.newStore,
+        phone: '',
+        ralloMobile: undefined,
+        email: 'new-store@example.com',
+        latitude: mapCentre.latitude + 0.02,
+        longitude: mapCentre.longitude + 0.015,
+      },
+    },
+  ];
+}

@@ -1,0 +1,34 @@
+import { type Context } from 'hono';
+
+import { type Envelope } from '@/contract/envelope';
+
+/** A sentence for the user, at least in English. */
+export type Words =
+  | string
+  | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
+
+/** Thrown anywhere in a request, it becomes the reply. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    readonly words: Words,
+    readonly status?: 401,
+  ) {
+    super(typeof words === 'string' ? words : words.en);
+  }
+}
+
+export const reply = <T>(c: Context, data: T) =>
+  c.json<Envelope<T>>({ code: 0, success: true, data, message: 'success' });
+
+export function refuse(c: Context, { code, words, status }: Refusal) {
+  const language = c.req.header('language')?.slice(0, 2) as keyof Exclude<Words, string>;
+  const message = typeof words === 'string' ? words : (words[language] ?? words.en);
+  return c.json<Envelope<null>>({
+    code,
+    success: false,
+    data: null,
+    message,
+    ...(status && { status }),
+  });
+}

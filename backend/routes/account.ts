@@ -1,0 +1,117 @@
+import { Hono } from 'hono';
+
+import {
+  type ActivityRecord,
+  type PostalCodeCity,
+  type PushTokenBinding,
+} from '@/contract/account';
+import { type SettingsReply } from '@/contract/settings';
+import { type Role } from '@/contract/session';
+import { type BindMobileRequest } from '@/contract/signIn';
+import { emailFormat } from '@/services/marketTable';
+
+import { spendCode } from '../codes';
+import { cities } from '../data/cities';
+import { languages } from '../data/languages';
+import { isSetting, settingsOf } from '../data/settings';
+import { checkPhone, userByPhone } from '../people';
+import { perMarket } from '../programme';
+import { anyText, body, nullable, number, oneOf, optional, query, text } from '../read';
+import { Refusal, reply } from '../replies';
+import { endSession, type SignedIn } from '../sessions';
+
+const role = oneOf<Role>('CUSTOMER', 'RETAILER', 'SUBACCOUNT');
+
+/** Where notifications go, by account. */
+const pushTokens = perMarket(() => new Map<number, string>());
+
+export const account = new Hono<SignedIn>()
+  .get('/account/credential/logout', (c) => {
+    const { programme, session } = c.var;
+    endSession(programme, session.token);
+    pushTokens(programme).delete(session.user.account.id);
+    return reply(c, null);
+  })
+  .get('/account/:accountId/setting/details', (c) => {
+    const { type } = query<{ type: string }>(c, { type: text });
+    if (!isSetting(type)) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+    const settings = JSON.stringify(settingsOf(c.var.programme.market, type));
+    return reply<SettingsReply>(c, { settings });
+  })
+  .get('/account/:accountId/language/list', (c) => reply(c, languages[c.var.programme.market]))
+  .post('/account/:accountId/notification/token/save', async (c) => {
+    const { accountId, expoPushToken } = await body<PushTokenBinding>(c, {
+      userId: number,
+      role,
+      accountId: number,
+      expoPushToken: nullable(text),
+    });
+    if (accountId !== c.var.session.user.account.id) {
+      throw new Refusal(1001, 'The token belongs to another account.');
+    }
+    if (expoPushToken) pushTokens(c.var.programme).set(accountId, expoPushToken);
+    else pushTokens(c.var.programme).delete(accountId);
+    return reply(c, null);
+  })
+  .post('/account/:accountId/customer/activity/record', async (c) => {
+    await body<ActivityRecord>(c, {
+      accountId: number,
+      channel: oneOf('app'),
+      customParams: anyText,
+      customerId: optional(number),
+      detail: anyText,
+      eventType: anyText,
+      ipAddress: nullable(text),
+      relatedId: optional(number),
+      relatedType: anyText,
+      sourcePage: anyText,
+      subChannel: anyText,
+      subChannelDetail: anyText,
+    });
+    return reply(c, null);
+  })
+  .get('/account/:accountId/account/postal-code/city/mapping', (c) => {
+    const { postalCode } = query<{ postalCode: string }>(c, { postalCode: text });
+    const found = Object.entries(cities[c.var.programme.market])
+      .filter(([start]) => postalCode.startsWith(start))
+      .map(([, city]): PostalCodeCity => ({ postalCode, city }));
+    return reply(c, found);
+  })
+  .get('/account/:accountId/retailer/profile', (c) => {
+    const { id } = query<{ id: number }>(c, { id: number });
+    const { retailer } = c.var.session.user;
+    if (retailer?.id !== id) throw new Refusal(4007, 'This retailer is not known.');
+    return reply(c, retailer);
+  })
+  .post('/account/:accountId/retailer/bind/mobile', async (c) => {
+    const { programme, session } = c.var;
+    const { email, phone, name, displayName, retailerId, verifyCode } =
+      await body<BindMobileRequest>(c, {
+        email: text,
+        phone: text,
+        name: text,
+        displayName: optional(text),
+        retailerId: text,
+        verifyCode: text,
+        os: optional(text),
+        osVersion: optional(text),
+        appVersion: optional(text),
+        deviceDetail: optional(text),
+      });
+    const { user } = session;
+    if (user.role !== 'RETAILER' || user.retailer.retailerId !== retailerId) {
+      throw new Refusal(4007, 'This retailer is not known.');
+    }
+    checkPhone(programme, phone);
+    if (!emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
+    const owner = userByPhone(programme, phone);
+    if (owner && owner !== user) throw new Refusal(9002, 'This number belongs to another account.');
+    spendCode(programme, phone, verifyCode);
+    Object.assign(user.retailer, { ralloMobile: phone, ralloEmail: email, ralloName: name });
+    if (displayName) user.retailer.displayName = displayName;
+    return reply(c, { token: session.token });
+  })
+  .get('/account/:accountId/customer/registrate/tyre/tyre-registration-disable/check', (c) => {
+    query<{ role: Role }>(c, { role });
+    return reply(c, false);
+  });

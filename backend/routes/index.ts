@@ -1,0 +1,15 @@
+import { type Hono } from 'hono';
+
+import { type Open } from '../programme';
+import { type SignedIn } from '../sessions';
+import { account } from './account';
+import { invitationRoutes } from './invitations';
+import { signIn } from './signIn';
+import { sms } from './sms';
+import { uploads } from './uploads';
+
+/** Answered to anybody. */
+export const openRoutes: Hono<Open>[] = [signIn, sms];
+
+/** Answered only with the token of a session; a path's account is then the session's own. */
+export const signedInRoutes: Hono<SignedIn>[] = [account, invitationRoutes, uploads];

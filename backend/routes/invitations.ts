@@ -1,0 +1,43 @@
+import { Hono } from 'hono';
+
+import { type InvitationRequest } from '@/contract/account';
+import { type Market } from '@/services/marketTable';
+
+import { body, number, optional, query, text } from '../read';
+import { Refusal, reply } from '../replies';
+import { type SignedIn } from '../sessions';
+
+const invitingMarkets: Market[] = ['MY', 'TW', 'KR', 'TH'];
+
+interface Invitation {
+  /** The inviting customer's id. */
+  inviter: number;
+  friends: number;
+  limit: number;
+}
+
+const invitations: Record<string, Invitation> = {
+  FRIEND88: { inviter: 41, friends: 1, limit: 10 },
+  CROWD88: { inviter: 42, friends: 10, limit: 10 },
+};
+
+export const invitationRoutes = new Hono<SignedIn>()
+  .get('/account/:accountId/invite/code/input/show', (c) => {
+    query<{ pageName?: string }>(c, { pageName: optional(text) });
+    return reply(c, invitingMarkets.includes(c.var.programme.market));
+  })
+  .post('/account/:accountId/invite/validate', async (c) => {
+    const { inviteCode } = await body<InvitationRequest>(c, {
+      inviteCode: text,
+      inviteeId: optional(number),
+    });
+    const invitation = invitations[inviteCode];
+    if (!invitation) throw new Refusal(300001, 'This invitation code does not exist.');
+    if (invitation.inviter === c.var.session.user.customer?.id) {
+      throw new Refusal(300003, 'This is your own invitation code.');
+    }
+    if (invitation.friends >= invitation.limit) {
+      throw new Refusal(300002, 'This invitation code has been used up.');
+    }
+    return reply(c, true);
+  });

@@ -1,0 +1,48 @@
+import { randomBytes } from 'node:crypto';
+
+import { createMiddleware } from 'hono/factory';
+
+import { type LoginRecord } from '@/contract/session';
+
+import { loginRecord, type User } from './people';
+import { type Open, perMarket, type Programme } from './programme';
+import { Refusal } from './replies';
+
+export interface Session {
+  token: string;
+  user: User;
+}
+
+/** What a request of a signed-in user knows besides. */
+export interface SignedIn {
+  Variables: Open['Variables'] & { session: Session };
+}
+
+const sessions = perMarket(() => new Map<string, Session>());
+
+export function startSession(programme: Programme, user: User): LoginRecord {
+  const token = randomBytes(24).toString('base64url');
+  sessions(programme).set(token, { token, user });
+  return loginRecord(user, token);
+}
+
+export const endSession = (programme: Programme, token: string) =>
+  sessions(programme).delete(token);
+
+export function endSessionsOf(programme: Programme, user: User): number {
+  const ended = [...sessions(programme).values()].filter((session) => session.user === user);
+  ended.forEach(({ token }) => endSession(programme, token));
+  return ended.length;
+}
+
+/** Lets a request pass only with the token of a session, and only to its own account. */
+export const requireSession = createMiddleware<SignedIn>(async (c, next) => {
+  const session = sessions(c.var.programme).get(c.req.header('Authorization') ?? '');
+  if (!session) throw new Refusal(401, 'Your session has ended.', 401);
+  const account = /^\/api\/account\/(\d+)(\/|$)/.exec(c.req.path)?.[1];
+  if (account && Number(account) !== session.user.account.id) {
+    throw new Refusal(403, 'This account belongs to somebody else.');
+  }
+  c.set('session', session);
+  await next();
+});

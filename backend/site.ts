@@ -1,0 +1,75 @@
+import { createHash } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
+import { extname, join, resolve, sep } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+
+import { type Context, Hono } from 'hono';
+import { getMimeType } from 'hono/utils/mime';
+
+import buildConfigFor from '../build.config';
+import { marketOf } from './app';
+
+const encoders = {
+  br: (bytes: Buffer) =>
+    promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (bytes: Buffer) => promisify(gzip)(bytes),
+};
+const compressible = /\.(js|css|html|json|map|svg|txt|wasm|ttf|otf)$/;
+/** The build names its files by their content, so a browser need never ask for one again. */
+const hashed = /[.-][0-9a-f]{32}\./;
+
+/**
+ * Serves the browser build. It is the same for all markets: the page is told by its address which
+ * one it is for.
+ */
+export function site(folder: string) {
+  const root = resolve(folder);
+  const sent = new Map<string, Promise<Buffer>>();
+
+  async function file(c: Context, path: string) {
+    const bytes = await readFile(path).catch(() => undefined);
+    if (!bytes) return c.text('Not found', 404);
+    const etag = `"${createHash('sha1').update(bytes).digest('base64url')}"`;
+    const headers: Record<string, string> = {
+      'Content-Type': getMimeType(path) ?? 'application/octet-stream',
+      'Cache-Control': hashed.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+      ETag: etag,
+      Vary: 'Accept-Encoding',
+    };
+    if (c.req.header('If-None-Match') === etag) return c.body(null, 304, headers);
+
+    const accepted = c.req.header('Accept-Encoding') ?? '';
+    const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name));
+    if (!encoding || !compressible.test(path)) return c.body(new Uint8Array(bytes), 200, headers);
+    const key = `${encoding} ${etag}`;
+    const encoded = sent.get(key) ?? encoders[encoding](bytes);
+    sent.set(key, encoded);
+    return c.body(new Uint8Array(await encoded), 200, { ...headers, 'Content-Encoding': encoding });
+  }
+
+  async function page(c: Context) {
+    const html = await readFile(join(root, 'index.html'), 'utf8').catch(() => undefined);
+    if (!html) return c.text('There is no browser build yet: npm run preview makes it.', 503);
+    return c.html(withConfiguration(html, c.req.url), 200, { 'Cache-Control': 'no-store' });
+  }
+
+  return new Hono().get('*', (c) => {
+    const path = resolve(root, `.${decodeURIComponent(c.req.path)}`);
+    if (path !== root && !path.startsWith(root + sep)) return c.text('Not found', 404);
+    return extname(path) && !path.endsWith('index.html') ? file(c, path) : page(c);
+  });
+}
+
+/** Puts the build configuration of the address's market before the page's own scripts. */
+export function withConfiguration(html: string, url: string): string {
+  // A page is public: the credentials of other services don't belong in it.
+  const { barcodeGateway: _, ...config } = buildConfigFor(
+    marketOf(url),
+    new URL('/api/', url).href,
+  );
+  const json = JSON.stringify(config).replace(/[<\u2028\u2029]/g, (character) =>
+    `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
+  return html.replace(/<head[^>]*>/, (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${json}</script>`);
+}
