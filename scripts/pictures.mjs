@@ -39,7 +39,13 @@ async function drawSheet(target) {
     const [width, height] = [Math.round(drawn.width * scale), Math.round(drawn.height * scale)];
     const cell = Math.max(width, 96) + 14;
     if (x + cell > columns) [x, y, rowHeight] = [20, y + rowHeight + 34, 0];
-    const image = await sharp(join(folder, file)).resize(width, height, { fit: 'fill' }).png().toBuffer();
+    // What is drawn in dark colours only lies on orange in the app.
+    const dark = !/#(?!000000|1b1b1e|333333)[0-9a-f]{6}/.test(drawn.content);
+    const image = await sharp(join(folder, file))
+      .resize(width, height, { fit: 'fill' })
+      .flatten(dark ? { background: '#ffa500' } : false)
+      .png()
+      .toBuffer();
     tiles.push({ input: image, left: x, top: y });
     const label = file.split('/').pop().slice(0, 18);
     tiles.push({

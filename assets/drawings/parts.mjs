@@ -24,6 +24,11 @@ export const onDisc = (name, size, disc, colour, accent = colour, share = 0.56) 
       at((size * (1 - share)) / 2, (size * (1 - share)) / 2, (size * share) / 24, glyph(name, size * share, colour, accent)),
   );
 
+/** How something went: a bold sign on a disc. */
+export const verdict = (name, size, disc = ink.orange) =>
+  picture(size, size, at(0, 0, size / 24,
+    fill(ring(12, 12, 12), disc) + at(5.2, 5.2, 13.6 / 24, stroke(glyphs[name].join(''), ink.dark, 3.6))));
+
 /** Arrows that are wider than high, for drop-downs and folds. */
 export const chevron = (direction, colour, width = 18, height = 10) =>
   picture(width, height, stroke(
@@ -41,7 +46,7 @@ export const wheelWith = (name, size, { disc = ink.orange, colour = ink.dark, li
     at(50, 50, 1, wheel({ lit, metal })) +
       fill(ring(84, 84, 22), ink.night) +
       fill(ring(84, 84, 19), disc) +
-      at(84 - mark / 2 + 5, 84 - mark / 2 + 5, (mark - 10) / 24, stroke(glyphs[name].join(''), colour, 2.6))));
+      at(84 - mark / 2 + 5, 84 - mark / 2 + 5, (mark - 10) / 24, stroke(glyphs[name].join(''), colour, 3))));
 };
 
 /** A tyre seen from above, beside the car of the tyre diagram. */

@@ -1,10 +1,14 @@
 // Every picture file of the app and its drawing. `npm run pictures` makes the files.
 import { mileageExample, purchaseProofExample, serialNumberExample } from './examples.mjs';
 import {
-  appleButton, arrowBack, chevron, closeMark, dot, icon, message, mileageDial, onDisc, onPanel, photoTile, retailerBadge, rosette, scanLine, service, shutter, solid, twoTone, wheelMark, wheelWith,
+  appleButton, arrowBack, chevron, closeMark, dot, icon, message, mileageDial, onDisc, onPanel,
+  photoTile, retailerBadge, rosette, scanLine, service, shutter, solid, twoTone, verdict,
+  wheelMark, wheelWith,
 } from './parts.mjs';
 import {
-  appIcon, carFromAbove, dotExample, envelope, flankPage, letterCard, logo, logoWithMark, panel, plate, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile, trackPage, turningWheel, upgradeHeader,
+  appIcon, carFromAbove, dotExample, envelope, favicon, flankPage, letterCard, logo,
+  logoWithMark, panel, plate, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
+  trackPage, turningWheel, upgradeHeader,
 } from './scenes.mjs';
 import { ink } from './shapes.mjs';
 
@@ -89,17 +93,17 @@ export const pictures = {
   'icon/add_photo.png': photoTile(),
   'marvek/select-retailer/smart_yellow.png': rosette(14, ink.orange),
   'marvek/select-retailer/smart_gray.png': rosette(14, ink.grey),
-  'icon/warning.png': onDisc('exclamation', 25, ink.orange, ink.dark, ink.dark, 0.8),
+  'icon/warning.png': verdict('exclamation', 25),
   'marvek/account/warning_logo.png': wheelWith('exclamation', 108),
-  'icon/error.png': onDisc('cross', 25, ink.light, ink.dark, ink.dark, 0.62),
+  'icon/error.png': verdict('cross', 25, ink.light),
   'icon/no_data.png': wheelWith('search', 108, { disc: ink.dim, colour: ink.white, lit: ink.grey, metal: ink.dim }),
   'icon/image_loading.png': onDisc('album', 72, ink.panel, ink.grey, ink.grey, 0.42),
   'icon/loading.png': spinner(),
   'icon/validate.png': icon('clock', 18, ink.orange),
   'icon/validate_fail.png': icon('alert', 18, ink.light),
-  'icon/validate_while_fail.png': onDisc('cross', 60, ink.light, ink.dark),
-  'icon/validate_error.png': onDisc('exclamation', 60, ink.orange, ink.dark, ink.dark, 0.72),
-  'icon/validate_success.png': onDisc('tick', 60, ink.orange, ink.dark),
+  'icon/validate_while_fail.png': verdict('cross', 60, ink.light),
+  'icon/validate_error.png': verdict('exclamation', 60),
+  'icon/validate_success.png': verdict('tick', 60),
   'marvek/registration/validate_tyre.png': wheelWith('clockHands', 108),
   'marvek/registration/complete.png': wheelWith('tick', 108),
   'icon/servicecard/verification_success.png': wheelWith('tick', 108),
@@ -183,7 +187,7 @@ export const pictures = {
 
   // Retailer search and map
   'marvek/select-retailer/4-Select-retailer_07.png': rosette(12, ink.orange),
-  'marvek/select-retailer/4-Select-retailer_10.png': icon('shop', 24, ink.light),
+  'marvek/select-retailer/4-Select-retailer_10.png': twoTone('shop'),
   'marvek/select-retailer/phone.png': icon('handset', 18, ink.orange),
   'marvek/select-retailer/search.png': icon('search', 19, ink.panel),
   'marvek/select-retailer/back_current.png': icon('locate', 21, ink.orange),
@@ -261,8 +265,8 @@ export const pictures = {
   'consumer/invitation/copy.png': icon('copy', 20, ink.orange),
   'consumer/invitation/copy-doc.png': icon('copy', 20),
   'consumer/invitation/invitationIcon.png': icon('personAdd', 18, ink.orange),
-  'consumer/invitation/failed.png': onDisc('cross', 25, ink.light, ink.dark, ink.dark, 0.62),
-  'consumer/invitation/successful.png': onDisc('tick', 25, ink.orange, ink.dark, ink.dark, 0.66),
+  'consumer/invitation/failed.png': verdict('cross', 25, ink.light),
+  'consumer/invitation/successful.png': verdict('tick', 25),
 
   // Campaigns
   'consumer/campaign/wheel.gif': turningWheel(),
@@ -279,5 +283,5 @@ export const pictures = {
   // Icons of the installed app
   'adaptive-icon.png': appIcon(1024, { share: 0.56, ground: false }),
   'splash-icon.png': splashMark(),
-  'favicon.png': appIcon(48, { share: 0.96, ground: false }),
+  'favicon.png': favicon(),
 };

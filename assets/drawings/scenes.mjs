@@ -21,14 +21,43 @@ export const trackPage = () =>
 export const flankPage = () => {
   const [x, y] = [400, 700];
   return picture(...phone, `<defs>${shade('night', [[0, '#1b1b1f'], [0.5, '#121215'], [1, '#0b0b0d']])}
-    ${glow('warm', [[0, ink.orange, 0.13], [1, ink.orange, 0]])}</defs>
+</defs>
     ${rect(...phone, 'url(#night)')}
-    <circle cx="390" cy="20" r="300" fill="url(#warm)"/>
     ${fill(ring(x, y, 340), '#0d0d0f')}
     ${stroke(rays(x, y, 318, 338, 88), '#1d1d21', 9)}
     ${stroke(ring(x, y, 300), '#1a1a1e', 2)}${stroke(ring(x, y, 286), '#1a1a1e', 1.5)}
     ${fill(ring(x, y, 215), '#141417')}${stroke(ring(x, y, 215), '#242429', 3)}
-    ${stroke(arc(x, y, 293, 276, 322), ink.orange, 2.5, 'opacity="0.55"')}`, backdrop);
+    ${stroke(arc(x, y, 293, 276, 322), ink.orange, 2.5, 'opacity="0.7"')}`, backdrop);
+};
+
+/** The wheel at its best, for the pictures that fill a screen: light from the left, a brake behind the spokes. */
+const shownWheel = () => {
+  const around = (content) => [0, 72, 144, 216, 288].map((turn) => `<g transform="rotate(${turn})">${content}</g>`).join('');
+  const spoke = 'M-4.2 -6L-10.8 -32.5A34 34 0 0 1 -3.4 -34L-1 -9zM4.2 -6L10.8 -32.5A34 34 0 0 0 3.4 -34L1 -9z';
+  const name = [...'MARVEK']
+    .map((character, i) => {
+      const [x, y] = polar(0, 0, 42, (i - 2.5) * 7.4);
+      return `<g transform="translate(${x} ${y}) rotate(${(i - 2.5) * 7.4}) scale(0.19) translate(-10 -12)">${letter(character, '#d5d6d8', 4.6)}</g>`;
+    })
+    .join('');
+  return `<defs>
+      ${glow('rubber', [[0.7, '#101012'], [0.8, '#2f2f34'], [0.93, '#26262a'], [1, '#111113']])}
+      ${shade('metal', [[0, '#ffffff'], [0.45, '#b9bbbd'], [1, '#66686c']], 'x1="0" y1="0" x2="1" y2="1"')}
+      ${shade('barrel', [[0, '#060607'], [1, '#1f1f22']])}
+      <mask id="spokes">${around(fill(spoke, '#fff'))}${fill(ring(0, 0, 11), '#fff')}${stroke(ring(0, 0, 34.5), '#fff', 2.4)}</mask>
+    </defs>
+    ${stroke(rays(0, 0, 47, 48.8, 60), '#2a2a2e', 3)}<circle r="48" fill="url(#rubber)"/>
+    ${stroke(rays(0, 0, 46.2, 48.6, 60, { start: 3 }), '#0b0b0d', 0.8)}
+    ${stroke(arc(0, 0, 42, 30, 150) + arc(0, 0, 42, 210, 330), ink.orange, 1.3)}
+    ${name}<g transform="rotate(180)">${name}</g>
+    <circle r="36" fill="url(#barrel)"/>
+    ${fill(ring(0, 0, 25), '#3d3e42')}${stroke(ring(0, 0, 21) + ring(0, 0, 17.5), '#2c2d30', 0.8)}
+    ${stroke(rays(0, 0, 19, 23, 24), '#1d1d20', 0.9)}
+    <path d="${arc(0, 0, 23.5, 238, 292)}" fill="none" stroke="${ink.orange}" stroke-width="7"/>
+    <circle r="36" fill="url(#metal)" mask="url(#spokes)"/>
+    ${around(stroke('M-4.4 -11L-9.8 -31M4.4 -11L9.8 -31', '#ffffff', 0.5, 'opacity="0.5"'))}
+    ${fill([0, 72, 144, 216, 288].map((turn) => ring(...polar(0, 0, 8.6, turn + 36), 0.9)).join(''), '#3d3e42')}
+    ${fill(ring(0, 0, 6.2), ink.dark)}${stroke('M-2.6 -.5l2.3 3 3.6-5.5', ink.orange, 1.6)}`;
 };
 
 /** The first thing a user sees: a wheel at speed on a night road. */
@@ -36,33 +65,40 @@ export const splash = () =>
   picture(...phone, `<defs>${shade('night', [[0, '#1a1a1d'], [0.55, '#101012'], [1, '#060607']])}
     ${glow('dawn', [[0, ink.orange, 0.5], [0.5, ink.ember, 0.16], [1, ink.ember, 0]])}
     ${shade('ground', [[0, '#060607', 0], [0.55, '#060607', 0.88], [1, '#060607', 1]])}
-    ${shade('side', [[0, '#060607', 0.72], [0.5, '#060607', 0.12], [1, '#060607', 0]], 'x1="0" y1="0.6" x2="1" y2="0.3"')}
+    ${shade('side', [[0, '#060607', 0.55], [0.5, '#060607', 0.08], [1, '#060607', 0]], 'x1="0" y1="0.6" x2="1" y2="0.3"')}
     ${shade('trail', [[0, ink.orange, 0], [1, ink.orange, 0.95]], 'x1="0" y1="0" x2="1" y2="0"')}</defs>
     ${rect(...phone, 'url(#night)')}
     <ellipse cx="310" cy="420" rx="330" ry="330" fill="url(#dawn)"/>
-    ${at(292, 430, 4.5, wheel({ rubber: '#1f1f23', metal: '#a9abad' }))}
+    ${at(292, 430, 4.5, shownWheel())}
     ${fill(ring(292, 430, 222), 'url(#side)')}
+    <rect y="520" width="390" height="324" fill="url(#ground)"/>
     <g fill="none" stroke="url(#trail)" stroke-linecap="round">
+      <path d="M-20 640C120 655 260 640 420 585" stroke-width="16" opacity="0.14"/>
       <path d="M-20 640C120 655 260 640 420 585" stroke-width="3"/>
       <path d="M-20 662C140 680 280 662 420 612" stroke-width="1.6" opacity="0.7"/>
       <path d="M-20 618C100 628 240 616 420 560" stroke-width="1.2" opacity="0.5"/>
     </g>
-    <rect y="520" width="390" height="324" fill="url(#ground)"/>`, { scale: 3, colours: 128, dither: 0.5 });
+`, { scale: 3, colours: 128, dither: 0.5 });
 
 /** The app's own mark: a wheel whose hub is a tick. */
-const mark = (size, share) => at(size / 2, size / 2, (size * share) / 100, wheel({ metal: '#f2f2f2', rubber: '#333338' }));
+const mark = (size, share) => at(size / 2, size / 2, (size * share) / 100, shownWheel());
 
 export const appIcon = (size, { share = 0.8, ground = true, scale = 1 } = {}) =>
   picture(size, size, `<defs>${shade('sky', [[0, '#26262a'], [1, '#0e0e10']])}</defs>
     ${ground ? rect(size, size, 'url(#sky)') : ''}${mark(size, share)}`, { scale, colours: 128, dither: 0.4 });
 
+/** For the few pixels of a browser's tab: tyre and tick, nothing else. */
+export const favicon = () =>
+  picture(48, 48, fill(ring(24, 24, 24), ink.dark) + stroke(ring(24, 24, 19.5), ink.orange, 6) +
+    stroke('M15.5 24.5l6 6.5L33 17.5', ink.white, 5), { scale: 2 });
+
 export const logo = (height) =>
   picture((wordmarkWidth + 10) * (height / 34), height, at(6 * (height / 34), 7 * (height / 34), height / 34, wordmark()));
 
 export const logoWithMark = () =>
-  picture(200, 160, at(100, 52, 1, wheel()) + at(23, 122, 1, wordmark()));
+  picture(200, 160, at(100, 52, 1, shownWheel()) + at(23, 122, 1, wordmark()));
 
-export const splashMark = () => picture(400, 400, at(200, 160, 2.2, wheel({ metal: '#f2f2f2' })) + at(86, 310, 1.55, wordmark()), { scale: 2 });
+export const splashMark = () => picture(400, 400, at(200, 160, 2.2, shownWheel()) + at(86, 310, 1.55, wordmark()), { scale: 2 });
 
 /** The car of the tyre diagram, seen from above; its wheels are pictures of their own. */
 export const carFromAbove = () => {
@@ -75,7 +111,7 @@ export const carFromAbove = () => {
     stroke('M17.5 178C20 182.5 24 185 29 186', ink.orange, 2.4); // tail light
   const mirrored = (content) => `${content}<g transform="translate(95 0) scale(-1 1)">${content}</g>`;
   return picture(95, 195, `<defs>${shade('paint', [[0, '#4a4a4f'], [0.5, '#38383c'], [1, '#2c2c30']])}</defs>
-    ${mirrored(fill(`${half}z`, 'url(#paint)'))}
+    ${mirrored(fill(`${half}H48V3.5z`, 'url(#paint)'))}
     ${mirrored(stroke(half, ink.light, 1.8))}
     ${fill('M20 68.5C31 59 64 59 75 68.5L68.5 90C59 85.5 36 85.5 26.5 90z', '#0e0e10')}
     ${fill('M26.5 146C36 150 59 150 68.5 146L74.5 164C63 170.5 32 170.5 20.5 164z', '#0e0e10')}
@@ -91,14 +127,15 @@ export const panel = (width, height, { accent = false } = {}) =>
     <g transform="rotate(24 ${width} 0)">${treads(width - 110, -60, 62, height, 23, 'url(#fade)', 10)}${treads(width - 40, -70, 62, height, 23, 'url(#fade)', 10)}</g>
     ${accent ? stroke(`M0 1.5H${width}`, ink.orange, 3) : ''}`, { scale: 2, colours: 48, dither: 0.5 });
 
-/** Head of the upgrade card: the road ahead, in the morning. */
+/** Head of the upgrade card: the road ahead, before sunrise. */
 export const upgradeHeader = () =>
-  picture(300, 130, `<defs>${shade('dawn', [[0, '#ffb938'], [1, '#e07f00']])}${shade('road', [[0, '#3a2a12'], [1, '#1e1e21']])}</defs>
-    ${rect(300, 130, 'url(#dawn)')}
-    ${fill(ring(150, 78, 44), '#ffd27a', 'opacity="0.75"')}
-    ${fill('M0 84C40 66 80 70 118 80C160 64 210 60 300 82V130H0z', '#b96500', 'opacity="0.6"')}
-    ${fill('M140 84H160L262 130H38z', 'url(#road)')}
-    ${stroke('M150 89v4M150 99v7', ink.white, 2)}${stroke('M150 114v12', ink.white, 3.5)}`, { scale: 3, colours: 64 });
+  picture(300, 130, `<defs>${shade('dawn', [[0, '#2a2a2e'], [0.35, '#7a4a08'], [0.66, ink.orange]])}
+    ${glow('sun', [[0, '#fff1cf'], [0.4, '#ffd27a'], [1, ink.orange, 0]])}${shade('road', [[0, '#4a4a50'], [1, '#26262a']])}</defs>
+    ${rect(300, 130, 'url(#dawn)')}<circle cx="150" cy="84" r="46" fill="url(#sun)"/>
+    ${fill('M0 66C26 62 48 74 74 74C100 74 118 84 150 84C186 84 196 68 226 68C252 68 270 58 300 62V130H0z', '#1b1b1e')}
+    ${fill('M147.5 84H152.5L236 130H64z', 'url(#road)')}
+    ${stroke('M147.5 85L66 130M152.5 85L234 130', ink.orange, 1.5)}
+    ${fill('M149.6 88h.8l.3 4h-1.4zM149.2 96h1.6l.6 7h-2.8zM148.4 108h3.2l1.4 14h-6z', ink.white)}`, { scale: 3, colours: 96, dither: 0.5 });
 
 export const rocket = () =>
   picture(84, 120, `<defs>${shade('flame', [[0, '#fff2cc'], [0.4, ink.orange], [1, ink.ember, 0]])}</defs>
@@ -127,12 +164,13 @@ export const letterCard = () =>
 export const ribbons = () => {
   const confetti = [
     [38, 60, 20], [70, 26, 70], [112, 48, 10], [150, 18, 45], [196, 36, 80], [236, 14, 25], [272, 44, 60], [310, 24, 15],
-    [344, 66, 50], [16, 112, 35], [360, 118, 75], [90, 72, 40], [292, 78, 5], [24, 186, 60], [352, 190, 20],
+    [344, 66, 50], [128, 84, 65], [252, 66, 30], [176, 64, 15], [214, 12, 55], [54, 22, 35], [326, 46, 10], [88, 10, 75], [290, 8, 40],
+    [16, 112, 35], [360, 118, 75], [90, 72, 40], [292, 78, 5], [24, 186, 60], [352, 190, 20],
   ];
   const paints = [ink.orange, ink.white, ink.grey];
   const streamer =
-    stroke('M2 6C34 10 8 40 30 52C52 64 10 84 22 108C32 128 8 140 14 168', ink.orange, 6) +
-    stroke('M44 2C62 16 38 28 50 46', ink.white, 4);
+    stroke('M4 4C30 16 34 34 18 50S8 84 24 96S30 130 14 142S8 168 18 178', ink.orange, 5) +
+    stroke('M52 4C62 14 60 24 52 32S46 50 56 58', ink.white, 3.5);
   return picture(375, 233, `${streamer}<g transform="translate(375 0) scale(-1 1)">${streamer}</g>
     ${confetti.map(([x, y, turn], i) => `<rect x="${x - 4}" y="${y - 2.5}" width="8" height="5" rx="1.5" fill="${paints[i % 3]}" transform="rotate(${turn} ${x} ${y})"/>`).join('')}`, { scale: 2 });
 };
@@ -147,10 +185,10 @@ export const prizeWheel = (turn = 0) => {
     return fill(`M${c} ${c}L${polar(c, c, r, from)}A${r} ${r} 0 0 1 ${polar(c, c, r, to)}z`, even ? ink.orange : '#2b2b2f') +
       `<g transform="translate(${c} ${c}) rotate(${i * 45})">${prize}</g>`;
   };
-  return picture(330, 330, `${fill(ring(c, c, 163), ink.dark)}
+  return picture(330, 330, `${fill(ring(c, c, 165), ink.dark)}
     <g transform="rotate(${turn} ${c} ${c})">${Array.from({ length: 8 }, (_, i) => slice(i)).join('')}
     ${stroke(rays(c, c, 156.5, 156.51, 16, { start: 11.25 }), ink.white, 5)}</g>
-    ${stroke(ring(c, c, 162), ink.orange, 3)}
+    ${stroke(ring(c, c, 161), ink.orange, 3)}
     ${fill(`M${c} ${c - 66}L${c + 17} ${c - 34}H${c - 17}z`, ink.white)}
     ${fill(ring(c, c, 44), ink.white)}${fill(ring(c, c, 38), ink.dark)}
     ${at(c, c, 0.7, wheel())}`, { scale: 2, colours: 32 });
@@ -166,17 +204,17 @@ export const turningWheel = () => ({
 /** Where the DOT number stands on a tyre, and which part of it is the date. */
 export const dotExample = () => {
   const [x, y, r] = [150, 350, 226];
-  const text = [...'DOT  MK4B  XR7A  2324'];
-  const step = 4.05;
+  const text = [...'DOT MK4B XR7A 2324'];
+  const step = 3.55;
   const first = (-step * (text.length - 1)) / 2;
   const angle = (i) => first + i * step;
   const letters = text
     .map((character, i) => {
       const [left, top] = polar(x, y, r, angle(i));
-      return `<g transform="translate(${left} ${top}) rotate(${angle(i)}) scale(0.6) translate(-10 -12)">${letter(character, i > 16 ? ink.orange : '#d9dadb', 3.4)}</g>`;
+      return `<g transform="translate(${left} ${top}) rotate(${angle(i)}) scale(0.54) translate(-10 -12)">${letter(character, i > 13 ? ink.orange : '#d9dadb', 3.4)}</g>`;
     })
     .join('');
-  const [from, to] = [angle(17) - 2.6, angle(20) + 2.6];
+  const [from, to] = [angle(14) - 2.6, angle(17) + 2.6];
   return picture(300, 200, `<defs>${glow('rubber', [[0.55, '#1a1a1d'], [0.8, '#37373c'], [1, '#1d1d20']])}</defs>
     ${rect(300, 200, '#0e0e10')}
     <circle cx="${x}" cy="${y}" r="300" fill="url(#rubber)"/>

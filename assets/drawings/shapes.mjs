@@ -37,6 +37,16 @@ export const rays = (x, y, from, to, count, { start = 0, sweep = 360 } = {}) =>
     return `M${polar(x, y, from, degrees)}L${polar(x, y, to, degrees)}`;
   }).join('');
 
+/** Path around a line, with round ends. */
+export const capsule = (x1, y1, x2, y2, r) => {
+  const length = Math.hypot(x2 - x1, y2 - y1);
+  const [dx, dy] = [((y1 - y2) / length) * r, ((x2 - x1) / length) * r];
+  return (
+    `M${n(x1 + dx)} ${n(y1 + dy)}A${r} ${r} 0 0 1 ${n(x1 - dx)} ${n(y1 - dy)}` +
+    `L${n(x2 - dx)} ${n(y2 - dy)}A${r} ${r} 0 0 1 ${n(x2 + dx)} ${n(y2 + dy)}z`
+  );
+};
+
 export const arc = (x, y, r, from, to) =>
   `M${polar(x, y, r, from)}A${r} ${r} 0 ${Math.abs(to - from) > 180 ? 1 : 0} ${to > from ? 1 : 0} ${polar(x, y, r, to)}`;
 
