@@ -1,4 +1,4 @@
-import { createElement, Fragment, useSyncExternalStore, type ReactNode } from 'react';
+import { useSyncExternalStore } from 'react';
 
 import { en } from './en';
 import { lastResort } from './lastResort';
@@ -83,15 +83,6 @@ export const hasText = (key: TextKey): boolean => find(key) !== undefined;
 /** The current language; the component draws again when it changes. */
 export const useLocale = (): string =>
   useSyncExternalStore(subscribe, currentLocale, currentLocale);
-
-/**
- * Draws its children afresh after a change of language. Redrawing alone wouldn't do: the React
- * compiler keeps what `t('…')` gave at a component's first drawing, since the call's arguments
- * never change. Put it around the navigator, inside its container: the open screens stay open.
- */
-export function Localized({ children }: { children: ReactNode }) {
-  return createElement(Fragment, { key: useLocale() }, children);
-}
 
 function subscribe(tell: () => void) {
   listeners.add(tell);

@@ -1,0 +1,32 @@
+const expo = require('eslint-config-expo/flat');
+
+module.exports = [
+  ...expo,
+  { ignores: ['dist/**', 'node_modules/**', 'coverage/**', 'android/**', 'ios/**'] },
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+    },
+  },
+  {
+    // What draws may use what doesn't, never the other way round.
+    files: ['src/services/**', 'src/i18n/**', 'src/contract/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: ['@/screens/*', '@/components/*', '@/app/*', '**/screens/**', '**/components/**'] },
+      ],
+    },
+  },
+  {
+    files: ['src/components/**', 'src/platform/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: ['@/screens/*', '@/app/*', '**/screens/**'] },
+      ],
+    },
+  },
+];

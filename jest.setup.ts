@@ -1,0 +1,27 @@
+import { setBuild } from '@/services/markets';
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+
+jest.mock('expo-secure-store', () => {
+  const safe = new Map<string, string>();
+  return {
+    setItemAsync: async (key: string, value: string) => void safe.set(key, value),
+    getItemAsync: async (key: string) => safe.get(key) ?? null,
+    deleteItemAsync: async (key: string) => void safe.delete(key),
+  };
+});
+
+beforeEach(() => {
+  setBuild({
+    country: 'AU',
+    showTT: false,
+    env: 'development',
+    apiUrl: 'http://au.localhost/api/',
+    accessId: 'local',
+    accessKey: 'local',
+    appVersion: '1.0.0',
+    buildNumber: '1',
+  });
+});

@@ -1,0 +1,89 @@
+import { DarkTheme, type LinkingOptions, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { colors, columnWidth } from '@/components/theme';
+import { keepSplashUp, hideSplash } from '@/platform/splash';
+import { rootNavigation } from '@/services/navigation';
+import { leavePromptBehind } from '@/services/prompt';
+import { type RouteName, type RouteParams } from '@/services/routes';
+
+import { followLanguage, startLanguage } from './language';
+import { Layout } from './Layout';
+import { followLinks } from './links';
+import { routeTable } from './routeTable';
+
+keepSplashUp();
+
+const Stack = createNativeStackNavigator<RouteParams>();
+
+const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: colors.page } };
+
+/**
+ * Gives the browser's back button its meaning. Addresses name the screen and nothing else: records,
+ * codes and tokens don't belong there. Every start is at `Splash`, whatever the address.
+ */
+const linking: LinkingOptions<RouteParams> = {
+  prefixes: [],
+  getInitialURL: () => null,
+  getStateFromPath: () => undefined,
+  getPathFromState: (state) => `/${state.routes[state.index ?? state.routes.length - 1].name}`,
+};
+
+export function App() {
+  const ready = useStartUp();
+  if (!ready) return null;
+  return (
+    <View style={styles.window}>
+      <View style={styles.column}>
+        <SafeAreaProvider>
+          <NavigationContainer
+            ref={rootNavigation}
+            theme={theme}
+            linking={linking}
+            documentTitle={{ formatter: () => 'Marvek Rallo' }}
+            onReady={hideSplash}
+            onStateChange={leavePromptBehind}
+          >
+            <Stack.Navigator
+              initialRouteName="Splash"
+              screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
+            >
+              {routes.map((name) => (
+                <Stack.Screen
+                  key={name}
+                  name={name}
+                  component={routeTable[name].component}
+                  options={name === 'MarvekModal' ? { animation: 'default' } : undefined}
+                />
+              ))}
+            </Stack.Navigator>
+            <Layout />
+          </NavigationContainer>
+        </SafeAreaProvider>
+      </View>
+    </View>
+  );
+}
+
+const routes = Object.keys(routeTable) as RouteName[];
+
+/** The first screen waits for its texts only. */
+function useStartUp(): boolean {
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    startLanguage()
+      .catch(() => console.warn('The texts of the chosen language could not be loaded.'))
+      .finally(() => setReady(true));
+    const ends = [followLanguage(), followLinks()];
+    return () => ends.forEach((end) => end());
+  }, []);
+  return ready;
+}
+
+const styles = StyleSheet.create({
+  window: { alignItems: 'center', backgroundColor: '#000', flex: 1 },
+  column: { flex: 1, maxWidth: columnWidth, width: '100%' },
+});

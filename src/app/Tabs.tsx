@@ -1,0 +1,91 @@
+import {
+  type BottomTabNavigationOptions,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { type ImageSourcePropType } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { type LoginRecord } from '@/contract/session';
+import { useFace } from '@/components/fonts';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { colors, hp } from '@/components/theme';
+import { t } from '@/i18n';
+import { config, market } from '@/services/markets';
+import { type RouteName, type RouteParams } from '@/services/routes';
+import { useLogin } from '@/services/session';
+
+import { openWaitingLink } from './links';
+import { routeTable } from './routeTable';
+import { screen } from './screen';
+
+const Tab = createBottomTabNavigator();
+
+const location = screen(() => import('./ComingScreen'));
+
+/** The main screen of a signed-in user: home, retailers nearby, profile. */
+export default function Tabs() {
+  const { params } = useRoute<RouteProp<RouteParams, 'Navigation'>>();
+  // A scanned code is redeemed once, by the home screen that was opened with it.
+  const [qrcode] = useState(params?.code);
+  const bottom = useSafeAreaInsets().bottom || hp(15);
+  const face = useFace(market().brandText, '300');
+  const role = useLogin()?.role;
+  useEffect(openWaitingLink, []);
+
+  return (
+    <Tab.Navigator
+      initialRouteName={params?.bottomTab === 'profile' ? 'profile' : 'home'}
+      screenOptions={{
+        headerShown: false,
+        tabBarActiveTintColor: colors.accent,
+        tabBarInactiveTintColor: 'rgba(196, 196, 196, 1)',
+        tabBarLabelPosition: 'below-icon',
+        tabBarLabelStyle: { ...face, fontSize: hp(11) },
+        tabBarStyle: {
+          backgroundColor: colors.box,
+          borderTopWidth: 0,
+          height: hp(55) + bottom,
+          paddingBottom: bottom,
+          paddingTop: hp(6),
+        },
+      }}
+    >
+      <Tab.Screen
+        name="home"
+        component={routeTable[config().showTT ? 'INAccount' : 'Account'].component}
+        initialParams={{ qrcode }}
+        options={{ title: t('homeindex.bottom_bar.home'), tabBarIcon: icons.home }}
+      />
+      <Tab.Screen
+        name="location"
+        component={location.component}
+        options={{ title: t('homeindex.bottom_bar.location'), tabBarIcon: icons.location }}
+      />
+      <Tab.Screen
+        name="profile"
+        component={routeTable[profileOf(role)].component}
+        initialParams={{ navigationPage: true }}
+        options={{ title: t('homeindex.bottom_bar.profile'), tabBarIcon: icons.profile }}
+      />
+    </Tab.Navigator>
+  );
+}
+
+const profileOf = (role?: LoginRecord['role']): RouteName =>
+  role === 'CUSTOMER' ? 'ConsumerMyProfile' : 'MyProfile';
+
+const icon = (plain: ImageSourcePropType, chosen: ImageSourcePropType): TabIcon =>
+  function TabIcon({ focused }) {
+    return <Icon source={focused ? chosen : plain} size={26} />;
+  };
+
+type TabIcon = BottomTabNavigationOptions['tabBarIcon'];
+
+const icons = {
+  home: icon(images.homeTabIcon, images.homeTabFoucsIcon),
+  location: icon(images.locationTabIcon, images.locationTabFocusIcon),
+  profile: icon(images.profileTabIcon, images.profileTabFoucsIcon),
+};

@@ -1,0 +1,51 @@
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Text } from './Text';
+import { colors, hp, thumb, wp } from './theme';
+import { Touchable } from './Touchable';
+import { useBusy } from './useBusy';
+
+interface Props {
+  title: string;
+  /** `main` for the one step that leads on, `quiet` for all others. */
+  kind?: 'main' | 'quiet';
+  disabled?: boolean;
+  /** While its promise is under way the button is busy and takes no further press. */
+  onPress: () => unknown;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Button({ title, kind = 'main', disabled, onPress, style }: Props) {
+  const [busy, press] = useBusy(onPress);
+  const color = kind === 'main' ? colors.onAccent : colors.accent;
+  return (
+    <Touchable
+      label={title}
+      aria-busy={busy}
+      disabled={disabled || busy}
+      onPress={press}
+      style={[styles.button, styles[kind], disabled && styles.disabled, style]}
+    >
+      {busy ? (
+        <ActivityIndicator color={color} />
+      ) : (
+        <Text style={[styles.title, { color }]}>{title}</Text>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    borderRadius: wp(26),
+    justifyContent: 'center',
+    minHeight: Math.max(thumb, hp(50)),
+    paddingHorizontal: wp(20),
+    paddingVertical: hp(6),
+  },
+  main: { backgroundColor: colors.accent },
+  quiet: { borderColor: colors.accent, borderWidth: 1 },
+  disabled: { opacity: 0.4 },
+  title: { fontSize: hp(17), fontWeight: '600', textAlign: 'center' },
+});

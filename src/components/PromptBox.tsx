@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+import { hidePrompt, type Prompt, type PromptButton } from '@/services/prompt';
+
+import { Icon } from './Icon';
+import { images } from './images';
+import { Text } from './Text';
+import { colors, hp, thumb, type, wp } from './theme';
+import { Touchable } from './Touchable';
+
+/**
+ * The app's one message box. With something to answer it waits for the user; without, it closes by
+ * itself.
+ */
+export function PromptBox({ prompt }: { prompt: Prompt }) {
+  const { title, message, icon, iconElement, confirm, cancel } = prompt;
+  const asks = Boolean(confirm || cancel);
+
+  const end = useEffectEvent(() => {
+    hidePrompt();
+    prompt.onDelay?.();
+  });
+  useEffect(() => {
+    if (asks) return;
+    const timer = setTimeout(end, prompt.delay || 2000);
+    return () => clearTimeout(timer);
+  }, [asks, prompt]);
+
+  const press = (button?: PromptButton) => () => {
+    hidePrompt();
+    button?.action?.();
+  };
+  const heading = title ?? t('tip');
+
+  return (
+    <View style={styles.layer}>
+      <View role="alertdialog" aria-modal aria-live="polite" style={styles.box}>
+        {iconElement ?? <Icon source={icon ?? images.warningIcon} size={28} />}
+        {heading !== '' && (
+          <Text role="heading" style={styles.title}>
+            {heading}
+          </Text>
+        )}
+        <ScrollView style={styles.area} contentContainerStyle={styles.message}>
+          <Text style={styles.words}>{message || t('common.error_messages.default')}</Text>
+        </ScrollView>
+        {asks && (
+          <View style={styles.buttons}>
+            {cancel !== false && (
+              <BoxButton
+                text={cancel?.text || t('cancel')}
+                color={colors.soft}
+                onPress={press(cancel)}
+              />
+            )}
+            {confirm && (
+              <BoxButton
+                text={confirm.text || t('common.ok')}
+                color={colors.accent}
+                onPress={press(confirm)}
+              />
+            )}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function BoxButton({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
+  return (
+    <Touchable label={text} onPress={onPress} style={[styles.button, { borderColor: color }]}>
+      <Text style={[styles.buttonText, { color }]}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: colors.shade,
+    justifyContent: 'center',
+    paddingBottom: '15%',
+  },
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.box,
+    borderRadius: wp(14),
+    gap: hp(10),
+    maxWidth: '90%',
+    padding: wp(20),
+    width: wp(290),
+  },
+  title: { ...type.title, fontWeight: '600', textAlign: 'center' },
+  area: { flexGrow: 0, maxHeight: hp(220), width: '100%' },
+  message: { justifyContent: 'center', minHeight: hp(48) },
+  words: { color: colors.soft, textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: wp(12), justifyContent: 'center', width: '100%' },
+  button: {
+    alignItems: 'center',
+    borderRadius: thumb / 2,
+    borderWidth: 1,
+    flex: 1,
+    justifyContent: 'center',
+    maxWidth: wp(160),
+    minHeight: thumb,
+    paddingHorizontal: wp(10),
+  },
+  buttonText: { textAlign: 'center' },
+});

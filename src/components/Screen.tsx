@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode } from 'react';
+import {
+  ImageBackground,
+  type ImageSourcePropType,
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { label } from '@/i18n/labels';
+
+import { Icon } from './Icon';
+import { images } from './images';
+import { Text } from './Text';
+import { colors, hp, thumb, type, wp } from './theme';
+import { Touchable } from './Touchable';
+
+interface Props {
+  children: ReactNode;
+  /** A text, or what stands in its place, such as a step bar. */
+  title?: ReactNode;
+  /** The page's own way back; one screen back when absent, no button when false. */
+  onBack?: (() => void) | false;
+  background?: ImageSourcePropType;
+  /** False for pages that scroll by themselves (lists, maps) or not at all. */
+  scroll?: boolean;
+  /** Stays in view below the scrolled part: the button that leads on. */
+  footer?: ReactNode;
+}
+
+/** The page that every screen is made of: background, header, content, and room for the keyboard. */
+export function Screen({ children, title, onBack, background, scroll = true, footer }: Props) {
+  const insets = useSafeAreaInsets();
+  return (
+    <ImageBackground source={background ?? images.createAccountIcon} style={styles.page}>
+      <KeyboardAvoidingView
+        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+        style={[styles.fill, { paddingTop: insets.top }]}
+      >
+        {(title !== undefined || onBack !== false) && (
+          <TitleHeader onBack={onBack}>{title}</TitleHeader>
+        )}
+        {scroll ? (
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[
+              styles.content,
+              { paddingBottom: footer ? hp(16) : insets.bottom + hp(24) },
+            ]}
+          >
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={styles.fill}>{children}</View>
+        )}
+        {footer && (
+          <View style={[styles.footer, { paddingBottom: insets.bottom + hp(14) }]}>{footer}</View>
+        )}
+      </KeyboardAvoidingView>
+    </ImageBackground>
+  );
+}
+
+/** The bar at the top of a page: the way back at the left, the title in the middle. */
+export function TitleHeader({ children, onBack }: { children?: ReactNode; onBack?: Props['onBack'] }) {
+  const navigation = useNavigation();
+  return (
+    <View style={styles.header}>
+      <View style={styles.side}>
+        {onBack !== false && (
+          <Touchable
+            label={label('back')}
+            onPress={onBack ?? (() => navigation.canGoBack() && navigation.goBack())}
+            style={styles.back}
+          >
+            <Icon source={images.backIcon} size={20} height={16} />
+          </Touchable>
+        )}
+      </View>
+      <View style={styles.middle}>
+        {typeof children === 'string' ? (
+          <Text role="heading" numberOfLines={2} style={styles.title}>
+            {children}
+          </Text>
+        ) : (
+          children
+        )}
+      </View>
+      <View style={styles.side} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.page, flex: 1 },
+  fill: { flex: 1 },
+  content: { flexGrow: 1, gap: hp(16), paddingHorizontal: wp(20), paddingTop: hp(8) },
+  footer: { gap: hp(10), paddingHorizontal: wp(20), paddingTop: hp(10) },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    minHeight: Math.max(thumb, hp(52)),
+    paddingHorizontal: wp(8),
+  },
+  side: { width: thumb },
+  back: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  middle: { alignItems: 'center', flex: 1 },
+  title: { ...type.title, fontWeight: '600', textAlign: 'center' },
+});

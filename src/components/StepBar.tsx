@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from './Icon';
+import { images } from './images';
+import { Text } from './Text';
+import { colors, hp, thumb, type, wp } from './theme';
+import { Touchable } from './Touchable';
+
+interface Props {
+  /** The names of the steps, in their order. */
+  steps: string[];
+  /** The step that is open, counted from 0. */
+  current: number;
+}
+
+/** Where in a wizard the user is: the steps so far are ticked, the open one is orange. */
+export const StepBar = ({ steps, current }: Props) => (
+  <View role="list" style={styles.bar}>
+    {steps.map((name, index) => {
+      const color = index === current ? colors.accent : colors.grey;
+      return (
+        <View
+          key={name}
+          role="listitem"
+          aria-current={index === current ? 'step' : undefined}
+          style={styles.step}
+        >
+          {index > 0 && <View style={styles.line} />}
+          <View style={[styles.dot, { backgroundColor: color }]}>
+            {index <= current && <Icon source={images.checkIcon} size={12} />}
+          </View>
+          <Text numberOfLines={2} style={[styles.name, { color }]}>
+            {name}
+          </Text>
+        </View>
+      );
+    })}
+  </View>
+);
+
+interface BreadcrumbProps extends Props {
+  onChange?: (step: number) => void;
+}
+
+/** The parts of a form that is filled in one after the other; a press leads to a part. */
+export const Breadcrumb = ({ steps, current, onChange }: BreadcrumbProps) => (
+  <View style={styles.crumbs}>
+    {steps.map((name, index) => {
+      const color = index === current ? colors.accent : colors.grey;
+      return (
+        <View key={name} style={styles.crumb}>
+          {index > 0 && <Text style={styles.separator}>/</Text>}
+          <Touchable
+            label={name}
+            disabled={!onChange}
+            aria-selected={index === current}
+            onPress={() => onChange?.(index)}
+            style={styles.crumb}
+          >
+            <View style={[styles.bubble, { backgroundColor: color }]}>
+              <Text style={styles.number}>{index + 1}</Text>
+            </View>
+            <Text style={[type.note, { color }]}>{name}</Text>
+          </Touchable>
+        </View>
+      );
+    })}
+  </View>
+);
+
+const dot = wp(20);
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', width: '100%' },
+  step: { alignItems: 'center', flex: 1, gap: hp(5), paddingHorizontal: 2 },
+  line: {
+    backgroundColor: colors.grey,
+    height: 1,
+    position: 'absolute',
+    right: '50%',
+    top: dot / 2,
+    width: '100%',
+  },
+  dot: {
+    alignItems: 'center',
+    borderRadius: dot / 2,
+    height: dot,
+    justifyContent: 'center',
+    width: dot,
+    zIndex: 1,
+  },
+  name: { ...type.small, textAlign: 'center' },
+  crumbs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(6), minHeight: thumb },
+  separator: { color: colors.grey, paddingLeft: wp(10), paddingRight: wp(4) },
+  bubble: { alignItems: 'center', borderRadius: dot / 2, height: dot, width: dot },
+  number: { ...type.small, color: colors.onAccent, fontWeight: '600', lineHeight: dot },
+});

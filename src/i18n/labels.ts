@@ -1,0 +1,28 @@
+import { currentLocale } from '.';
+
+/**
+ * What a button does that shows only a picture, for those who hear the screen: English, Simplified
+ * and Traditional Chinese, Japanese, Korean, Thai.
+ */
+const labels = {
+  back: ['Back', '返回', '返回', '戻る', '뒤로', 'ย้อนกลับ'],
+  close: ['Close', '关闭', '關閉', '閉じる', '닫기', 'ปิด'],
+  clear: ['Clear', '清除', '清除', '消去', '지우기', 'ล้าง'],
+  search: ['Search', '搜索', '搜尋', '検索', '검색', 'ค้นหา'],
+  scan: ['Scan a code', '扫码', '掃描條碼', 'コードをスキャン', '코드 스캔', 'สแกนรหัส'],
+  takePhoto: ['Take a photo', '拍照', '拍照', '写真を撮る', '사진 촬영', 'ถ่ายภาพ'],
+  removePhoto: ['Remove the photo', '删除照片', '刪除照片', '写真を削除', '사진 삭제', 'ลบภาพ'],
+  showPhoto: ['Show the photo', '查看照片', '檢視照片', '写真を表示', '사진 보기', 'ดูภาพ'],
+  edit: ['Edit', '编辑', '編輯', '編集', '수정', 'แก้ไข'],
+  remove: ['Delete', '删除', '刪除', '削除', '삭제', 'ลบ'],
+  help: ['Help', '帮助', '說明', 'ヘルプ', '도움말', 'ความช่วยเหลือ'],
+  choose: ['Choose', '选择', '選擇', '選択', '선택', 'เลือก'],
+  more: ['More', '更多', '更多', 'もっと見る', '더보기', 'เพิ่มเติม'],
+} satisfies Record<string, [string, string, string, string, string, string]>;
+
+export type Label = keyof typeof labels;
+
+const columns = ['en', 'zh', 'zh-Hant', 'ja', 'ko', 'th'];
+
+export const label = (name: Label): string =>
+  labels[name][Math.max(0, columns.indexOf(currentLocale()))];

@@ -1,0 +1,5 @@
+/** Adds a picture of the page (a blob or data address) to a form that is sent to the service. */
+export async function filePart(form: FormData, field: string, uri: string, name: string) {
+  const blob = await (await fetch(uri)).blob();
+  form.append(field, new File([blob], name, { type: 'image/png' }));
+}

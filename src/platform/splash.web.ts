@@ -1,0 +1,3 @@
+export const keepSplashUp = () => undefined;
+
+export const hideSplash = () => undefined;

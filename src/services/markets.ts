@@ -1,0 +1,41 @@
+import { buildConfig } from '@/platform/buildConfig';
+
+import { type Market, type MarketRow, marketTable } from './marketTable';
+
+export { emailFormat, type Market, type MarketRow, markets } from './marketTable';
+
+/** What a build is told from outside. Everything else about its market is its row below. */
+export interface BuildConfig {
+  country: Market;
+  /** IN: the home screen offers truck tyres beside passenger tyres. */
+  showTT: boolean;
+  env: 'stage' | 'production' | 'development';
+  /** Where the programme's service answers; ends with "/". */
+  apiUrl: string;
+  /** The app's own credentials, sent with phone numbers to the sign-in and SMS requests. */
+  accessId: string;
+  accessKey: string;
+  /** The web pages on which the retailer locator draws its maps. */
+  mapUrl: string;
+  locationUrl: string;
+  appVersion: string;
+  buildNumber: string;
+  /** IN: the outside look-up of a tyre's bar code by its QR code. Off where it is not configured. */
+  barcodeGateway?: { url: string; user: string; password: string };
+}
+
+let build: BuildConfig | undefined;
+
+/** The configuration of this build. */
+export const config = (): BuildConfig => (build ??= buildConfig());
+
+/** The market of this build. Screens that stand for one market are told it by their route instead. */
+export const country = (): Market => config().country;
+
+/** The facts of the build's market, or of the one named. */
+export const market = (code: Market = country()): MarketRow => marketTable[code];
+
+/** For tests: runs on as a build with this configuration. */
+export function setBuild(changes: Partial<BuildConfig>) {
+  build = { ...config(), ...changes };
+}

@@ -1,0 +1,55 @@
+import { type ReactElement } from 'react';
+import { type ImageSourcePropType } from 'react-native';
+import { create } from 'zustand';
+
+import { t } from '@/i18n';
+
+import { currentScreen } from './navigation';
+
+export interface PromptButton {
+  text?: string;
+  /** The box closes first, so that the action may show another. */
+  action?: () => void;
+}
+
+/** All that a prompt says and does. Without a button it closes by itself. */
+export interface Prompt {
+  /** The default text for failures when there is none. */
+  message?: string;
+  /** "Tip" when absent; an empty text shows no title. */
+  title?: string;
+  icon?: ImageSourcePropType;
+  iconElement?: ReactElement;
+  /** A question: shown with a cancel button too, unless `cancel` is false. */
+  confirm?: PromptButton;
+  cancel?: PromptButton | false;
+  /** Milliseconds until a prompt without buttons closes. */
+  delay?: number;
+  /** Runs when such a prompt has closed by itself. */
+  onDelay?: () => void;
+}
+
+interface Shown {
+  prompt?: Prompt;
+  screen?: string;
+}
+
+const useShown = create<Shown>(() => ({}));
+
+/** Shows the app's one message box over the current screen; with that screen it goes. */
+export const showPrompt = (prompt: Prompt) =>
+  useShown.setState({ prompt, screen: currentScreen() }, true);
+
+/** The service's own words for a failure, or the default text. Never an empty box. */
+export const showFailure = (reply?: { message?: string | null } | null) =>
+  showPrompt({ message: reply?.message || t('common.error_messages.default') });
+
+export const hidePrompt = () => useShown.setState({}, true);
+
+export const usePrompt = () => useShown(({ prompt }) => prompt);
+
+/** Called at every change of screen: a prompt never outlives the screen on which it was shown. */
+export function leavePromptBehind() {
+  const { prompt, screen } = useShown.getState();
+  if (prompt && screen && screen !== currentScreen()) hidePrompt();
+}

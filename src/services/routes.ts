@@ -1,0 +1,219 @@
+/**
+ * Every route of the app and what it is opened with. The names are spelt as links, notifications
+ * and the programme's own pages know them, odd spellings included.
+ */
+export type RouteParams = {
+  // The frame
+  Navigation: { bottomTab?: 'profile'; code?: string; type?: string } | undefined;
+  WebView: { url?: string };
+
+  // Start-up and sign-in
+  Splash: undefined;
+  ConsumerLogin: undefined;
+  TWConsumerLogin: undefined;
+  KRConsumerLogin: undefined;
+  THConsumerLogin: undefined;
+  RetailerLogin: undefined;
+  TWRetailerLogin: undefined;
+  KRRetailerLogin: undefined;
+  THRetailerLogin: undefined;
+  MarvekModal: undefined;
+
+  // Home
+  Account: undefined;
+  INAccount: undefined;
+
+  // Camera and pictures
+  QRCodeScanner: undefined;
+  MyScan: { request: string };
+  ExpoCamera: undefined;
+  MyCamera: { request: string };
+  MyAlbum: { request: string };
+  MyUploadImages: undefined;
+  PictureView: undefined;
+
+  // Retailers' tyre registration
+  AuRegistrationTyre: undefined;
+  INRegisterPLT: undefined;
+  INRegisterTT: undefined;
+  RegisterSuccess: undefined;
+  TWRegisterSuccess: undefined;
+  KRRegisterSuccess: undefined;
+  MyRegistrationTyre: undefined;
+  JPRegistrationTyre: undefined;
+  KRRegistrationTyre: undefined;
+  TWRegistrationTyre: undefined;
+  THRegistrationTyre: undefined;
+
+  // Retailer locator
+  ConsumerSelectYourRetailer: undefined;
+  TWConsumerSelectYourRetailer: undefined;
+  ConsumerSelectRetailer: undefined;
+  SelectRetailerNear: undefined;
+
+  // Customers' tyre registration
+  AUConsumerRegisterTyres: undefined;
+  INConsumerRegisterPLT: undefined;
+  INConsumerRegisterTT: undefined;
+  ConsumerRegisterSuccess: undefined;
+  TWConsumerRegisterSuccess: undefined;
+  KRConsumerRegisterSuccess: undefined;
+  ConsumerRegistartionDraft: undefined;
+  MYConsumerRegisterTyres: undefined;
+  JPConsumerRegisterTyres: undefined;
+  KRConsumerRegisterTyres: undefined;
+  TWConsumerRegisterTyres: undefined;
+  THConsumerRegisterTyres: undefined;
+
+  // Retailers' registrations and case filing
+  AUMyRegistartions: undefined;
+  MYMyRegistartions: undefined;
+  INMyRegistartions: undefined;
+  JPMyRegistartions: undefined;
+  TWMyRegistartions: undefined;
+  KRMyRegistartions: undefined;
+  THMyRegistartions: undefined;
+  MyRegistrationsDraft: undefined;
+  ConfirmYourInfo: undefined;
+  INConfirmYourInfo: undefined;
+  JPConfirmYourInfo: undefined;
+  ConfirmYourInfoEnd: undefined;
+  JPConfirmYourInfoEnd: undefined;
+  RetailerBatchFileCase: undefined;
+  RetailerBatchFileCaseResult: undefined;
+  MyCasesDraft: undefined;
+  JPRetailerCaseType: undefined;
+
+  // Case validation
+  AuValidateNow: undefined;
+  InValidateNow: undefined;
+  JPValidateNow: undefined;
+  JPValidateNowOld: undefined;
+  CaseSubmitSuccessfully: undefined;
+  MyValidateNow: undefined;
+  TWValidateNow: undefined;
+  KRValidateNow: undefined;
+  THValidateNow: undefined;
+
+  // Retailers' cases
+  AUMyCasesRetailer: undefined;
+  MYMyCasesRetailer: undefined;
+  INMyCasesRetailer: undefined;
+  JPMyCasesRetailer: undefined;
+  TWMyCasesRetailer: undefined;
+  KRMyCasesRetailer: undefined;
+  THMyCasesRetailer: undefined;
+  NWRetailerCaseList: undefined;
+  CaseDetails: undefined;
+  INCaseDetails: undefined;
+  MYCaseDetails: undefined;
+  JPCaseDetails: undefined;
+  TWCaseDetails: undefined;
+  KRCaseDetails: undefined;
+  THCaseDetails: undefined;
+  NWCaseDetails: undefined;
+
+  // Customers' registrations and cases
+  ConsumerMyCases: undefined;
+  INConsumerMyCases: undefined;
+  AUConsumerMyRegistartions: undefined;
+  INConsumerMyRegistartions: undefined;
+  MYConsumerMyRegistartions: undefined;
+  JPConsumerMyRegistartions: undefined;
+  TWConsumerMyRegistartions: undefined;
+  KRConsumerMyRegistartions: undefined;
+  THConsumerMyRegistartions: undefined;
+  ConsumerConfirmYourInfo: undefined;
+  AUConsumerConfirmYourInfo: undefined;
+  INConsumerConfirmYourInfo: undefined;
+  MYConsumerConfirmYourInfo: undefined;
+  TWConsumerConfirmYourInfo: undefined;
+  KRConsumerConfirmYourInfo: undefined;
+  THConsumerConfirmYourInfo: undefined;
+  JPConsumerConfirmYourInfo: undefined;
+  ConsumerBatchFileCase: undefined;
+  ConsumerGetAQRCode: undefined;
+  ConsumerBatchFileCaseResult: undefined;
+  ConsumerCaseDetails: undefined;
+  JPConsumerCaseType: undefined;
+
+  // Profiles, account and settings
+  MyProfile: undefined;
+  ConsumerMyProfile: undefined;
+  ChangeYourInfo: undefined;
+  MYConsumerChangeYourInfo: undefined;
+  JPConsumerChangeYourInfo: undefined;
+  AUConsumerChangeYourInfo: undefined;
+  INConsumerChangeYourInfo: undefined;
+  THConsumerChangeYourInfo: undefined;
+  TWConsumerChangeYourInfo: undefined;
+  KRConsumerChangeYourInfo: undefined;
+  MyQRCode: undefined;
+  ConsumerFAQ: undefined;
+  ConsumerPrivacyPolicy: undefined;
+  ConsumerTermsCondition: undefined;
+  ConsumerPiiPolicy: undefined;
+  ConsumerHelpAndFeedback: undefined;
+  ConsumerAboutMarvekRallo: undefined;
+  ConsumerSwitchAvatar: undefined;
+  SwitchAvatar: undefined;
+  MyEmployee: undefined;
+  CreateSubAccount: undefined;
+  LinkMobile: undefined;
+  Settings: undefined;
+  LanguageSetting: undefined;
+  AccountCancellation: undefined;
+  CancellationValidate: undefined;
+
+  // Complete profile and vehicles
+  ConsumerVehicleInfo: undefined;
+  AUConsumerAddAndEditVehicle: undefined;
+  INConsumerAddAndEditVehicle: undefined;
+  MYConsumerAddAndEditVehicle: undefined;
+  TWConsumerAddAndEditVehicle: undefined;
+  JPConsumerAddAndEditVehicle: undefined;
+  KRConsumerAddAndEditVehicle: undefined;
+  THConsumerAddAndEditVehicle: undefined;
+  AUCompleteInfo: undefined;
+  INCompleteInfo: undefined;
+  MYCompleteInfo: undefined;
+  JPCompleteInfo: undefined;
+  TWCompleteInfo: undefined;
+  KRCompleteInfo: undefined;
+  THCompleteInfo: undefined;
+
+  // Messages and feedback
+  ConsumerFeedback: undefined;
+  FeedbackReply: undefined;
+  SwitchFeedbackImage: undefined;
+  MailList: { tab?: string };
+  FeedbackTab: undefined;
+  NotificationTab: undefined;
+  MailDetails: undefined;
+  MailFeedback: undefined;
+  ImageView: undefined;
+  CaseFeedbackDetails: undefined;
+
+  // Rewards
+  PointMallH5: undefined;
+  ConsumerCoupon: undefined;
+  INConsumerCoupon: undefined;
+  CouponDetail: undefined;
+  INCouponDetail: undefined;
+  InviteFriends: undefined;
+  InvitationHistory: undefined;
+
+  // Service cards
+  RetailerServiceCardDetail: undefined;
+  RetailerServiceCardList: undefined;
+  ConsumerServiceCardList: undefined;
+  IssueCard: undefined;
+  ConsumerServiceCardDetail: undefined;
+  RetailerVerificationResult: undefined;
+  RetailerVerificationFail: undefined;
+
+  // Normal warranty
+  NWRegisterTyres: undefined;
+};
+
+export type RouteName = keyof RouteParams;

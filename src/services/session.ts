@@ -1,0 +1,70 @@
+import { create } from 'zustand';
+
+import { type LoginRecord } from '@/contract/session';
+import { keepToken, readToken } from '@/platform/tokenStore';
+
+import { clearStore, storedRecord } from './storage';
+
+/** What the retailers' points mall looks like at present; asked for again after a while. */
+export interface LoyaltySetting {
+  showPointsMall: boolean;
+  recordTime: number;
+  /** Minutes. */
+  refreshInterval?: number;
+}
+
+interface Session {
+  login?: LoginRecord;
+  loyalty?: LoyaltySetting;
+  /** The version whose optional upgrade the user has closed. */
+  ignoredVersion?: string;
+}
+
+const useSession = create<Session>(() => ({}));
+
+/** Who is signed in, for code outside the screens; nobody before sign-in. */
+export const login = (): LoginRecord | undefined => useSession.getState().login;
+
+/** Who is signed in, for screens that show it. */
+export const useLogin = (): LoginRecord | undefined => useSession((session) => session.login);
+
+/** Replaces the login record in memory; `saveLogin` makes it survive a restart. */
+export const setLogin = (record: LoginRecord | undefined) => useSession.setState({ login: record });
+
+/** The account in every path of the service; 1 while there is none. */
+export const accountId = (): number => login()?.account?.id ?? 1;
+
+/** The user's own id: a customer's, a retailer's or an employee's. */
+export function userId(): number | undefined {
+  const { retailerSubAccount, retailer, customer } = login() ?? {};
+  return (retailerSubAccount ?? retailer ?? customer)?.id;
+}
+
+export const loyaltySetting = () => useSession.getState().loyalty;
+export const useLoyaltySetting = () => useSession((session) => session.loyalty);
+export const setLoyaltySetting = (loyalty: LoyaltySetting) => useSession.setState({ loyalty });
+
+export const ignoredVersion = () => useSession.getState().ignoredVersion;
+export const ignoreVersion = (version: string) =>
+  useSession.setState({ ignoredVersion: version });
+
+const stored = storedRecord<LoginRecord>('accountInfo');
+
+export async function saveLogin(): Promise<void> {
+  const record = login();
+  if (!record) return;
+  const { token, ...rest } = record;
+  await Promise.all([keepToken(token), stored.write({ ...rest, token: '' } as LoginRecord)]);
+}
+
+/** Reads back who was signed in at the last run; a record without its token is none. */
+export async function storedLogin(): Promise<LoginRecord | undefined> {
+  const [record, token] = await Promise.all([stored.read(), readToken().catch(() => null)]);
+  return record?.role && token ? { ...record, token } : undefined;
+}
+
+/** Ends the session on this device: nothing of it stays, in memory or stored. */
+export async function forgetSession(): Promise<void> {
+  setLogin(undefined);
+  await clearStore();
+}
