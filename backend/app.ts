@@ -62,7 +62,9 @@ export function createService(options: { market?: Market } = {}) {
   signedInRoutes.forEach((routes) => signedIn.route('/', routes));
   service.route('/api', signedIn);
 
-  service.all('/api/*', (c) => c.json({ code: 404, success: false, data: null, message: 'Not found' }, 404));
+  service.all('/api/*', (c) =>
+    c.json({ code: 404, success: false, data: null, message: 'Not found' }, 404),
+  );
   service.route('/', files);
   service.route('/', local);
   service.onError((fault, c) => {

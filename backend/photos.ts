@@ -24,8 +24,7 @@ const signatures: [type: string, offset: number, start: string][] = [
 
 /** The photo of a multipart request, with the size in kilobytes that the sender would like. */
 export async function photoOf(c: Context): Promise<Photo & { wantedSize?: number }> {
-  const form = await c.req.parseBody().catch(() => ({}) as Record<string, string | File>);
-  const { file, compress, compressionLevel } = form;
+  const { file, compress, compressionLevel } = await c.req.parseBody();
   if (!file || typeof file === 'string') throw new Refusal(1001, 'Expected a file.');
   const bytes = Buffer.from(await file.arrayBuffer());
   const found = signatures.find(
@@ -40,7 +39,11 @@ export async function photoOf(c: Context): Promise<Photo & { wantedSize?: number
       zh: '此檔案不是照片。',
     });
   }
-  return { bytes, type: found[0], wantedSize: compress === 'true' ? Number(compressionLevel) : undefined };
+  return {
+    bytes,
+    type: found[0],
+    wantedSize: compress === 'true' ? Number(compressionLevel) : undefined,
+  };
 }
 
 /** Smaller until it fits, where the machine has the means; what can't be made smaller stays. */

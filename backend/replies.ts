@@ -4,8 +4,7 @@ import { type Envelope } from '@/contract/envelope';
 
 /** A sentence for the user, at least in English. */
 export type Words =
-  | string
-  | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
+  string | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
 
 /** Thrown anywhere in a request, it becomes the reply. */
 export class Refusal extends Error {

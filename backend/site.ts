@@ -55,10 +55,18 @@ export function site(folder: string) {
   }
 
   return new Hono().get('*', (c) => {
-    const path = resolve(root, `.${decodeURIComponent(c.req.path)}`);
+    const path = resolve(root, `.${tryDecode(c.req.path)}`);
     if (path !== root && !path.startsWith(root + sep)) return c.text('Not found', 404);
     return extname(path) && !path.endsWith('index.html') ? file(c, path) : page(c);
   });
+}
+
+function tryDecode(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
 }
 
 /** Puts the build configuration of the address's market before the page's own scripts. */
@@ -68,8 +76,12 @@ export function withConfiguration(html: string, url: string): string {
     marketOf(url),
     new URL('/api/', url).href,
   );
-  const json = JSON.stringify(config).replace(/[<\u2028\u2029]/g, (character) =>
-    `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  const json = JSON.stringify(config).replace(
+    /[<\u2028\u2029]/g,
+    (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
-  return html.replace(/<head[^>]*>/, (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${json}</script>`);
+  return html.replace(
+    /<head[^>]*>/,
+    (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${json}</script>`,
+  );
 }

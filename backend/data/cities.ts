@@ -2,8 +2,23 @@ import { type Market } from '@/services/marketTable';
 
 /** Cities by the first digits of their postal codes. */
 export const cities: Record<Market, Record<string, string>> = {
-  AU: { 20: 'Sydney', 26: 'Canberra', 30: 'Melbourne', 40: 'Brisbane', 50: 'Adelaide', 60: 'Perth', 70: 'Hobart' },
-  IN: { 11: 'New Delhi', 40: 'Mumbai', 50: 'Hyderabad', 56: 'Bengaluru', 60: 'Chennai', 70: 'Kolkata' },
+  AU: {
+    20: 'Sydney',
+    26: 'Canberra',
+    30: 'Melbourne',
+    40: 'Brisbane',
+    50: 'Adelaide',
+    60: 'Perth',
+    70: 'Hobart',
+  },
+  IN: {
+    11: 'New Delhi',
+    40: 'Mumbai',
+    50: 'Hyderabad',
+    56: 'Bengaluru',
+    60: 'Chennai',
+    70: 'Kolkata',
+  },
   MY: { '05': 'Kuala Lumpur', '01': 'Georgetown', '08': 'Johor Bahru' },
   JP: { 10: '東京都', 53: '大阪市', 60: '京都市' },
   TW: { 10: '臺北市', 11: '臺北市', 22: '新北市', 40: '臺中市', 80: '高雄市' },

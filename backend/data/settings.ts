@@ -57,24 +57,48 @@ const profileForm: ProfileFormItem[] = [
     mandatory: false,
     items: [
       { type: 'input', name: 'Vehicle Plate Number', i18n: 'vehiclePlateNumber', mandatory: true },
-      { type: 'selectVehicle', name: 'Vehicle Category', i18n: 'vehicleCategory', mandatory: false, show: true },
-      { type: 'selectVehicle', name: 'Vehicle Manufacturer', i18n: 'vehicleManufacturer', mandatory: false, show: true },
-      { type: 'selectVehicle', name: 'Vehicle model', i18n: 'vehicleModel', mandatory: false, show: true },
+      {
+        type: 'selectVehicle',
+        name: 'Vehicle Category',
+        i18n: 'vehicleCategory',
+        mandatory: false,
+        show: true,
+      },
+      {
+        type: 'selectVehicle',
+        name: 'Vehicle Manufacturer',
+        i18n: 'vehicleManufacturer',
+        mandatory: false,
+        show: true,
+      },
+      {
+        type: 'selectVehicle',
+        name: 'Vehicle model',
+        i18n: 'vehicleModel',
+        mandatory: false,
+        show: true,
+      },
     ],
   },
 ];
 
-/** What a market sets otherwise, key by key. */
-const markets: Record<Market, { [Type in keyof Settings]?: Partial<Settings[Type]> }> = {
-  AU: { complete_customer_info: profileForm },
+/** Every market's own rules. What a market doesn't set is as everywhere. */
+const markets: Record<Market, Settings> = {
+  AU: { ...everywhere, complete_customer_info: profileForm },
   IN: {
+    ...everywhere,
     complete_customer_info: profileForm,
-    registration_validation: { invoice_number_required: true, postal_code_required: true },
+    registration_validation: {
+      ...everywhere.registration_validation,
+      invoice_number_required: true,
+      postal_code_required: true,
+    },
   },
-  MY: {},
-  JP: {},
-  TW: {},
+  MY: everywhere,
+  JP: everywhere,
+  TW: everywhere,
   KR: {
+    ...everywhere,
     user_setting: {
       expiration_type: [
         { code: 1, desc: '1년' },
@@ -83,12 +107,14 @@ const markets: Record<Market, { [Type in keyof Settings]?: Partial<Settings[Type
       ],
     },
   },
-  TH: { case_filed: { allow_file_multiple_cases: { enabled: true, min: 1, max: 4 } } },
+  TH: {
+    ...everywhere,
+    case_filed: {
+      ...everywhere.case_filed,
+      allow_file_multiple_cases: { enabled: true, min: 1, max: 4 },
+    },
+  },
 };
 
-export const isSetting = (type: string): type is keyof Settings => type in everywhere;
-
-export function settingsOf(market: Market, type: keyof Settings): Settings[keyof Settings] {
-  const [common, own] = [everywhere[type], markets[market][type]];
-  return Array.isArray(common) ? ((own as ProfileFormItem[]) ?? common) : { ...common, ...own };
-}
+export const settingsOf = (market: Market) =>
+  new Map<string, Settings[keyof Settings]>(Object.entries(markets[market]));

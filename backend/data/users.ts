@@ -3,8 +3,18 @@ import { marketTable, type Market } from '@/services/marketTable';
 
 import { type User } from '../people';
 
+/** Who can sign in at once, in every market. */
+export const phones: Record<Market, Record<'retailer' | 'employee' | 'customer', string>> = {
+  AU: { retailer: '400000001', employee: '400000002', customer: '400000003' },
+  IN: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
+  MY: { retailer: '120000001', employee: '120000002', customer: '120000003' },
+  JP: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
+  TW: { retailer: '900000001', employee: '900000002', customer: '900000003' },
+  KR: { retailer: '01000000001', employee: '01000000002', customer: '01000000003' },
+  TH: { retailer: '800000001', employee: '800000002', customer: '800000003' },
+};
+
 interface Seed {
-  phones: { retailer: string; employee: string; customer: string };
   store: string;
   /** A store that has not linked a mobile number yet. */
   newStore: string;
@@ -18,7 +28,6 @@ interface Seed {
 
 const seeds: Record<Market, Seed> = {
   AU: {
-    phones: { retailer: '400000001', employee: '400000002', customer: '400000003' },
     store: 'Kingston Tyre & Auto',
     newStore: 'Belconnen Tyre Centre',
     owner: 'Megan Walsh',
@@ -29,7 +38,6 @@ const seeds: Record<Market, Seed> = {
     postalCode: '260400',
   },
   IN: {
-    phones: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
     store: 'Sharma Tyre House',
     newStore: 'Lajpat Nagar Wheels',
     owner: 'Rajesh Sharma',
@@ -40,7 +48,6 @@ const seeds: Record<Market, Seed> = {
     postalCode: '110001',
   },
   MY: {
-    phones: { retailer: '120000001', employee: '120000002', customer: '120000003' },
     store: 'Kedai Tayar Bangsar',
     newStore: 'Cheras Tyre & Service',
     owner: 'Tan Wei Ming',
@@ -51,7 +58,6 @@ const seeds: Record<Market, Seed> = {
     postalCode: '059100',
   },
   JP: {
-    phones: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
     store: '芝公園タイヤサービス',
     newStore: '品川タイヤセンター',
     owner: '佐藤 健一',
@@ -62,7 +68,6 @@ const seeds: Record<Market, Seed> = {
     postalCode: '105001',
   },
   TW: {
-    phones: { retailer: '900000001', employee: '900000002', customer: '900000003' },
     store: '信義輪胎行',
     newStore: '板橋輪胎館',
     owner: '陳志明',
@@ -73,7 +78,6 @@ const seeds: Record<Market, Seed> = {
     postalCode: '110204',
   },
   KR: {
-    phones: { retailer: '01000000001', employee: '01000000002', customer: '01000000003' },
     store: '을지로 타이어',
     newStore: '마포 타이어 센터',
     owner: '김민수',
@@ -84,7 +88,6 @@ const seeds: Record<Market, Seed> = {
     postalCode: '100191',
   },
   TH: {
-    phones: { retailer: '800000001', employee: '800000002', customer: '800000003' },
     store: 'ธนบุรีการยาง',
     newStore: 'บางแคศูนย์ล้อ',
     owner: 'สมชาย ใจดี',
@@ -110,8 +113,8 @@ export function seedUsers(market: Market): User[] {
     retailerId: '100100',
     name: seed.owner,
     displayName: seed.store,
-    phone: seed.phones.retailer,
-    ralloMobile: seed.phones.retailer,
+    phone: phones[market].retailer,
+    ralloMobile: phones[market].retailer,
     email: 'store@example.com',
     address: seed.address,
     city: seed.city,
@@ -133,8 +136,8 @@ export function seedUsers(market: Market): User[] {
       retailerSubAccount: {
         id: 31,
         name: seed.employee,
-        phone: seed.phones.employee,
-        ralloMobile: seed.phones.employee,
+        phone: phones[market].employee,
+        ralloMobile: phones[market].employee,
         caseAbility: true,
         serviceCardEnabled: true,
         localLanguage,
@@ -147,7 +150,7 @@ export function seedUsers(market: Market): User[] {
         id: 41,
         accountId: 13,
         name: seed.customer,
-        phone: seed.phones.customer,
+        phone: phones[market].customer,
         email: 'customer@example.com',
         address: seed.address,
         city: seed.city,

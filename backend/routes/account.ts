@@ -13,7 +13,7 @@ import { emailFormat } from '@/services/marketTable';
 import { spendCode } from '../codes';
 import { cities } from '../data/cities';
 import { languages } from '../data/languages';
-import { isSetting, settingsOf } from '../data/settings';
+import { settingsOf } from '../data/settings';
 import { checkPhone, userByPhone } from '../people';
 import { perMarket } from '../programme';
 import { anyText, body, nullable, number, oneOf, optional, query, text } from '../read';
@@ -34,9 +34,9 @@ export const account = new Hono<SignedIn>()
   })
   .get('/account/:accountId/setting/details', (c) => {
     const { type } = query<{ type: string }>(c, { type: text });
-    if (!isSetting(type)) throw new Refusal(1001, `There are no settings of the type ${type}.`);
-    const settings = JSON.stringify(settingsOf(c.var.programme.market, type));
-    return reply<SettingsReply>(c, { settings });
+    const settings = settingsOf(c.var.programme.market).get(type);
+    if (!settings) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+    return reply<SettingsReply>(c, { settings: JSON.stringify(settings) });
   })
   .get('/account/:accountId/language/list', (c) => reply(c, languages[c.var.programme.market]))
   .post('/account/:accountId/notification/token/save', async (c) => {

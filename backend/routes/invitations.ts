@@ -16,10 +16,10 @@ interface Invitation {
   limit: number;
 }
 
-const invitations: Record<string, Invitation> = {
-  FRIEND88: { inviter: 41, friends: 1, limit: 10 },
-  CROWD88: { inviter: 42, friends: 10, limit: 10 },
-};
+const invitations = new Map<string, Invitation>([
+  ['FRIEND88', { inviter: 41, friends: 1, limit: 10 }],
+  ['CROWD88', { inviter: 42, friends: 10, limit: 10 }],
+]);
 
 export const invitationRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/invite/code/input/show', (c) => {
@@ -31,7 +31,7 @@ export const invitationRoutes = new Hono<SignedIn>()
       inviteCode: text,
       inviteeId: optional(number),
     });
-    const invitation = invitations[inviteCode];
+    const invitation = invitations.get(inviteCode);
     if (!invitation) throw new Refusal(300001, 'This invitation code does not exist.');
     if (invitation.inviter === c.var.session.user.customer?.id) {
       throw new Refusal(300003, 'This is your own invitation code.');
