@@ -1,0 +1,46 @@
+import { marketTable } from '@/services/marketTable';
+import { withoutBlanks } from '@/services/plates';
+
+import {
+  customerStep,
+  lateDate,
+  registrationFields,
+  savedDraft,
+  tyreChecks,
+  tyreDefaults,
+} from './common';
+import { type RetailerWizard } from './types';
+
+export const au: RetailerWizard = {
+  route: 'AuRegistrationTyre',
+  customerStep: 'register_tyre.header_step.validate',
+  tyresRecord: 'tyresDatasInLocalStore',
+  draft: { ...savedDraft, nullsSent: true },
+  vehicle: {
+    plate: {
+      typed: withoutBlanks,
+      left: (text) => text.toUpperCase(),
+      valid: ({ plateNumber }) => marketTable.AU.plateFormat!.test(plateNumber),
+    },
+    category: 'required',
+    categoryMissing: 'required_items_tip',
+    knownBy: [],
+  },
+  tyres: {
+    shownAs: 'wheels',
+    mileage: 'required',
+    mileageMissing: 'required_items_tip',
+    mileagePhoto: true,
+    mileageLimited: true,
+    defaults: { ...tyreDefaults, check_mileage_photo: true, mileage_limit: 99_999_999 },
+    entry: { serial: 'unlessDot', serialPhoto: true, dot: 'codeAndWeek', rules: tyreChecks },
+  },
+  purchase: { proof: 'bySetting' },
+  customer: { ...customerStep, codeBanner: true, consentsToSend: ['terms'] },
+  submit: {
+    path: 'retailer/register/tyre',
+    fields: [...registrationFields, 'categoryId', 'mileage', 'mileageImage'],
+    refusals: lateDate,
+    successRoute: 'RegisterSuccess',
+  },
+};

@@ -1,0 +1,86 @@
+import { type TyreRule, type TyreSettings } from '../../tyres/types';
+import { type CustomerStep, type Refusal, type RetailerWizard, type Submit } from './types';
+
+/** What most markets share. A market's file takes what fits and says the rest itself. */
+
+export const savedDraft: RetailerWizard['draft'] = {
+  saved: {
+    vehicle: 'my_registrations_draft_retailer.save_draft_message',
+    others: 'my_registrations_draft_retailer.save_draft_message',
+  },
+};
+
+export const tyreDefaults: TyreSettings = { tyre_min: 1, tyre_max: 4 };
+
+export const tyreChecks: TyreRule[] = [
+  'complete',
+  'serialPhoto',
+  'notBlacklisted',
+  'weekGivenWithDot',
+  'serialGiven',
+  'serialLength',
+  'weekValid',
+  'notTwice',
+  'notRegistered',
+  'known',
+  'programme',
+];
+
+export const consents = {
+  communication: { name: 'communication', parts: ['policy.policy_one'] },
+  privacy: {
+    name: 'terms',
+    parts: [
+      'policy.policy_two',
+      ' ',
+      { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' },
+    ],
+  },
+  termsAndPrivacy: {
+    name: 'terms',
+    parts: [
+      'policy.policy_two',
+      ' ',
+      { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' },
+      'policy.and',
+      { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' },
+    ],
+  },
+} satisfies Record<string, CustomerStep['consents'][number]>;
+
+export const customerStep: CustomerStep = {
+  nameLabel: 'register_tyre.step_two.name',
+  code: 'inline',
+  sendLabels: {
+    first: 'register_tyre.step_two.send',
+    counting: 'register_tyre.step_two.send',
+    again: 'register_tyre.step_two.resend',
+  },
+  showsSeconds: true,
+  consents: [consents.communication, consents.privacy],
+  consentsToSend: ['communication', 'terms'],
+  consentsToContinue: ['communication', 'terms'],
+  postalCodeIncomplete: 'required_items_tip',
+  rules: ['required', 'postalCode', 'code', 'consents', 'vehicleLimit'],
+  vehicleLimit: 'afterSending',
+};
+
+/** The fields that every registration of passenger tyres sends. */
+export const registrationFields: Submit['fields'] = [
+  'plateNumber',
+  'manufacturerId',
+  'modelId',
+  'comments',
+];
+
+export const lateDate: Record<number, Refusal> = {
+  5025: { text: 'my_registartions.unavailable_purchase_date' },
+};
+
+export const sizesAndInvitation: Record<number, Refusal> = {
+  40000: { text: 'my_registartions.validate_tyres_size' },
+  300001: { text: 'invitation.verification.reminder.defalut' },
+  300002: { text: 'invitation.verification.reminder.exceededLimitError' },
+  300003: { text: 'invitation.verification.reminder.inviteSelfError' },
+  300004: { text: 'invitation.verification.reminder.beInvitedError' },
+};

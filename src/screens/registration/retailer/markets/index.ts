@@ -1,0 +1,20 @@
+import { type Market } from '@/services/marketTable';
+
+import { au } from './au';
+import { india } from './in';
+import { jp } from './jp';
+import { kr } from './kr';
+import { my } from './my';
+import { th } from './th';
+import { tw } from './tw';
+import { type RetailerWizard } from './types';
+
+export const retailerWizards: Record<Market, RetailerWizard> = {
+  AU: au,
+  IN: india,
+  MY: my,
+  JP: jp,
+  TW: tw,
+  KR: kr,
+  TH: th,
+};

@@ -1,0 +1,48 @@
+import { marketTable } from '@/services/marketTable';
+import { japanesePlate, withoutBlanks } from '@/services/plates';
+
+import { customerStep, lateDate, registrationFields, savedDraft, tyreDefaults } from './common';
+import { type RetailerWizard } from './types';
+
+export const jp: RetailerWizard = {
+  route: 'JPRegistrationTyre',
+  customerStep: 'register_tyre.header_step.validate',
+  stepsInHeader: true,
+  tyresRecord: 'tyresDatasInLocalStore',
+  draft: savedDraft,
+  vehicle: {
+    plate: {
+      typed: withoutBlanks,
+      left: japanesePlate,
+      valid: ({ plateNumber }) => marketTable.JP.plateFormat!.test(plateNumber),
+    },
+    category: 'optional',
+    firstCategory: true,
+    brandAndModelMissing: 'required_items_tip',
+    knownBy: ['manufacturerId', 'modelId'],
+  },
+  tyres: {
+    shownAs: 'wheels',
+    mileage: 'none',
+    defaults: tyreDefaults,
+    entry: {
+      serial: 'none',
+      dot: 'none',
+      pastesPrevious: true,
+      rules: ['complete', 'notBlacklisted', 'programme'],
+    },
+  },
+  purchase: { proof: 'bySetting', carriesWarranty: true },
+  customer: {
+    ...customerStep,
+    code: 'none',
+    rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'vehicleLimit'],
+    vehicleLimit: 'onPhoneChange',
+  },
+  submit: {
+    path: 'retailer/jp/register/tyre',
+    fields: [...registrationFields, 'categoryId', 'proofOfWarrantyPurchase', 'purchasePrice'],
+    refusals: lateDate,
+    successRoute: 'RegisterSuccess',
+  },
+};

@@ -1,0 +1,100 @@
+import { marketTable } from '@/services/marketTable';
+import { withoutBlanks } from '@/services/plates';
+
+import {
+  customerStep,
+  lateDate,
+  registrationFields,
+  savedDraft,
+  sizesAndInvitation,
+  tyreDefaults,
+} from './common';
+import { type RetailerWizard } from './types';
+
+export const kr: RetailerWizard = {
+  route: 'KRRegistrationTyre',
+  customerStep: 'register_tyre.header_step.validate',
+  tyresRecord: 'tyresDatasInLocalStore',
+  draft: savedDraft,
+  vehicle: {
+    plate: {
+      typed: withoutBlanks,
+      left: withoutBlanks,
+      valid: ({ plateNumber }) => marketTable.KR.plateFormat!.test(plateNumber),
+    },
+    category: 'hidden',
+    firstCategory: true,
+    brandAndModelMissing: 'required_items_tip',
+    knownBy: ['manufacturerId', 'modelId'],
+  },
+  tyres: {
+    shownAs: 'list',
+    mileage: 'bySetting',
+    mileageMissing: 'required_items_tip',
+    mileagePhoto: true,
+    defaults: { ...tyreDefaults, check_mileage: true, check_mileage_photo: true },
+    entry: {
+      serial: 'bySetting',
+      serialPlaceholder: 'common.placeholder.vehicleInfo.serialNumber',
+      dot: 'code',
+      rules: [
+        'complete',
+        'notBlacklisted',
+        'serialFullWhereRequired',
+        'notTwice',
+        'notRegistered',
+        'known',
+        'programme',
+      ],
+    },
+  },
+  purchase: { proof: 'bySetting', inviteCode: true },
+  customer: {
+    ...customerStep,
+    consents: [
+      {
+        name: 'communication',
+        parts: [
+          'policy.policy_one',
+          ' ',
+          { text: 'policy.show_detail', opens: 'ConsumerTermsCondition' },
+        ],
+      },
+      {
+        name: 'terms',
+        parts: [
+          'policy.policy_two',
+          ' ',
+          { text: 'policy.show_detail', opens: 'ConsumerPrivacyPolicy' },
+        ],
+      },
+      {
+        name: 'marketing',
+        parts: [
+          'policy.policy_three',
+          ' ',
+          { text: 'policy.show_detail', opens: 'ConsumerPiiPolicy' },
+        ],
+      },
+    ],
+    marketingHint: 'pii_agreement_tip',
+  },
+  submit: {
+    path: 'retailer/kr/register/tyre',
+    fields: [
+      ...registrationFields,
+      'categoryId',
+      'mileage',
+      'mileageImage',
+      'inviteCode',
+      'readPiiPolicy',
+    ],
+    refusals: {
+      ...lateDate,
+      ...sizesAndInvitation,
+      5004: { text: 'register_tyre.submit_tip.mileage_number' },
+      5100: { text: 'register_tyre.submit_tip.mileage_photo' },
+    },
+    successRoute: 'KRRegisterSuccess',
+  },
+};

@@ -1,0 +1,74 @@
+import { marketTable } from '@/services/marketTable';
+import { withoutBlanks } from '@/services/plates';
+
+import {
+  consents,
+  customerStep,
+  lateDate,
+  registrationFields,
+  savedDraft,
+  sizesAndInvitation,
+  tyreChecks,
+  tyreDefaults,
+} from './common';
+import { type RetailerWizard } from './types';
+
+export const my: RetailerWizard = {
+  route: 'MyRegistrationTyre',
+  customerStep: 'register_tyre.header_step.consumer',
+  tyresRecord: 'registerStepTwo',
+  draft: savedDraft,
+  vehicle: {
+    plate: {
+      typed: withoutBlanks,
+      left: (text) => text.toUpperCase(),
+      valid: ({ plateNumber }) => marketTable.MY.plateFormat!.test(plateNumber),
+    },
+    category: 'none',
+    brandAndModelMissing: 'brand_model_required_tip',
+    companyCar: true,
+    knownBy: ['manufacturerId', 'modelId'],
+    clearsTyres: true,
+  },
+  tyres: {
+    shownAs: 'list',
+    mileage: 'required',
+    mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
+    defaults: tyreDefaults,
+    entry: {
+      serial: 'unlessDot',
+      serialPhoto: true,
+      dot: 'codeAndWeek',
+      rules: tyreChecks,
+      manual: {
+        parts: ['dot', 'pattern', 'size'],
+        rules: ['complete', 'dotWeekInOrder', 'notBlacklisted', 'notTwice', 'programme'],
+        opens: { dotWeekInOrder: 'dot', notBlacklisted: 'pattern', notTwice: 'dot' },
+      },
+    },
+  },
+  purchase: { proof: 'bySetting', inviteCode: true },
+  customer: {
+    ...customerStep,
+    nameLabel: 'register_tyre.step_two.customer_name',
+    consents: [consents.communication, consents.termsAndPrivacy],
+    rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'code', 'vehicleLimit'],
+  },
+  submit: {
+    path: 'retailer/register/tyre',
+    fields: [...registrationFields, 'companyCar', 'mileage', 'inviteCode'],
+    needs: {
+      brandAndModel: { text: 'brand_model_required_tip', step: 0 },
+      mileage: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 1 },
+    },
+    refusals: {
+      ...lateDate,
+      ...sizesAndInvitation,
+      12006: { text: 'brand_model_required_tip' },
+      12007: { text: 'brand_model_required_tip' },
+      5004: { text: 'register_tyre.step_three.mileage_input_placeholder' },
+    },
+    successRoute: 'RegisterSuccess',
+    passesProgramType: true,
+  },
+};

@@ -1,0 +1,105 @@
+import { marketTable } from '@/services/marketTable';
+import { thaiPlatePart } from '@/services/plates';
+
+import {
+  customerStep,
+  registrationFields,
+  savedDraft,
+  sizesAndInvitation,
+  tyreDefaults,
+} from './common';
+import { type RetailerWizard } from './types';
+
+const { plateHeadFormat, plateEndFormat } = marketTable.TH;
+
+export const th: RetailerWizard = {
+  route: 'THRegistrationTyre',
+  customerStep: 'register_tyre.header_step.consumer',
+  tyresRecord: 'registerStepTwo',
+  draft: { ...savedDraft, plateParts: true },
+  vehicle: {
+    plate: {
+      split: true,
+      typed: thaiPlatePart,
+      left: (text) => text.toUpperCase(),
+      valid: ({ plateHead = '', plateEnd = '' }) =>
+        plateHeadFormat!.test(plateHead) && plateEndFormat!.test(plateEnd),
+    },
+    category: 'required',
+    categoryMissing: 'select_vehicle_category_tip',
+    brandAndModelMissing: 'brand_model_required_tip',
+    knownBy: ['categoryId', 'manufacturerId', 'modelId'],
+    clearsTyres: true,
+    alwaysChecked: true,
+  },
+  tyres: {
+    shownAs: 'list',
+    mileage: 'required',
+    mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
+    defaults: { ...tyreDefaults, tyre_min: 4 },
+    entry: {
+      serial: 'unlessDot',
+      serialPhoto: true,
+      dot: 'codeAndWeek',
+      rules: [
+        'complete',
+        'notBlacklisted',
+        'serialPhoto',
+        'weekGivenWithDot',
+        'serialGiven',
+        'serialLength',
+        'weekValid',
+        'notTwice',
+        'notRegistered',
+        'known',
+        'programme',
+      ],
+      manual: {
+        parts: ['dot', 'pattern', 'size'],
+        rules: ['complete', 'notBlacklisted', 'dotWeekInOrder', 'notTwice', 'programme'],
+        opens: { dotWeekInOrder: 'dot', notTwice: 'dot' },
+      },
+    },
+  },
+  purchase: { proof: 'bySetting', inviteCode: true },
+  customer: {
+    ...customerStep,
+    code: 'panel',
+    sendLabels: {
+      first: 'register_tyre.step_two.sendToConsumer',
+      counting: 'register_tyre.step_two.sent',
+      again: 'register_tyre.step_two.resend',
+    },
+    codeRemark: 'common.tips.otp_remark_registration',
+    consents: [
+      { name: 'communication', parts: ['policy.policy_one'] },
+      {
+        name: 'terms',
+        parts: [
+          'policy.policy_two',
+          { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' },
+          'policy.and',
+          { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' },
+        ],
+      },
+    ],
+    consentsToSend: [],
+    consentsToContinue: ['terms'],
+  },
+  submit: {
+    path: 'retailer/register/tyre',
+    fields: [
+      ...registrationFields,
+      'plateHead',
+      'plateEnd',
+      'categoryId',
+      'mileage',
+      'inviteCode',
+    ],
+    refusals: {
+      ...sizesAndInvitation,
+      5014: { text: 'registration.error_messages.5014', step: 0 },
+    },
+    successRoute: 'RegisterSuccess',
+  },
+};

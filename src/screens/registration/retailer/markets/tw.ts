@@ -1,0 +1,75 @@
+import { taiwanesePlatePart } from '@/services/plates';
+
+import {
+  customerStep,
+  lateDate,
+  registrationFields,
+  savedDraft,
+  sizesAndInvitation,
+  tyreDefaults,
+} from './common';
+import { type RetailerWizard } from './types';
+
+export const tw: RetailerWizard = {
+  route: 'TWRegistrationTyre',
+  customerStep: 'register_tyre.header_step.validate',
+  tyresRecord: 'tyresDatasInLocalStore',
+  draft: savedDraft,
+  vehicle: {
+    plate: {
+      split: true,
+      typed: taiwanesePlatePart,
+      left: (text) => text.toUpperCase(),
+      valid: ({ plateHead = '', plateEnd = '' }) => plateHead.length >= 2 && plateEnd.length >= 2,
+    },
+    category: 'none',
+    knownBy: [],
+  },
+  tyres: {
+    shownAs: 'list',
+    mileage: 'none',
+    sizesMatch: true,
+    entryLock: true,
+    defaults: tyreDefaults,
+    entry: {
+      serial: 'unlessDot',
+      serialPhoto: true,
+      dot: 'none',
+      reportsSerials: true,
+      rules: [
+        'complete',
+        'serialPhoto',
+        'notBlacklisted',
+        'serialGiven',
+        'serialFull',
+        'notTwice',
+        'notRegistered',
+        'known',
+        'programme',
+      ],
+      manual: {
+        parts: ['pattern', 'size'],
+        rules: ['complete', 'notBlacklisted', 'notTwice', 'programme'],
+        opens: { notBlacklisted: 'pattern', notTwice: 'pattern' },
+      },
+    },
+  },
+  purchase: { proof: 'bySetting', inviteCode: true },
+  customer: {
+    ...customerStep,
+    code: 'phoneRow',
+    sendLabels: {
+      first: 'register_tyre.step_two.sendToConsumer',
+      counting: 'sign_in.sent',
+      again: 'register_tyre.step_two.resend',
+    },
+    showsSeconds: undefined,
+    codeRemark: 'common.tips.otp_remark_registration',
+  },
+  submit: {
+    path: 'retailer/tw/register/tyre',
+    fields: [...registrationFields, 'plateHead', 'plateEnd', 'inviteCode'],
+    refusals: { ...lateDate, ...sizesAndInvitation },
+    successRoute: 'TWRegisterSuccess',
+  },
+};

@@ -1,0 +1,130 @@
+import { type RegisterTyres } from '@/contract/registration';
+import { type TextKey } from '@/i18n';
+import { type Plate } from '@/services/plates';
+import { type RouteName } from '@/services/routes';
+
+import { type TyresStep } from '../../tyres/types';
+
+/** All that a market's wizard does in its own way. Steps are counted from 0, vehicle first. */
+export interface RetailerWizard {
+  route: RouteName;
+  /** Name of the customer step in the bar of steps. */
+  customerStep: TextKey;
+  /** The bar of steps stands in the header, beside the way back. */
+  stepsInHeader?: true;
+  /** The storage key of the tyres step's record. */
+  tyresRecord: 'registerStepTwo' | 'tyresDatasInLocalStore';
+  draft: {
+    /** What is said when the draft is saved; for IN from the tyres step on. */
+    saved: { vehicle: TextKey; others: TextKey };
+    /** The draft itself names the two parts of the plate, from the tyres step on. */
+    plateParts?: true;
+    /** AU: `id`, `customerName` and `phone` are sent as null when there is none. */
+    nullsSent?: true;
+  };
+  vehicle: VehicleStep;
+  tyres: TyresStep;
+  purchase: PurchaseStep;
+  customer: CustomerStep;
+  submit: Submit;
+}
+
+export interface VehicleStep {
+  plate: {
+    /** Two fields, whose texts are joined. Nothing is looked up while one of them is empty. */
+    split?: true;
+    /** What a field keeps while somebody types. */
+    typed: (text: string) => string;
+    /** What a field holds once it is left. */
+    left: (text: string) => string;
+    valid: (plate: Plate) => boolean;
+  };
+  /** `hidden`: never shown, and taken from the vehicle on file or the list of categories. */
+  category: 'none' | 'hidden' | 'optional' | 'required';
+  /** The first of several categories counts until another is chosen. A lone one always does. */
+  firstCategory?: true;
+  /** What is said when a required category is missing. */
+  categoryMissing?: TextKey;
+  /** What is said when the manufacturer or the model is missing; both are optional without it. */
+  brandAndModelMissing?: TextKey;
+  companyCar?: true;
+  /** A vehicle on file counts as known when it has all of these; its fields are locked then. */
+  knownBy: ('categoryId' | 'manufacturerId' | 'modelId')[];
+  /** A vehicle on file takes the tyres entered so far with it. */
+  clearsTyres?: true;
+  /**
+   * Continue asks again for the plate, also when its owner is known, since the service may say that
+   * the vehicle is registered already (5014). `allow_register_with_active_program` spares that.
+   */
+  alwaysChecked?: true;
+}
+
+export interface PurchaseStep {
+  /** `purchase_proof_required` decides, or nothing does. */
+  proof: 'bySetting' | 'required';
+  /** The number of the invoice; `invoice_number_required` makes it necessary. */
+  invoiceNumber?: true;
+  inviteCode?: true;
+  /** JP: fields without controls that a draft may bring and the registration sends. */
+  carriesWarranty?: true;
+}
+
+/** The boxes of the customer step. */
+export type Consent = 'communication' | 'terms' | 'marketing';
+
+/** A piece of a consent's sentence: words, a blank, or a link to the page that it speaks of. */
+export type ConsentPart = TextKey | ' ' | { text: TextKey; opens: RouteName };
+
+/** Checks of the customer step; each is a function there. `required` is name and phone. */
+export type CustomerRule =
+  'required' | 'postalCode' | 'phoneFormat' | 'consents' | 'code' | 'vehicleLimit';
+
+export interface CustomerStep {
+  nameLabel: TextKey;
+  /**
+   * How the SMS code is entered: with the button that sends it beside it, with that button in the
+   * phone number's row, in a panel of its own, or not at all.
+   */
+  code: 'inline' | 'phoneRow' | 'panel' | 'none';
+  sendLabels: { first: TextKey; counting: TextKey; again: TextKey };
+  /** The seconds left stand behind the label. */
+  showsSeconds?: true;
+  /** A line below the code. */
+  codeRemark?: TextKey;
+  /** In test builds the code that was sent is shown on the screen. */
+  codeBanner?: true;
+  consents: { name: Consent; parts: ConsentPart[] }[];
+  /** The boxes that must be ticked before a code is sent, and before the registration is. */
+  consentsToSend: Consent[];
+  consentsToContinue: Consent[];
+  /** KR: what a customer who doesn't tick the marketing consent is told before a code is sent. */
+  marketingHint?: TextKey;
+  /** What is said about a postal code that isn't complete. */
+  postalCodeIncomplete: TextKey;
+  /** The checks of Continue in their order; the code itself is checked by the service after them. */
+  rules: CustomerRule[];
+  /** When the service is asked whether the customer may have one more vehicle. */
+  vehicleLimit: 'afterSending' | 'onPhoneChange' | 'never';
+}
+
+/** What a refusal says, and to which step it leads two seconds later. */
+export interface Refusal {
+  text: TextKey;
+  step?: number;
+}
+
+export interface Submit {
+  /** Below `account/{accountId}/`. */
+  path: string;
+  /** What the market sends besides that which all send. */
+  fields: (keyof RegisterTyres)[];
+  /** Looked at once more before anything is sent. */
+  needs?: Partial<Record<'brandAndModel' | 'mileage', Refusal>>;
+  /** By the reply's code; of any other code the service's own message is shown. 30000 is silent. */
+  refusals: Record<number, Refusal>;
+  successRoute: 'RegisterSuccess' | 'KRRegisterSuccess' | 'TWRegisterSuccess';
+  /** The success screen is told whether only some tyres got a warranty plan. */
+  passesProgramType?: true;
+  /** The customer is entered into the campaigns that the settings name. */
+  joinsCampaigns?: true;
+}
