@@ -1,5 +1,4 @@
-import { marketTable } from '@/services/marketTable';
-import { withoutBlanks } from '@/services/plates';
+import { formatPlate, isPlate } from '@/services/formats';
 
 import {
   customerStep,
@@ -18,9 +17,9 @@ export const au: RetailerWizard = {
   draft: { ...savedDraft, nullsSent: true },
   vehicle: {
     plate: {
-      typed: withoutBlanks,
-      left: (text) => text.toUpperCase(),
-      valid: ({ plateNumber }) => marketTable.AU.plateFormat!.test(plateNumber),
+      typed: (text) => formatPlate(text, { code: 'AU' }),
+      left: (text) => formatPlate(text, { code: 'AU', letters: 'upper' }),
+      valid: ({ plateNumber }) => isPlate(plateNumber, 'AU'),
     },
     category: 'required',
     categoryMissing: 'required_items_tip',

@@ -1,5 +1,4 @@
-import { marketTable } from '@/services/marketTable';
-import { withoutBlanks } from '@/services/plates';
+import { formatPlate, isPlate } from '@/services/formats';
 
 import { customerStep, lateDate, registrationFields, savedDraft, tyreDefaults } from './common';
 import { type CustomerStep, type RetailerWizard } from './types';
@@ -14,9 +13,9 @@ export const india: RetailerWizard = {
   draft: { saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' } },
   vehicle: {
     plate: {
-      typed: withoutBlanks,
-      left: (text) => text.toUpperCase(),
-      valid: ({ plateNumber }) => marketTable.IN.plateFormat!.test(plateNumber),
+      typed: (text) => formatPlate(text, { code: 'IN' }),
+      left: (text) => formatPlate(text, { code: 'IN', letters: 'upper' }),
+      valid: ({ plateNumber }) => isPlate(plateNumber, 'IN'),
     },
     category: 'required',
     categoryMissing: 'required_items_tip',

@@ -1,5 +1,4 @@
-import { marketTable } from '@/services/marketTable';
-import { japanesePlate, withoutBlanks } from '@/services/plates';
+import { formatPlateJP, isPlate } from '@/services/formats';
 
 import { customerStep, lateDate, registrationFields, savedDraft, tyreDefaults } from './common';
 import { type RetailerWizard } from './types';
@@ -12,9 +11,9 @@ export const jp: RetailerWizard = {
   draft: savedDraft,
   vehicle: {
     plate: {
-      typed: withoutBlanks,
-      left: japanesePlate,
-      valid: ({ plateNumber }) => marketTable.JP.plateFormat!.test(plateNumber),
+      typed: (text) => text.replace(/\s/g, ''),
+      left: formatPlateJP,
+      valid: ({ plateNumber }) => isPlate(plateNumber, 'JP'),
     },
     category: 'optional',
     firstCategory: true,

@@ -1,5 +1,4 @@
-import { marketTable } from '@/services/marketTable';
-import { withoutBlanks } from '@/services/plates';
+import { formatPlate, isPlate } from '@/services/formats';
 
 import {
   customerStep,
@@ -18,9 +17,9 @@ export const kr: RetailerWizard = {
   draft: savedDraft,
   vehicle: {
     plate: {
-      typed: withoutBlanks,
-      left: withoutBlanks,
-      valid: ({ plateNumber }) => marketTable.KR.plateFormat!.test(plateNumber),
+      typed: (text) => formatPlate(text, { code: 'KR' }),
+      left: (text) => formatPlate(text, { code: 'KR' }),
+      valid: ({ plateNumber }) => isPlate(plateNumber, 'KR'),
     },
     category: 'hidden',
     firstCategory: true,

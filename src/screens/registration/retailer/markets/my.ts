@@ -1,5 +1,4 @@
-import { marketTable } from '@/services/marketTable';
-import { withoutBlanks } from '@/services/plates';
+import { formatPlate, isPlate } from '@/services/formats';
 
 import {
   consents,
@@ -20,9 +19,9 @@ export const my: RetailerWizard = {
   draft: savedDraft,
   vehicle: {
     plate: {
-      typed: withoutBlanks,
-      left: (text) => text.toUpperCase(),
-      valid: ({ plateNumber }) => marketTable.MY.plateFormat!.test(plateNumber),
+      typed: (text) => formatPlate(text, { code: 'MY' }),
+      left: (text) => formatPlate(text, { code: 'MY', letters: 'upper' }),
+      valid: ({ plateNumber }) => isPlate(plateNumber, 'MY'),
     },
     category: 'none',
     brandAndModelMissing: 'brand_model_required_tip',

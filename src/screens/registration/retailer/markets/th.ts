@@ -1,5 +1,4 @@
-import { marketTable } from '@/services/marketTable';
-import { thaiPlatePart } from '@/services/plates';
+import { formatPlate, isTwoPartPlate } from '@/services/formats';
 
 import {
   customerStep,
@@ -10,8 +9,6 @@ import {
 } from './common';
 import { type RetailerWizard } from './types';
 
-const { plateHeadFormat, plateEndFormat } = marketTable.TH;
-
 export const th: RetailerWizard = {
   route: 'THRegistrationTyre',
   customerStep: 'register_tyre.header_step.consumer',
@@ -20,10 +17,10 @@ export const th: RetailerWizard = {
   vehicle: {
     plate: {
       split: true,
-      typed: thaiPlatePart,
-      left: (text) => text.toUpperCase(),
+      typed: (text) => formatPlate(text, { code: 'TH' }).slice(0, 4),
+      left: (text) => formatPlate(text, { code: 'TH', letters: 'upper' }),
       valid: ({ plateHead = '', plateEnd = '' }) =>
-        plateHeadFormat!.test(plateHead) && plateEndFormat!.test(plateEnd),
+        isTwoPartPlate(plateHead, plateEnd, 'TH'),
     },
     category: 'required',
     categoryMissing: 'select_vehicle_category_tip',

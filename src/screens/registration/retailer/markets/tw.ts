@@ -1,4 +1,4 @@
-import { taiwanesePlatePart } from '@/services/plates';
+import { formatPlate } from '@/services/formats';
 
 import {
   customerStep,
@@ -18,8 +18,8 @@ export const tw: RetailerWizard = {
   vehicle: {
     plate: {
       split: true,
-      typed: taiwanesePlatePart,
-      left: (text) => text.toUpperCase(),
+      typed: (text) => formatPlate(text, { code: 'TW' }),
+      left: (text) => formatPlate(text, { code: 'TW', letters: 'upper' }),
       valid: ({ plateHead = '', plateEnd = '' }) => plateHead.length >= 2 && plateEnd.length >= 2,
     },
     category: 'none',

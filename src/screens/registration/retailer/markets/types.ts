@@ -1,6 +1,5 @@
 import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
-import { type Plate } from '@/services/plates';
 import { type RouteName } from '@/services/routes';
 
 import { type TyresStep } from '../../tyres/types';
@@ -27,6 +26,13 @@ export interface RetailerWizard {
   purchase: PurchaseStep;
   customer: CustomerStep;
   submit: Submit;
+}
+
+/** Two markets write a plate in two parts. */
+export interface Plate {
+  plateNumber: string;
+  plateHead?: string;
+  plateEnd?: string;
 }
 
 export interface VehicleStep {
