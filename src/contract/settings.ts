@@ -49,11 +49,17 @@ export interface RegistrationValidation {
   check_invoice?: boolean;
   invoice_number_required?: boolean;
   postal_code_required?: boolean;
+  /** TW: the tyres' sizes must match. */
+  validate_tyre_size?: boolean;
+  /** TH: a vehicle may be registered again while it is still under warranty. */
+  allow_register_with_active_program?: { enabled?: boolean };
 }
 
 export interface ProductValidation {
   /** "dot": the serial number is optional. */
   tyre_identify?: string;
+  /** Nobody checks whether the tyre is registered already. */
+  enable_duplicated_registration?: boolean;
   serial_nubmer_image?: boolean;
   serial_nubmer_image_required?: boolean;
   year_of_dotweek?: number;

@@ -90,27 +90,6 @@ export interface TyreEntry {
   };
 }
 
-/** Settings of the service that decide about tyres; a switch that is missing is off. */
-export interface TyreSettings {
-  tyre_min?: number;
-  tyre_max?: number;
-  check_mileage?: boolean;
-  check_mileage_photo?: boolean;
-  mileage_limit?: number;
-  check_barcode_in_db?: boolean;
-  check_program?: boolean;
-  validate_tyre_size?: boolean;
-  enable_duplicated_registration?: boolean;
-  tyre_identify?: string;
-  serial_nubmer_image?: boolean;
-  serial_nubmer_image_required?: boolean;
-  year_of_dotweek?: number;
-  serial_number_required?: boolean;
-  disable_barcode_input?: boolean;
-  /** IN: tyres made before this week aren't entitled to the extended warranty. */
-  dotweek_limitation?: string;
-}
-
 /** The tyres and the mileage of one registration, as a market wants them. */
 export interface TyresStep {
   shownAs: 'wheels' | 'list';
@@ -126,6 +105,4 @@ export interface TyresStep {
   sizesMatch?: true;
   /** TW: the service may forbid new tyres for a vehicle. */
   entryLock?: true;
-  /** What holds while the service's settings are not known. */
-  defaults: TyreSettings;
 }

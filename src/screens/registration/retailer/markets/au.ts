@@ -2,11 +2,11 @@ import { formatPlate, isPlate } from '@/services/formats';
 
 import {
   customerStep,
+  defaults,
   lateDate,
   registrationFields,
   savedDraft,
   tyreChecks,
-  tyreDefaults,
 } from './common';
 import { type RetailerWizard } from './types';
 
@@ -14,6 +14,14 @@ export const au: RetailerWizard = {
   route: 'AuRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
+  defaults: {
+    ...defaults,
+    registration: {
+      ...defaults.registration,
+      check_mileage_photo: true,
+      mileage_limit: 99_999_999,
+    },
+  },
   draft: { ...savedDraft, nullsSent: true },
   vehicle: {
     plate: {
@@ -31,7 +39,6 @@ export const au: RetailerWizard = {
     mileageMissing: 'required_items_tip',
     mileagePhoto: true,
     mileageLimited: true,
-    defaults: { ...tyreDefaults, check_mileage_photo: true, mileage_limit: 99_999_999 },
     entry: { serial: 'unlessDot', serialPhoto: true, dot: 'codeAndWeek', rules: tyreChecks },
   },
   purchase: { proof: 'bySetting' },

@@ -1,4 +1,5 @@
-import { type TyreRule, type TyreSettings } from '../../tyres/types';
+import { type TyreRule } from '../../tyres/types';
+import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type Refusal, type RetailerWizard, type Submit } from './types';
 
 /** What most markets share. A market's file takes what fits and says the rest itself. */
@@ -10,7 +11,15 @@ export const savedDraft: RetailerWizard['draft'] = {
   },
 };
 
-export const tyreDefaults: TyreSettings = { tyre_min: 1, tyre_max: 4 };
+export const defaults: SettingDefaults = {
+  registration: {
+    tyre_min: 1,
+    tyre_max: 4,
+    purchase_valid_period: 30,
+    purchase_proof_required: true,
+  },
+  product: {},
+};
 
 export const tyreChecks: TyreRule[] = [
   'complete',

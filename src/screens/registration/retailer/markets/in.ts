@@ -1,6 +1,7 @@
 import { formatPlate, isPlate } from '@/services/formats';
 
-import { customerStep, lateDate, registrationFields, savedDraft, tyreDefaults } from './common';
+import { customerStep, defaults, lateDate, registrationFields, savedDraft } from './common';
+import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type RetailerWizard } from './types';
 
 const customer: CustomerStep = { ...customerStep, codeBanner: true };
@@ -10,6 +11,14 @@ export const india: RetailerWizard = {
   route: 'INRegisterPLT',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
+  defaults: {
+    registration: {
+      ...defaults.registration,
+      mileage_limit: 99_999_999,
+      invoice_number_required: true,
+    },
+    product: { serial_number_required: true },
+  },
   draft: { saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' } },
   vehicle: {
     plate: {
@@ -27,7 +36,6 @@ export const india: RetailerWizard = {
     mileageMissing: 'required_items_tip',
     mileagePhoto: true,
     mileageLimited: true,
-    defaults: { ...tyreDefaults, mileage_limit: 99_999_999, serial_number_required: true },
     entry: {
       serial: 'bySetting',
       serialPhoto: true,
@@ -68,4 +76,9 @@ export const truckCustomer: CustomerStep = {
   ...customer,
   rules: ['required', 'code', 'consents'],
   vehicleLimit: 'never',
+};
+
+export const truckDefaults: SettingDefaults = {
+  registration: { purchase_valid_period: 30 },
+  product: {},
 };

@@ -1,6 +1,6 @@
 import { formatPlateJP, isPlate } from '@/services/formats';
 
-import { customerStep, lateDate, registrationFields, savedDraft, tyreDefaults } from './common';
+import { customerStep, defaults, lateDate, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const jp: RetailerWizard = {
@@ -8,6 +8,7 @@ export const jp: RetailerWizard = {
   customerStep: 'register_tyre.header_step.validate',
   stepsInHeader: true,
   tyresRecord: 'tyresDatasInLocalStore',
+  defaults,
   draft: savedDraft,
   vehicle: {
     plate: {
@@ -23,7 +24,6 @@ export const jp: RetailerWizard = {
   tyres: {
     shownAs: 'wheels',
     mileage: 'none',
-    defaults: tyreDefaults,
     entry: {
       serial: 'none',
       dot: 'none',

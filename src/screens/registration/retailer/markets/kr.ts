@@ -2,11 +2,11 @@ import { formatPlate, isPlate } from '@/services/formats';
 
 import {
   customerStep,
+  defaults,
   lateDate,
   registrationFields,
   savedDraft,
   sizesAndInvitation,
-  tyreDefaults,
 } from './common';
 import { type RetailerWizard } from './types';
 
@@ -14,6 +14,10 @@ export const kr: RetailerWizard = {
   route: 'KRRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
+  defaults: {
+    ...defaults,
+    registration: { ...defaults.registration, check_mileage: true, check_mileage_photo: true },
+  },
   draft: savedDraft,
   vehicle: {
     plate: {
@@ -31,7 +35,6 @@ export const kr: RetailerWizard = {
     mileage: 'bySetting',
     mileageMissing: 'required_items_tip',
     mileagePhoto: true,
-    defaults: { ...tyreDefaults, check_mileage: true, check_mileage_photo: true },
     entry: {
       serial: 'bySetting',
       serialPlaceholder: 'common.placeholder.vehicleInfo.serialNumber',

@@ -3,12 +3,12 @@ import { formatPlate, isPlate } from '@/services/formats';
 import {
   consents,
   customerStep,
+  defaults,
   lateDate,
   registrationFields,
   savedDraft,
   sizesAndInvitation,
   tyreChecks,
-  tyreDefaults,
 } from './common';
 import { type RetailerWizard } from './types';
 
@@ -16,6 +16,7 @@ export const my: RetailerWizard = {
   route: 'MyRegistrationTyre',
   customerStep: 'register_tyre.header_step.consumer',
   tyresRecord: 'registerStepTwo',
+  defaults,
   draft: savedDraft,
   vehicle: {
     plate: {
@@ -33,7 +34,6 @@ export const my: RetailerWizard = {
     shownAs: 'list',
     mileage: 'required',
     mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
-    defaults: tyreDefaults,
     entry: {
       serial: 'unlessDot',
       serialPhoto: true,

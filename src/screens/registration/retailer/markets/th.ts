@@ -2,10 +2,10 @@ import { formatPlate, isTwoPartPlate } from '@/services/formats';
 
 import {
   customerStep,
+  defaults,
   registrationFields,
   savedDraft,
   sizesAndInvitation,
-  tyreDefaults,
 } from './common';
 import { type RetailerWizard } from './types';
 
@@ -13,6 +13,7 @@ export const th: RetailerWizard = {
   route: 'THRegistrationTyre',
   customerStep: 'register_tyre.header_step.consumer',
   tyresRecord: 'registerStepTwo',
+  defaults: { ...defaults, registration: { ...defaults.registration, tyre_min: 4 } },
   draft: { ...savedDraft, plateParts: true },
   vehicle: {
     plate: {
@@ -33,7 +34,6 @@ export const th: RetailerWizard = {
     shownAs: 'list',
     mileage: 'required',
     mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
-    defaults: { ...tyreDefaults, tyre_min: 4 },
     entry: {
       serial: 'unlessDot',
       serialPhoto: true,

@@ -2,11 +2,11 @@ import { formatPlate } from '@/services/formats';
 
 import {
   customerStep,
+  defaults,
   lateDate,
   registrationFields,
   savedDraft,
   sizesAndInvitation,
-  tyreDefaults,
 } from './common';
 import { type RetailerWizard } from './types';
 
@@ -14,6 +14,7 @@ export const tw: RetailerWizard = {
   route: 'TWRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
+  defaults,
   draft: savedDraft,
   vehicle: {
     plate: {
@@ -30,7 +31,6 @@ export const tw: RetailerWizard = {
     mileage: 'none',
     sizesMatch: true,
     entryLock: true,
-    defaults: tyreDefaults,
     entry: {
       serial: 'unlessDot',
       serialPhoto: true,

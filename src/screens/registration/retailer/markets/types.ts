@@ -3,6 +3,7 @@ import { type TextKey } from '@/i18n';
 import { type RouteName } from '@/services/routes';
 
 import { type TyresStep } from '../../tyres/types';
+import { type SettingDefaults } from '../../useRegistrationSettings';
 
 /** All that a market's wizard does in its own way. Steps are counted from 0, vehicle first. */
 export interface RetailerWizard {
@@ -13,6 +14,8 @@ export interface RetailerWizard {
   stepsInHeader?: true;
   /** The storage key of the tyres step's record. */
   tyresRecord: 'registerStepTwo' | 'tyresDatasInLocalStore';
+  /** What holds while the service's settings are not known. */
+  defaults: SettingDefaults;
   draft: {
     /** What is said when the draft is saved; for IN from the tyres step on. */
     saved: { vehicle: TextKey; others: TextKey };
