@@ -8,7 +8,7 @@ const later = screen(() => import('./ComingScreen'));
 export const routeTable: Record<RouteName, ScreenEntry> = {
   // The frame
   Navigation: screen(() => import('./Tabs')),
-  WebView: later,
+  WebView: screen(() => import('@/screens/web/WebPage')),
 
   // Start-up and sign-in
   Splash: later,

@@ -1,0 +1,35 @@
+import { View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { encode } from 'uqr';
+
+import { wp } from './theme';
+
+interface Props {
+  value: string;
+  /** Edge length in units of the design, with the margin that scanners need. */
+  size?: number;
+}
+
+/** A QR code, black on white. */
+export function QrCode({ value, size = 100 }: Props) {
+  const code = encode(value, { ecc: 'M', boostEcc: false, border: 4 });
+  return (
+    <View role="img" aria-label={`QR: ${value}`} style={{ backgroundColor: 'white' }}>
+      <Svg width={wp(size)} height={wp(size)} viewBox={`0 0 ${code.size} ${code.size}`}>
+        <Path d={outline(code.data)} fill="black" />
+      </Svg>
+    </View>
+  );
+}
+
+/** One shape for all dark squares, each run of them in a row as one box: no seams, and quick to draw. */
+const outline = (rows: boolean[][]): string =>
+  rows
+    .flatMap((row, y) =>
+      row.map((dark, x) => {
+        if (!dark || row[x - 1]) return '';
+        const end = row.indexOf(false, x);
+        return `M${x} ${y}h${(end < 0 ? row.length : end) - x}v1H${x}z`;
+      }),
+    )
+    .join('');

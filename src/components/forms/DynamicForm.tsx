@@ -1,0 +1,185 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import {
+  type FormButton,
+  type FormConfig,
+  type FormStyle,
+  type FormValue,
+  type FormValues,
+} from '@/contract/forms';
+import { showPrompt } from '@/services/prompt';
+
+import { Button } from '../Button';
+import { HalfPicker } from '../pickers/HalfPicker';
+import { SinglePicker } from '../pickers/SinglePicker';
+import { Text } from '../Text';
+import { colors, hp, type, wp } from '../theme';
+import { FormRadio } from './FormRadio';
+import { fieldFault, formFault, type ShownField, shownFields } from './formRules';
+import { FormText } from './FormText';
+
+interface Props {
+  config: FormConfig;
+  values: FormValues;
+  onChange: (values: FormValues) => void;
+  /** Gets the answers once they keep all rules. Without it, the form has no button. */
+  onSubmit?: (values: FormValues) => unknown;
+  /** Says what is wrong with an answer; the app's message box when absent. */
+  showTip?: (message: string) => void;
+  readOnly?: boolean;
+}
+
+const prompt = (message: string) => showPrompt({ message });
+
+/** A form that the service has written. Its words are shown as they come, never as markup. */
+export function DynamicForm({
+  config,
+  values,
+  onChange,
+  onSubmit,
+  showTip = prompt,
+  readOnly = false,
+}: Props) {
+  const { title, subTitle, description, fields, buttons, styles: own } = config;
+  const later = useLater();
+  const submit = () => {
+    later(undefined);
+    const fault = formFault(config, values);
+    return fault === undefined ? onSubmit?.(values) : showTip(fault);
+  };
+  return (
+    <View style={styles.form}>
+      {title && <Text style={[styles.title, own?.titleStyle]}>{title}</Text>}
+      {subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
+      {description && <Text style={styles.description}>{description}</Text>}
+      {fields && (
+        <View style={[styles.panel, own?.formStyle]}>
+          {shownFields(config).map((field) => (
+            <Field
+              key={field.key}
+              field={field}
+              value={values[field.key]}
+              labelStyle={own?.labelStyle}
+              readOnly={readOnly}
+              onChange={(value) => onChange({ ...values, [field.key]: value })}
+              onLeave={() => {
+                const fault = fieldFault(field, values[field.key]);
+                if (fault !== undefined) later(() => showTip(fault));
+              }}
+            />
+          ))}
+        </View>
+      )}
+      {fields && buttons?.length === 1 && onSubmit && !readOnly && (
+        <ConfiguredButton button={buttons[0]} onSubmit={submit} />
+      )}
+    </View>
+  );
+}
+
+interface FieldProps {
+  field: ShownField;
+  value?: FormValue;
+  labelStyle?: FormStyle;
+  readOnly: boolean;
+  onChange: (value: FormValue) => void;
+  onLeave: () => void;
+}
+
+function Field({ field, value, labelStyle, readOnly, onChange, onLeave }: FieldProps) {
+  const { label, placeholder, component, options = [] } = field;
+  const row = {
+    label,
+    labelStyle: [styles.label, labelStyle],
+    required: field.validations?.some(({ required }) => required),
+  };
+  if (component === 'radio') {
+    return (
+      <FormRadio
+        {...row}
+        options={options}
+        wide={field.optionType === 'multiple_images_with_label'}
+        value={value}
+        onChange={onChange}
+        disabled={readOnly}
+      />
+    );
+  }
+  if (component === 'select') {
+    const picker = {
+      ...row,
+      placeholder,
+      disabled: readOnly,
+      options: options.map((option) => ({ id: option.value, name: option.label })),
+      value: typeof value === 'boolean' ? undefined : { id: value },
+    };
+    return field.pickerType === 'MarvekHalfPicker' ? (
+      <HalfPicker {...picker} onChange={({ id }) => onChange(id)} />
+    ) : (
+      <SinglePicker
+        {...picker}
+        search={field.enaleSearch === true}
+        searchPlaceholder={field.searchPlaceholder}
+        onChange={(option) => onChange(option?.id ?? null)}
+      />
+    );
+  }
+  return (
+    <FormText
+      {...row}
+      placeholder={placeholder}
+      editable={!readOnly}
+      inputMode={field.type === 'number' ? 'numeric' : undefined}
+      {...(component === 'textarea' && { multiline: true, maxLength: 100 })}
+      value={String(value ?? '')}
+      onChangeText={onChange}
+      onBlur={onLeave}
+    />
+  );
+}
+
+/** The one button that the service gives a form. Of its types, only "submit" does something. */
+export const ConfiguredButton = ({
+  button: { type: kind, label, size, style },
+  onSubmit,
+}: {
+  button: FormButton;
+  onSubmit: () => unknown;
+}) => (
+  <Button
+    title={label}
+    kind={kind === 'cancel' ? 'quiet' : 'main'}
+    onPress={() => (kind === 'submit' ? onSubmit() : undefined)}
+    style={[styles.button, size === 'large' && styles.large, style]}
+  />
+);
+
+/**
+ * A message about the field just left waits a moment: in the browser a field loses the focus before
+ * the press that took it has arrived, and the message would lie over the pressed button.
+ */
+function useLater() {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (action?: () => void) => {
+    clearTimeout(timer.current);
+    if (action) timer.current = setTimeout(action, 300);
+  };
+}
+
+const styles = StyleSheet.create({
+  form: { gap: hp(14), width: '100%' },
+  title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
+  subTitle: { ...type.note, color: colors.accent, textAlign: 'center' },
+  description: { ...type.note, color: colors.soft },
+  panel: {
+    backgroundColor: colors.panel,
+    borderRadius: wp(12),
+    gap: hp(18),
+    padding: wp(16),
+  },
+  label: { color: colors.accent },
+  button: { alignSelf: 'center', minWidth: wp(130) },
+  large: { minWidth: wp(230) },
+});

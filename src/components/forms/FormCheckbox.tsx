@@ -1,0 +1,50 @@
+import { type ReactNode } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+
+type Props = {
+  value: boolean;
+  onChange: (value: boolean) => void;
+  /** Stands after the label. */
+  icon?: ImageSourcePropType;
+} & ({ label: string } | { label: ReactNode; 'aria-label': string });
+
+/** A box to tick, with its label; the whole row is pressed. */
+export function FormCheckbox({ value, onChange, icon, ...props }: Props) {
+  const { label } = props;
+  return (
+    <Touchable
+      role="checkbox"
+      label={'aria-label' in props ? props['aria-label'] : props.label}
+      aria-checked={value}
+      onPress={() => onChange(!value)}
+      style={styles.row}
+    >
+      <View style={[styles.box, value && styles.ticked]}>
+        {value && <Icon source={images.checkIcon} size={14} />}
+      </View>
+      {typeof label === 'string' ? <Text style={styles.label}>{label}</Text> : label}
+      {icon && <Icon source={icon} size={18} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb },
+  box: {
+    alignItems: 'center',
+    borderColor: colors.faint,
+    borderRadius: wp(5),
+    borderWidth: 1.5,
+    height: hp(22),
+    justifyContent: 'center',
+    width: hp(22),
+  },
+  ticked: { borderColor: colors.accent },
+  label: { ...type.note, color: colors.soft, flexShrink: 1 },
+});

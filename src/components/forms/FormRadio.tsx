@@ -1,0 +1,78 @@
+import { Image, StyleSheet, View } from 'react-native';
+
+import { type FormOption } from '@/contract/forms';
+
+import { Text } from '../Text';
+import { colors, hp, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { FormRow, type RowProps } from './FormRow';
+
+interface Props extends RowProps {
+  options: readonly FormOption[];
+  value?: unknown;
+  /** Null when the chosen option was pressed again, which clears the choice. */
+  onChange: (value: FormOption['value'] | null) => void;
+  disabled?: boolean;
+  /** Options with a row of pictures take the full width; with one picture, two stand side by side. */
+  wide?: boolean;
+}
+
+/** A choice among pictures. */
+export function FormRadio({ options, value, onChange, disabled, wide, ...row }: Props) {
+  return (
+    <FormRow {...row}>
+      <View role="radiogroup" aria-label={row.label} style={styles.options}>
+        {options.map((option) => {
+          const chosen = option.value === value;
+          const pictures = wide ? (option.imageUrls ?? []) : [option.imageUrl];
+          return (
+            <Touchable
+              key={option.value}
+              role="radio"
+              label={option.label}
+              aria-checked={chosen}
+              disabled={disabled}
+              onPress={() => onChange(chosen ? null : option.value)}
+              style={[styles.option, wide && styles.wide, chosen && styles.chosen]}
+            >
+              <View style={styles.pictures}>
+                {pictures.map((uri, position) => (
+                  <Image
+                    key={position}
+                    source={{ uri }}
+                    alt=""
+                    resizeMode="contain"
+                    style={wide ? styles.low : styles.square}
+                  />
+                ))}
+              </View>
+              {option.label !== '' && <Text style={styles.label}>{option.label}</Text>}
+            </Touchable>
+          );
+        })}
+      </View>
+    </FormRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(10) },
+  option: {
+    backgroundColor: colors.field,
+    borderColor: colors.line,
+    borderRadius: wp(10),
+    borderWidth: 1.5,
+    flexBasis: '40%',
+    flexGrow: 1,
+    gap: hp(8),
+    maxWidth: '49%',
+    overflow: 'hidden',
+    padding: wp(8),
+  },
+  wide: { flexBasis: '100%', maxWidth: '100%' },
+  chosen: { borderColor: colors.accent },
+  pictures: { flexDirection: 'row', gap: wp(10) },
+  square: { aspectRatio: 1, flex: 1 },
+  low: { flex: 1, height: hp(100) },
+  label: { ...type.small, color: colors.soft, textAlign: 'center' },
+});

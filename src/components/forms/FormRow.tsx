@@ -1,0 +1,97 @@
+import { type ReactNode } from 'react';
+import {
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { TipBadge, type TipProps } from './TipBadge';
+
+/** What every row of a form can say about its field. */
+export interface RowProps {
+  label?: string;
+  /** Marks the field with a star. */
+  required?: boolean;
+  /** Stands before the label. */
+  icon?: ImageSourcePropType;
+  /** Explains the field behind a "?". */
+  tip?: TipProps;
+  /** Stands at the right end of the label's line: a count, a unit, a link. */
+  note?: ReactNode;
+  labelStyle?: StyleProp<TextStyle>;
+}
+
+/** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
+export function FormRow({ children, ...row }: RowProps & { children: ReactNode }) {
+  return (
+    <View style={styles.row}>
+      {(row.label || row.icon) && <Header {...row} />}
+      {children}
+    </View>
+  );
+}
+
+const Header = ({ label, required, icon, tip, note, labelStyle }: RowProps) => (
+  <View style={styles.header}>
+    {icon && <Icon source={icon} size={18} />}
+    {label && (
+      <Text style={[styles.label, labelStyle]}>
+        {label}
+        {required && <Text style={styles.star}> *</Text>}
+      </Text>
+    )}
+    {tip && <TipBadge {...tip} />}
+    {note && <View style={styles.note}>{affix(note)}</View>}
+  </View>
+);
+
+/** The box in which something is entered or chosen; several inputs can share one. */
+export const FieldBox = ({
+  children,
+  active,
+  style,
+}: {
+  children: ReactNode;
+  /** It has the focus. */
+  active?: boolean;
+  style?: StyleProp<ViewStyle>;
+}) => <View style={[fieldBox.box, active && fieldBox.active, style]}>{children}</View>;
+
+/** Words get the quiet look that stands beside a field's own; anything else stays as it is. */
+export const affix = (part: ReactNode) =>
+  typeof part === 'string' || typeof part === 'number' ? (
+    <Text style={styles.affix}>{part}</Text>
+  ) : (
+    part
+  );
+
+export const fieldBox = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.field,
+    borderColor: colors.line,
+    borderRadius: wp(10),
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: wp(10),
+    minHeight: Math.max(thumb, hp(48)),
+    paddingHorizontal: wp(14),
+  },
+  active: { borderColor: colors.accent },
+  closed: { backgroundColor: 'transparent' },
+});
+
+const styles = StyleSheet.create({
+  row: { gap: hp(8), width: '100%' },
+  header: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
+  label: { ...type.note, color: colors.soft, flexShrink: 1 },
+  star: { ...type.note, color: colors.accent },
+  note: { alignItems: 'flex-end', flexGrow: 1 },
+  affix: { ...type.small, color: colors.faint },
+});

@@ -1,0 +1,92 @@
+import { Fragment, useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+
+import { label as wordFor } from '@/i18n/labels';
+
+import { DashLine } from '../DashLine';
+import { Overlay } from '../Overlay';
+import { Text } from '../Text';
+import { colors, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { type Option, type OptionId, sameId } from './options';
+import { PickerArrow } from './PickerField';
+
+interface Props<O> {
+  label: string;
+  options: readonly O[];
+  /** The id of the option in force. */
+  value?: OptionId;
+  onChange: (option: O) => void;
+}
+
+/** A page's title that opens the page's filter. */
+export function DropDown<O extends Option>({ label, options, value, onChange }: Props<O>) {
+  const title = useRef<View>(null);
+  const [top, setTop] = useState<number>();
+  const open = top !== undefined;
+  const close = () => setTop(undefined);
+  const show = () => {
+    Keyboard.dismiss();
+    title.current?.measureInWindow((_x, y, _width, height) => setTop(y + height));
+  };
+  return (
+    <View ref={title} collapsable={false}>
+      <Touchable
+        role="combobox"
+        label={label}
+        aria-expanded={open}
+        aria-valuetext={options.find(({ id }) => sameId(id, value))?.name}
+        onPress={show}
+        style={styles.title}
+      >
+        <Text style={styles.label}>{label}</Text>
+        <PickerArrow open={open} />
+      </Touchable>
+      {open && (
+        <Overlay dim={false} onBack={close}>
+          <Pressable aria-label={wordFor('close')} onPress={close} style={StyleSheet.absoluteFill} />
+          <View role="radiogroup" aria-label={label} style={[styles.panel, { top }]}>
+            {options.map((option, position) => (
+              <Fragment key={option.id}>
+                {position > 0 && <DashLine />}
+                <Row
+                  name={option.name}
+                  chosen={sameId(option.id, value)}
+                  onPress={() => {
+                    close();
+                    onChange(option);
+                  }}
+                />
+              </Fragment>
+            ))}
+          </View>
+        </Overlay>
+      )}
+    </View>
+  );
+}
+
+const Row = ({ name, chosen, onPress }: { name: string; chosen: boolean; onPress: () => void }) => (
+  <Touchable role="radio" label={name} aria-checked={chosen} onPress={onPress} style={styles.row}>
+    <Text style={[styles.name, chosen && styles.chosen]}>{name}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  title: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb },
+  label: { ...type.title, flexShrink: 1, fontWeight: '600', textAlign: 'center' },
+  panel: {
+    alignSelf: 'center',
+    backgroundColor: colors.box,
+    borderColor: colors.line,
+    borderRadius: wp(10),
+    borderWidth: 1,
+    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.5)',
+    minWidth: wp(190),
+    paddingHorizontal: wp(14),
+    position: 'absolute',
+  },
+  row: { justifyContent: 'center', minHeight: thumb },
+  name: { ...type.note, color: colors.soft, textAlign: 'center' },
+  chosen: { color: colors.accent, fontWeight: '600' },
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+
+import { type Choice, chosenOption, type Option, sameId } from './options';
+import { OptionList } from './OptionList';
+import { PickerField, type PickerProps } from './PickerField';
+import { PickerModal } from './PickerModal';
+
+interface Props<O> extends PickerProps {
+  options: readonly O[];
+  value?: Choice | null;
+  onChange: (option: O) => void;
+}
+
+/** A choice among a handful, which may have pictures: a sheet slides up from below. */
+export function HalfPicker<O extends Option>({ options, value, onChange, ...field }: Props<O>) {
+  const [open, setOpen] = useState(false);
+  const chosen = chosenOption(options, value);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <PickerField
+        {...field}
+        text={chosen?.name ?? value?.name}
+        open={open}
+        onPress={() => setOpen(!open)}
+      />
+      {open && (
+        <PickerModal sheet onClose={close}>
+          <OptionList
+            pictures
+            options={options}
+            chosen={chosen}
+            onChoose={(option) => {
+              if (!sameId(option.id, value?.id)) onChange(option);
+              close();
+            }}
+          />
+        </PickerModal>
+      )}
+    </>
+  );
+}

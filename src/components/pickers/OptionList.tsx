@@ -1,0 +1,109 @@
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { t } from '@/i18n';
+
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { type Option, optionKey, withoutRepeats } from './options';
+
+interface Props<O> {
+  options: readonly O[];
+  chosen?: O;
+  onChoose: (option: O) => void;
+  pictures?: boolean;
+  /** Two options side by side, for a short choice of short names. */
+  grid?: boolean;
+}
+
+/** Rows are equally high, so that a long list can open at the chosen one without drawing those above. */
+const rowHeight = Math.max(thumb, hp(46));
+
+export function OptionList<O extends Option>({ options, chosen, onChoose, pictures, grid }: Props<O>) {
+  const insets = useSafeAreaInsets();
+  const rows = withoutRepeats(options);
+  const position = chosen ? rows.findIndex((row) => optionKey(row) === optionKey(chosen)) : -1;
+  return (
+    <FlatList
+      data={rows}
+      numColumns={grid ? 2 : 1}
+      keyExtractor={optionKey}
+      getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+      initialScrollIndex={rows.length > 20 && position > 0 ? position : undefined}
+      keyboardShouldPersistTaps="handled"
+      ListEmptyComponent={<Text style={styles.empty}>{`-- ${t('no_data')} --`}</Text>}
+      contentContainerStyle={{ paddingBottom: insets.bottom + hp(40), paddingHorizontal: wp(20) }}
+      renderItem={({ item, index }) => (
+        <OptionButton
+          option={item}
+          chosen={index === position}
+          onPress={() => onChoose(item)}
+          pictures={pictures}
+          grid={grid}
+        />
+      )}
+    />
+  );
+}
+
+interface ButtonProps {
+  option: Option;
+  chosen: boolean;
+  onPress: () => void;
+  pictures?: boolean;
+  grid?: boolean;
+}
+
+function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) {
+  const { name, icon, imageUrl } = option;
+  const picture = icon ?? (imageUrl ? { uri: imageUrl } : undefined);
+  return (
+    <Touchable
+      role="radio"
+      label={name}
+      aria-checked={chosen}
+      onPress={onPress}
+      style={[styles.row, grid && styles.cell, chosen && styles.chosen]}
+    >
+      {pictures && picture && (
+        <View style={styles.frame}>
+          <Image source={picture} alt="" resizeMode="contain" style={styles.picture} />
+        </View>
+      )}
+      <Text
+        numberOfLines={2}
+        maxFontSizeMultiplier={1.2}
+        style={[styles.name, grid && styles.cellName, chosen && styles.chosenName]}
+      >
+        {name}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderRadius: wp(8),
+    flexDirection: 'row',
+    gap: wp(12),
+    height: rowHeight,
+    paddingHorizontal: wp(12),
+  },
+  cell: {
+    borderColor: colors.line,
+    borderWidth: 1,
+    flex: 1,
+    height: rowHeight - hp(8),
+    margin: hp(4),
+    maxWidth: '48%',
+  },
+  chosen: { backgroundColor: colors.line },
+  frame: { width: wp(30) },
+  picture: { height: hp(30), width: '100%' },
+  name: { ...type.body, color: colors.soft, flex: 1, lineHeight: hp(19) },
+  cellName: { textAlign: 'center' },
+  chosenName: { color: colors.accent },
+  empty: { color: colors.faint, paddingTop: hp(50), textAlign: 'center' },
+});

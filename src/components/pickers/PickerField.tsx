@@ -1,0 +1,73 @@
+import { Keyboard, type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { t } from '@/i18n';
+
+import { fieldBox, FormRow, type RowProps } from '../forms/FormRow';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, type } from '../theme';
+import { Touchable } from '../Touchable';
+
+/** What all pickers have in common: a row whose field opens a list. */
+export interface PickerProps extends RowProps {
+  /** Shown while nothing is chosen. */
+  placeholder?: string;
+  disabled?: boolean;
+  /** Another picture than the arrow. */
+  arrow?: ImageSourcePropType;
+  numberOfLines?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Props extends PickerProps {
+  text?: string | null;
+  open: boolean;
+  onPress: () => void;
+}
+
+export function PickerField({
+  text,
+  open,
+  onPress,
+  placeholder = t('select_tip'),
+  disabled,
+  arrow,
+  numberOfLines,
+  style,
+  ...row
+}: Props) {
+  return (
+    <FormRow {...row}>
+      <Touchable
+        role="combobox"
+        label={row.label ?? placeholder}
+        aria-expanded={open}
+        aria-valuetext={text ?? undefined}
+        disabled={disabled}
+        onPress={() => {
+          Keyboard.dismiss();
+          onPress();
+        }}
+        style={[fieldBox.box, disabled && fieldBox.closed, style]}
+      >
+        <Text numberOfLines={numberOfLines} style={[styles.text, !text && styles.placeholder]}>
+          {text || placeholder}
+        </Text>
+        {!disabled && <PickerArrow open={open} picture={arrow} />}
+      </Touchable>
+    </FormRow>
+  );
+}
+
+export const PickerArrow = ({ open, picture }: { open: boolean; picture?: ImageSourcePropType }) =>
+  picture ? (
+    <Icon source={picture} size={18} />
+  ) : (
+    <Icon source={open ? images.shouqiIcon : images.xialaIcon} size={14} height={8} />
+  );
+
+const styles = StyleSheet.create({
+  text: { ...type.body, color: colors.input, flex: 1, paddingVertical: hp(8) },
+  placeholder: { color: colors.faint },
+});

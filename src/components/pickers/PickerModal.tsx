@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { label } from '@/i18n/labels';
+
+import { Overlay } from '../Overlay';
+import { colors, hp, wp } from '../theme';
+
+interface Props {
+  children: ReactNode;
+  onClose: () => void;
+  /** A short list covers the lower part of the screen, and a touch above it closes it. */
+  sheet?: boolean;
+}
+
+/** Where pickers show their lists: it slides up, over the whole page or its lower part. */
+export function PickerModal({ children, onClose, sheet = false }: Props) {
+  const insets = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const [rise] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(rise, {
+      toValue: 1,
+      duration: 220,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: Platform.OS !== 'web',
+    }).start();
+  }, [rise]);
+  const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
+
+  return (
+    <Overlay onBack={onClose} dim={sheet}>
+      {sheet && <Pressable aria-label={label('close')} onPress={onClose} style={styles.above} />}
+      <Animated.View
+        style={[
+          sheet ? styles.sheet : [styles.page, { paddingTop: insets.top + hp(8) }],
+          { opacity: rise, transform: [{ translateY }] },
+        ]}
+      >
+        <KeyboardAvoidingView
+          behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+          style={styles.fill}
+        >
+          {children}
+        </KeyboardAvoidingView>
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  above: { flex: 1 },
+  sheet: {
+    backgroundColor: colors.box,
+    borderTopLeftRadius: wp(25),
+    borderTopRightRadius: wp(25),
+    height: '45%',
+    overflow: 'hidden',
+    paddingTop: hp(20),
+  },
+  page: { backgroundColor: colors.page, flex: 1 },
+  fill: { flex: 1 },
+});

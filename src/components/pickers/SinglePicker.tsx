@@ -1,0 +1,130 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+
+import { FieldBox } from '../forms/FormRow';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { TextInput } from '../TextInput';
+import { colors, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { type Choice, chosenOption, type Option, sameId, sameOptions, searchOptions } from './options';
+import { OptionList } from './OptionList';
+import { PickerField, type PickerProps } from './PickerField';
+import { PickerModal } from './PickerModal';
+
+interface Props<O> extends PickerProps {
+  options: readonly O[];
+  value?: Choice | null;
+  /**
+   * Typing in the search chooses too: the first match at once, nothing when there is none. So this
+   * may be called at every keystroke.
+   */
+  onChange: (option: O | undefined) => void;
+  /** The list has closed, with this choice. */
+  onClose?: (option: O | undefined) => void;
+  /** Offered in place of the whole list, until something is chosen or searched for. */
+  recommended?: readonly O[];
+  search?: boolean;
+  searchPlaceholder?: string;
+  /** The keyboard comes up with the list. */
+  autoFocus?: boolean;
+  /** Stands above the search. */
+  header?: (close: () => void) => ReactNode;
+}
+
+/** A choice from a long list, on a page of its own with a search. */
+export function SinglePicker<O extends Option>({
+  options,
+  value,
+  onChange,
+  onClose,
+  recommended = [],
+  search = true,
+  searchPlaceholder = t('common.placeholder.search'),
+  autoFocus,
+  header,
+  ...field
+}: Props<O>) {
+  const [open, setOpen] = useState<false | { recommends: boolean }>(false);
+  const [searched, setSearched] = useState({ text: '', options });
+  // What was searched for in other options says nothing about these.
+  const text = sameOptions(searched.options, options) ? searched.text : '';
+  const chosen = chosenOption(options, value);
+
+  const choose = (option?: O) => {
+    if (option ? !sameId(option.id, value?.id) : value) onChange(option);
+  };
+  const close = (choice = chosen) => {
+    setOpen(false);
+    onClose?.(choice);
+  };
+  const searchFor = (words: string) => {
+    setSearched({ text: words, options });
+    if (words) choose(searchOptions(words, options)[0]);
+  };
+  const recommends = open && open.recommends && text === '' && recommended.length > 0;
+
+  return (
+    <>
+      <PickerField
+        {...field}
+        text={chosen?.name ?? value?.name}
+        open={open !== false}
+        onPress={() => setOpen({ recommends: !value })}
+      />
+      {open && (
+        <PickerModal onClose={close}>
+          {header?.(close)}
+          <View style={styles.top}>
+            {search ? (
+              <FieldBox style={styles.search}>
+                <Icon source={images.searchWhiteIcon} size={18} />
+                <TextInput
+                  role="searchbox"
+                  aria-label={searchPlaceholder}
+                  placeholder={searchPlaceholder}
+                  autoFocus={autoFocus}
+                  selectTextOnFocus
+                  returnKeyType="done"
+                  value={text}
+                  onChangeText={searchFor}
+                  onSubmitEditing={() => close()}
+                  style={styles.input}
+                />
+              </FieldBox>
+            ) : (
+              <Text role="heading" style={styles.title}>
+                {field.label ?? field.placeholder}
+              </Text>
+            )}
+            <Touchable label={t('cancel')} onPress={() => close()} style={styles.cancel}>
+              <Text style={styles.cancelText}>{t('cancel')}</Text>
+            </Touchable>
+          </View>
+          <OptionList
+            key={recommends ? 'recommended' : text}
+            grid={recommends}
+            options={recommends ? recommended : searchOptions(text, options)}
+            chosen={chosen}
+            onChoose={(option) => {
+              choose(option);
+              close(option);
+            }}
+          />
+        </PickerModal>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { alignItems: 'center', flexDirection: 'row', gap: wp(6), padding: wp(12) },
+  search: { flex: 1 },
+  input: { ...type.body, alignSelf: 'stretch', flex: 1, minWidth: 0, outlineWidth: 0 },
+  title: { ...type.lead, flex: 1, paddingLeft: wp(8) },
+  cancel: { height: thumb, justifyContent: 'center', paddingHorizontal: wp(8) },
+  cancelText: { ...type.body, color: colors.accent },
+});

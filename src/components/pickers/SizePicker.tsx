@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+
+import { Button } from '../Button';
+import { fieldBox, FormRow, type RowProps } from '../forms/FormRow';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { type OptionId, sameId } from './options';
+import { PickerArrow } from './PickerField';
+import { PickerModal } from './PickerModal';
+
+const parts = ['section', 'aspect', 'rim'] as const;
+
+export type SizePart = (typeof parts)[number];
+
+/** A tyre's size: 205/55 R16 has the section 205, the aspect 55 and the rim 16. */
+export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
+
+interface Props extends RowProps {
+  options: Record<SizePart, readonly OptionId[]>;
+  value: TyreSize;
+  onChange: (part: SizePart, value: OptionId) => void;
+  /** What a look-up has found out about the tyre: parts that it knows aren't offered. */
+  fixed?: TyreSize;
+  disabled?: boolean;
+}
+
+const titleOf = (part: SizePart) =>
+  ({
+    section: t('register_tyre.step_three.cartyre.SAR.section'),
+    aspect: t('register_tyre.step_three.cartyre.SAR.aspect'),
+    rim: t('register_tyre.step_three.cartyre.SAR.RIM'),
+  })[part];
+
+/** A choice of three numbers, on one page. */
+export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...row }: Props) {
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <FormRow {...row}>
+      <Touchable
+        role="combobox"
+        label={parts.map((part) => `${titleOf(part)} ${value[part] || 0}`).join(', ')}
+        aria-expanded={open}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        style={[fieldBox.box, disabled && fieldBox.closed]}
+      >
+        {parts.map((part) => (
+          <View key={part} style={styles.part}>
+            <Text style={styles.caption}>{titleOf(part)}</Text>
+            <Text style={[styles.number, !value[part] && styles.none]}>{value[part] || 0}</Text>
+          </View>
+        ))}
+        {!disabled && <PickerArrow open={open} />}
+      </Touchable>
+      {open && (
+        <PickerModal onClose={close}>
+          <ScrollView contentContainerStyle={styles.page}>
+            {parts
+              .filter((part) => !fixed[part])
+              .map((part) => (
+                <View key={part} role="radiogroup" aria-label={titleOf(part)}>
+                  <Text role="heading" style={styles.title}>
+                    {titleOf(part)}
+                  </Text>
+                  <View style={styles.grid}>
+                    {options[part].map((number) => (
+                      <NumberButton
+                        key={number}
+                        number={number}
+                        chosen={sameId(number, value[part])}
+                        onPress={() => onChange(part, number)}
+                      />
+                    ))}
+                  </View>
+                </View>
+              ))}
+          </ScrollView>
+          <Button title={t('confirm')} onPress={close} style={styles.confirm} />
+        </PickerModal>
+      )}
+    </FormRow>
+  );
+}
+
+interface NumberProps {
+  number: OptionId;
+  chosen: boolean;
+  onPress: () => void;
+}
+
+const NumberButton = ({ number, chosen, onPress }: NumberProps) => (
+  <View style={styles.cell}>
+    <Touchable
+      role="radio"
+      label={String(number)}
+      aria-checked={chosen}
+      onPress={onPress}
+      style={[styles.button, chosen && styles.chosen]}
+    >
+      <Text style={chosen && styles.chosenText}>{number}</Text>
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  part: { alignItems: 'center', flex: 1, paddingVertical: hp(6) },
+  caption: { ...type.tiny, color: colors.faint },
+  number: { ...type.body },
+  none: { color: colors.faint },
+  page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
+  title: { ...type.lead, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { padding: wp(4), width: '20%' },
+  button: {
+    alignItems: 'center',
+    borderColor: colors.line,
+    borderRadius: wp(8),
+    borderWidth: 1,
+    height: thumb,
+    justifyContent: 'center',
+  },
+  chosen: { backgroundColor: colors.line, borderColor: colors.accent },
+  chosenText: { color: colors.accent },
+  confirm: { margin: wp(20) },
+});

@@ -1,0 +1,51 @@
+import { type ImageSourcePropType } from 'react-native';
+
+export type OptionId = string | number;
+
+/** Any record that can be told apart and shown. Pickers hand it back as it was given. */
+export interface Option {
+  id: OptionId;
+  name: string;
+  /** Pictures of short lists: one of the app's own, or an address. */
+  icon?: ImageSourcePropType;
+  imageUrl?: string | null;
+  orderIndex?: number | null;
+}
+
+/** What a field holds. The name is enough to show it while its option isn't there (yet). */
+export interface Choice {
+  id?: OptionId | null;
+  name?: string | null;
+}
+
+/** Stored ids may have become texts. */
+export const sameId = (a?: OptionId | null, b?: OptionId | null) =>
+  a !== undefined && a !== null && String(a) === String(b);
+
+export const chosenOption = <O extends Option>(options: readonly O[], choice?: Choice | null) =>
+  options.filter(({ id }) => sameId(id, choice?.id)).at(-1);
+
+/** The service sorts entries such as "Others" last with this number. */
+const alwaysOffered = 2 ** 31 - 1;
+
+/** The options whose name holds the text, and those that are offered whatever is searched for. */
+export function searchOptions<O extends Option>(text: string, options: readonly O[]): O[] {
+  const wanted = text.toLocaleLowerCase();
+  return options.filter(
+    ({ name, orderIndex }) =>
+      orderIndex === alwaysOffered || String(name).toLocaleLowerCase().includes(wanted),
+  );
+}
+
+export const optionKey = ({ id, name }: Option) => `${id} ${name}`;
+
+/** The service's lists hold some entries twice. */
+export function withoutRepeats<O extends Option>(options: readonly O[]): O[] {
+  const seen = new Set<string>();
+  return options.filter((option) => seen.size !== seen.add(optionKey(option)).size);
+}
+
+/** Whether two lists offer the same, also when one was made anew. */
+export const sameOptions = (a: readonly Option[], b: readonly Option[]) =>
+  a === b ||
+  (a.length === b.length && a.every((option, position) => sameId(option.id, b[position].id)));
