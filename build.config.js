@@ -16,6 +16,7 @@ module.exports = function buildConfigFor(country, apiUrl) {
     country,
     showTT: country === 'IN' && env.SHOW_TT !== 'off',
     env: env.APP_ENV ?? 'development',
+    showVerificationCodePopup: env.SHOW_SMS_CODE === 'on',
     apiUrl: env.API_URL ?? apiUrl ?? 'http://localhost:4100/api/',
     accessId: env.ACCESS_ID ?? 'local',
     accessKey: env.ACCESS_KEY ?? 'local',

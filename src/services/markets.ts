@@ -10,6 +10,8 @@ export interface BuildConfig {
   /** IN: the home screen offers truck tyres beside passenger tyres. */
   showTT: boolean;
   env: 'stage' | 'production' | 'development';
+  /** For testers: the app shows the codes that it has sent, where the service tells them. */
+  showVerificationCodePopup?: boolean;
   /** Where the programme's service answers; ends with "/". */
   apiUrl: string;
   /** The app's own credentials, sent with phone numbers to the sign-in and SMS requests. */

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+
+import { Text } from '../Text';
+import { TextInput } from '../TextInput';
+import { colors, hp, thumb, wp } from '../theme';
+
+const length = 4;
+
+interface Props {
+  code: string;
+  onChange: (code: string) => void;
+}
+
+/** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
+export function CodeEntry({ code, onChange }: Props) {
+  const [focused, setFocused] = useState(false);
+  const next = Math.min(code.length, length - 1);
+  return (
+    <View style={styles.entry}>
+      {Array.from({ length }, (_, place) => (
+        <View
+          key={place}
+          style={[
+            styles.box,
+            code[place] !== undefined && styles.filled,
+            focused && place === next && styles.next,
+          ]}
+        >
+          <Text style={styles.digit}>{code[place]}</Text>
+        </View>
+      ))}
+      <TextInput
+        aria-label={t('verification_code_tip')}
+        value={code}
+        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, length))}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        caretHidden
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flex: 1, flexDirection: 'row', gap: wp(8) },
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.field,
+    borderColor: colors.line,
+    borderRadius: wp(8),
+    borderWidth: 1,
+    flex: 1,
+    height: Math.max(thumb, hp(48)),
+    justifyContent: 'center',
+    maxWidth: wp(60),
+  },
+  filled: { borderColor: colors.faint },
+  next: { borderColor: colors.accent },
+  digit: { fontSize: hp(24), fontWeight: '600' },
+  // Some systems take no touches for what they count as invisible.
+  field: { ...StyleSheet.absoluteFill, fontSize: hp(16), opacity: 0.02 },
+});

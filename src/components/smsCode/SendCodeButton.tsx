@@ -1,0 +1,46 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { useBusy } from '../useBusy';
+import { type SmsCode } from './useSmsCode';
+
+interface Props {
+  sms: SmsCode;
+  /** Checks what the screen knows, then sends. */
+  onSend: () => unknown;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Asks for a code, and counts down until another can be asked for. */
+export function SendCodeButton({ sms, onSend, style }: Props) {
+  const [busy, press] = useBusy(onSend);
+  const resting = busy || !sms.canSend;
+  return (
+    <Touchable
+      label={sms.label}
+      disabled={resting}
+      onPress={press}
+      style={[styles.button, resting && styles.resting, style]}
+    >
+      <Text style={[styles.title, resting && styles.restingTitle]}>{sms.label}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    borderColor: colors.accent,
+    borderRadius: wp(24),
+    borderWidth: 1,
+    justifyContent: 'center',
+    minHeight: Math.max(thumb, hp(48)),
+    minWidth: wp(92),
+    paddingHorizontal: wp(12),
+  },
+  resting: { borderColor: colors.line },
+  title: { ...type.note, color: colors.accent, fontWeight: '600', textAlign: 'center' },
+  restingTitle: { color: colors.faint, fontVariant: ['tabular-nums'] },
+});

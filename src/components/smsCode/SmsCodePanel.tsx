@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { market } from '@/services/markets';
+
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { CodeEntry } from './CodeEntry';
+import { SendCodeButton } from './SendCodeButton';
+import { type SmsCode } from './useSmsCode';
+
+interface Props {
+  sms: SmsCode;
+  /** A press on the button: the screen checks what it knows, then calls `sms.send`. */
+  onSend: () => unknown;
+  /** Button beside the boxes, button above them, or no button; as the market has it when absent. */
+  form?: 'inline' | 'wide' | 'entry';
+}
+
+/** Asks for an SMS code and takes it. */
+export function SmsCodePanel({ sms, onSend, form = market().splitCodePanel ? 'wide' : 'inline' }: Props) {
+  return (
+    <View style={styles.panel}>
+      {form === 'wide' && <SendCodeButton sms={sms} onSend={onSend} />}
+      <View style={styles.row}>
+        <CodeEntry code={sms.code} onChange={sms.setCode} />
+        {form === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
+      </View>
+      {sms.shownCode && <ShownCode code={sms.shownCode} onClose={sms.hideCode} />}
+    </View>
+  );
+}
+
+/** Only in builds made for testing. */
+const ShownCode = ({ code, onClose }: { code: string; onClose: () => void }) => (
+  <View role="status" style={styles.shown}>
+    <Text style={styles.words}>
+      {t('sms.code')}
+      <Text style={[styles.words, styles.code]}>{code}</Text>
+    </Text>
+    <Touchable label={label('close')} onPress={onClose} style={styles.close}>
+      <Icon source={images.XIcon} size={14} />
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { gap: hp(14) },
+  row: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
+  shown: {
+    alignItems: 'center',
+    backgroundColor: colors.shade,
+    borderRadius: wp(8),
+    flexDirection: 'row',
+    paddingLeft: wp(14),
+  },
+  words: { ...type.note, flex: 1 },
+  code: { color: colors.accent, fontWeight: '600' },
+  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+});
