@@ -1,0 +1,89 @@
+import { country, emailFormat, type Market, market } from './markets';
+
+/*
+ * What entry fields keep of a text while it is typed or pasted. Each takes the whole text and leaves
+ * out every character that doesn't belong there.
+ */
+
+/** A plate, or one part of it where the market's plates have two (TW, TH). */
+export function formatPlate(
+  text: string,
+  { letters, code = country() }: { letters?: 'upper' | 'lower'; code?: Market } = {},
+): string {
+  const plate = (plates[code] ?? withoutBlanks)(text);
+  if (letters === 'upper') return plate.toUpperCase();
+  return letters === 'lower' ? plate.toLowerCase() : plate;
+}
+
+const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+
+/** JP: full-width letters, digits and signs become plain ones; dashes and blanks go. */
+export const formatPlateJP = (text: string): string =>
+  withoutBlanks(
+    text
+      .replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
+      .replace(/[-\u30fc\u2212\u2014]/g, ''),
+  );
+
+const plates: Partial<Record<Market, (text: string) => string>> = {
+  JP: formatPlateJP,
+  TW: (text) => text.replace(/\W/g, '').slice(0, 4),
+  TH: (text) => text.replace(/[^\u0e01-\u0e2e0-9]/g, ''),
+};
+
+/** The two parts of a plate as one. */
+export const joinPlate = (head: string, end: string): string =>
+  head.trim().toUpperCase() + end.trim().toUpperCase();
+
+export const formatSerialNumber = (text: string): string => text.slice(0, 10);
+
+export const formatDot = (text: string): string => text.replace(/\W/g, '').slice(0, 9);
+
+export const formatDotWeek = (text: string): string => digits(text, 4);
+
+/** For mileages, phone numbers, postal codes and the like. */
+export const digits = (text: string, max?: number): string =>
+  text.replace(/\D/g, '').slice(0, max);
+
+// Whether a finished text will do. A market without a format accepts nothing.
+
+export const isPlate = (text: string, code?: Market): boolean =>
+  market(code).plateFormat?.test(text) ?? false;
+
+/** The same for plates of two parts. */
+export function isTwoPartPlate(head: string, end: string, code?: Market): boolean {
+  const { plateHeadFormat, plateEndFormat } = market(code);
+  return (plateHeadFormat?.test(head) && plateEndFormat?.test(end)) ?? false;
+}
+
+export const isMobile = (text: string, code?: Market): boolean =>
+  market(code).mobileFormat.test(text);
+
+export const isEmail = (text: string): boolean => emailFormat.test(text);
+
+/** Nothing at all, or up to eight digits without a leading zero. */
+export const isMileage = (text: string): boolean => /^([1-9]\d{0,7})?$/.test(text);
+
+// How things are shown.
+
+/** The first and last two digits, and a star for each between them. */
+export const maskPhone = (phone: string | null | undefined): string =>
+  phone?.replace(/(?<=^..).+(?=..$)/, (middle) => '*'.repeat(middle.length)) ?? '';
+
+/** As `maskPhone`; but MY knows Singapore's numbers, whose "65" stays readable or is left out. */
+export function maskMobile(
+  phone: string | null | undefined,
+  { prefix = true, code = country() }: { prefix?: boolean; code?: Market } = {},
+): string {
+  if (code !== 'MY' || !phone?.startsWith('65')) return maskPhone(phone);
+  return (prefix ? '65' : '') + maskPhone(phone.slice(2));
+}
+
+export const shorten = (text: string | null | undefined, max = 10): string =>
+  text && text.length > max ? `${text.slice(0, max)}...` : (text ?? '');
+
+/** This year and those before it, newest first. */
+export function recentYears(before = 130): number[] {
+  const year = new Date().getFullYear();
+  return Array.from({ length: Math.max(0, before + 1) }, (_, back) => year - back);
+}
