@@ -1,0 +1,56 @@
+import { type CustomerLogin } from '@/contract/session';
+
+import {
+  checkAvailableProgram,
+  checkDisableTyreRegistration,
+  getCurrentWeek,
+  getWeeksOneYear,
+} from './registration';
+import { setLogin } from './session';
+import { validateTyreData } from './tyreFacts';
+
+test('a failed question is asked again, an answer is kept', async () => {
+  setLogin({ role: 'CUSTOMER', account: { id: 7 }, token: 'x' } as CustomerLogin);
+  const replies = [{ success: false }, 'no JSON', { success: true, data: true }];
+  const ask = jest.fn(async () => {
+    const reply = replies.shift();
+    return { json: async () => reply } as Response;
+  });
+  globalThis.fetch = ask;
+  expect(await checkDisableTyreRegistration()).toBe(false);
+  expect(await checkDisableTyreRegistration()).toBe(false);
+  expect(await checkDisableTyreRegistration()).toBe(true);
+  expect(await checkDisableTyreRegistration()).toBe(true);
+  expect(ask).toHaveBeenCalledTimes(3);
+});
+
+test('a case needs a programme that can still be used', () => {
+  const extended = { type: 'EW', expired: false, status: 1 };
+  expect(checkAvailableProgram([{ ...extended, status: 7 }], 'RETAILER', 'AU')).toBe(false);
+  expect(checkAvailableProgram([{ ...extended, expired: true }], 'RETAILER', 'AU')).toBe(false);
+  expect(checkAvailableProgram([extended], 'CUSTOMER', 'AU')).toBe(true);
+  expect(checkAvailableProgram([extended], 'CUSTOMER', 'JP')).toBe(false);
+  expect(checkAvailableProgram([extended], 'RETAILER', 'JP')).toBe(true);
+  expect(checkAvailableProgram(null, 'RETAILER', 'AU')).toBe(false);
+});
+
+test('a size is complete only with all its parts', () => {
+  const tyre = { dot: 'X', section: 205, aspect: 55, rim: 0 };
+  expect(validateTyreData(tyre)).toBe(true);
+  expect(validateTyreData(undefined, ['dot'])).toBe(false);
+  expect(validateTyreData(tyre, ['dot'])).toBe(true);
+  expect(validateTyreData(tyre, ['dot', 'sar'])).toBe(false);
+  expect(validateTyreData({ ...tyre, rim: 16 }, ['sar'])).toBe(true);
+});
+
+test('weeks are counted as DOT codes count them', () => {
+  expect([2000, 2023, 2024, 2028].map(getWeeksOneYear)).toEqual([54, 53, 53, 54]);
+  const weeks = [
+    [new Date(2023, 0, 1), 1],
+    [new Date(2023, 0, 2), 2],
+    [new Date(2024, 0, 7, 23), 1],
+    [new Date(2024, 0, 8), 2],
+    [new Date(2024, 11, 31), 53],
+  ] as const;
+  for (const [date, week] of weeks) expect(getCurrentWeek(date)).toBe(week);
+});

@@ -1,0 +1,80 @@
+import { type Role } from '@/contract/session';
+
+import { country, type Market } from './markets';
+import { get, path } from './requests';
+import { accountId, login } from './session';
+import { askedOnce, removeItems } from './storage';
+
+/** All that a retailer's registration keeps from step to step, in any market. */
+export const retailerWizardKeys = [
+  'registerStepOne',
+  'registerStepTwo',
+  'tyresDatasInLocalStore',
+  'tyresData',
+  'registerStepThree',
+  'registerStepFour',
+  'registerCustomerInfo',
+  'draftId',
+  'draft',
+] as const;
+
+/** At every way into the wizard: nothing of an earlier registration may reach a new one. */
+export const clearRetailerWizard = () => removeItems(retailerWizardKeys);
+
+const anHour = 3_600_000;
+
+/** Whether the programme keeps this user from registering tyres at present; not when unknown. */
+export async function checkDisableTyreRegistration(): Promise<boolean> {
+  const role = login()?.role;
+  const ask = async () => {
+    const reply = await get<boolean | null>(
+      path`account/${accountId()}/customer/registrate/tyre/tyre-registration-disable/check?role=${role}`,
+    );
+    return reply.success ? Boolean(reply.data) : undefined;
+  };
+  try {
+    return (await askedOnce('TYRE_REGISTRATION_DISABLE_CHECK', anHour, ask)) ?? false;
+  } catch {
+    return false;
+  }
+}
+
+/** A warranty programme of a registered tyre. */
+export interface Programme {
+  type?: string;
+  expired?: boolean;
+  status?: number;
+}
+
+/** Programmes in these states can no longer be used. */
+const usedUp = [3, 7];
+
+/** Whether a case can be filed on one of the programmes at least. */
+export const checkAvailableProgram = (
+  programmes: readonly Programme[] | null | undefined,
+  role: Role | undefined = login()?.role,
+  code: Market = country(),
+): boolean =>
+  (programmes ?? []).some(
+    ({ type, expired, status }) =>
+      !expired &&
+      !(status && usedUp.includes(status)) &&
+      // JP: cases on the extended warranty are filed by retailers only.
+      !(code === 'JP' && role === 'CUSTOMER' && type === 'EW'),
+  );
+
+const aDay = 86_400_000;
+
+/** How many weeks from Sunday to Saturday the year touches, as DOT codes number them. */
+export function getWeeksOneYear(year: number): number {
+  const days = (Date.UTC(year + 1, 0) - Date.UTC(year, 0)) / aDay;
+  return Math.ceil((days + new Date(Date.UTC(year, 0)).getUTCDay()) / 7);
+}
+
+/** The number of the week from Monday to Sunday; the first holds 1 January. */
+export function getCurrentWeek(date = new Date()): number {
+  const year = date.getFullYear();
+  const dayOfYear = (Date.UTC(year, date.getMonth(), date.getDate()) - Date.UTC(year, 0)) / aDay;
+  const daysBefore = (new Date(year, 0).getDay() + 6) % 7;
+  return Math.floor((dayOfYear + daysBefore) / 7) + 1;
+}

@@ -1,0 +1,56 @@
+type Value = string | number | null | undefined;
+
+/** What is known of a tyre. A text without value is empty or missing, a size without value is 0. */
+export interface TyreFacts {
+  serialNumber?: Value;
+  dot?: Value;
+  /** Week and two-digit year, such as "0325". */
+  dotWeek?: Value;
+  pattern?: Value;
+  section?: Value;
+  aspect?: Value;
+  rim?: Value;
+}
+
+/** The same facts as the service names them in registrations and cases. */
+export interface TyreRecord {
+  productId?: Value;
+  productDot?: Value;
+  dotWeek?: Value;
+  productPattern?: Value;
+  productSection?: Value;
+  productAspect?: Value;
+  productRim?: Value;
+}
+
+export const factsOf = (record: TyreRecord): TyreFacts => ({
+  serialNumber: record.productId,
+  dot: record.productDot,
+  dotWeek: record.dotWeek,
+  pattern: record.productPattern,
+  section: record.productSection,
+  aspect: record.productAspect,
+  rim: record.productRim,
+});
+
+/** "205/55R16", or "205/55 R 16" in the markets that set it apart. */
+export const sizeText = ({ section, aspect, rim }: TyreFacts, apart = false): string =>
+  `${section ?? ''}/${aspect ?? ''}${apart ? ' R ' : 'R'}${rim ?? ''}`;
+
+/** The DOT code, with its week behind it unless that isn't wanted; empty without a code. */
+export const dotText = ({ dot, dotWeek }: TyreFacts, withWeek = true): string =>
+  [dot, dot && withWeek && dotWeek].filter(Boolean).join(' ');
+
+export type RequiredFact = 'serialNumber' | 'dot' | 'dotWeek' | 'pattern' | 'sar';
+
+/** Whether a tyre has all the facts that are asked for; "sar" is its size. */
+export function validateTyreData(
+  tyre: TyreFacts | null | undefined,
+  required?: readonly RequiredFact[],
+): boolean {
+  if (!required) return true;
+  if (!tyre) return false;
+  return required.every((fact) =>
+    fact === 'sar' ? tyre.section && tyre.aspect && tyre.rim : tyre[fact],
+  );
+}
