@@ -1,0 +1,65 @@
+import { type ActivityRecord } from '@/contract/account';
+import { type Settings, type SettingsReply } from '@/contract/settings';
+
+import { deviceInfo } from './device';
+import { get, path, post } from './requests';
+import { accountId, login, loyaltySetting, setLoyaltySetting, userId } from './session';
+
+interface Activity extends Partial<Pick<ActivityRecord, 'customerId' | 'relatedId' | 'relatedType'>> {
+  /** What was pressed, or for how many seconds the page was open. */
+  detail: string | number;
+  sourcePage: string;
+  eventType?: 'button_click' | 'click_button' | 'stay_time';
+}
+
+/**
+ * Tells the programme what its users do. Nobody waits for it and no failure is shown. Customers are
+ * named as such, others as related, unless the caller names somebody.
+ */
+export function recordActivity({ detail, eventType = 'button_click', ...activity }: Activity) {
+  const record = login();
+  if (!record?.account?.id) return;
+  const named = activity.customerId !== undefined || activity.relatedId !== undefined;
+  const user =
+    record.role === 'CUSTOMER'
+      ? { customerId: userId() }
+      : { relatedId: userId(), relatedType: record.role };
+  const { os, deviceDetail } = deviceInfo();
+  const body: ActivityRecord = {
+    accountId: accountId(),
+    channel: 'app',
+    customParams: '',
+    eventType,
+    detail: detail ? String(detail) : '',
+    ipAddress: null,
+    relatedType: '',
+    subChannel: os,
+    subChannelDetail: deviceDetail,
+    ...(!named && user),
+    ...activity,
+  };
+  post(path`account/${accountId()}/customer/activity/record`, body).catch(() => undefined);
+}
+
+const aMinute = 60_000;
+
+/** Asks how the retailers' points mall stands, where that isn't known or has grown old. */
+export async function refreshLoyaltySetting(): Promise<void> {
+  const known = loyaltySetting();
+  const lifetime = (known?.refreshInterval || 60) * aMinute;
+  if (!login()?.account?.id || (known && Date.now() - known.recordTime < lifetime)) return;
+  try {
+    const reply = await get<SettingsReply>(
+      path`account/${accountId()}/setting/details?type=loyalty_setting`,
+    );
+    if (!reply.success || !reply.data.settings) return;
+    const setting: Settings['loyalty_setting'] = JSON.parse(reply.data.settings);
+    setLoyaltySetting({
+      showPointsMall: Boolean(setting.points_mall),
+      refreshInterval: setting.refresh_interval,
+      recordTime: Date.now(),
+    });
+  } catch {
+    // The setting that is known stays, and the next refresh of the home asks again.
+  }
+}
