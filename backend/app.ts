@@ -4,6 +4,7 @@ import { cors } from 'hono/cors';
 
 import { type Market, markets } from '@/services/marketTable';
 
+import { articlePages } from './articles';
 import { bringAboutFaults, local } from './local';
 import { files, largestUpload } from './photos';
 import { type Open, type Programme } from './programme';
@@ -66,6 +67,7 @@ export function createService(options: { market?: Market } = {}) {
     c.json({ code: 404, success: false, data: null, message: 'Not found' }, 404),
   );
   service.route('/', files);
+  service.route('/', articlePages);
   service.route('/', local);
   service.onError((fault, c) => {
     if (fault instanceof Refusal) return refuse(c, fault);

@@ -14,6 +14,8 @@ interface SmsCode {
   wrongTries: number;
   /** Told to the sender as well, who may not be the owner of the number. */
   shown: boolean;
+  /** The right code has come back, and nobody but the sender has seen it. */
+  proven?: boolean;
 }
 
 /**
@@ -44,7 +46,10 @@ export const lastCode = (programme: Programme, phone: string) =>
 export function checkCode(programme: Programme, phone: string, typed: string) {
   const sent = codes(programme).get(canonical(phone));
   if (!sent || sent.endsAt <= Date.now() || sent.wrongTries >= triesAllowed) throw noLongerValid;
-  if (sent.code === typed) return;
+  if (sent.code === typed) {
+    sent.proven = !sent.shown;
+    return;
+  }
   sent.wrongTries += 1;
   throw new Refusal(1013, {
     en: 'The code is incorrect.',
@@ -59,6 +64,13 @@ export function checkCode(programme: Programme, phone: string, typed: string) {
 export function spendCode(programme: Programme, phone: string, typed: string) {
   if (codes(programme).get(canonical(phone))?.shown) throw noLongerValid;
   checkCode(programme, phone, typed);
+  codes(programme).delete(canonical(phone));
+}
+
+/** For requests that name a number whose code was checked before. */
+export function requireProven(programme: Programme, phone: string) {
+  const sent = codes(programme).get(canonical(phone));
+  if (!sent?.proven || sent.endsAt <= Date.now()) throw noLongerValid;
   codes(programme).delete(canonical(phone));
 }
 

@@ -51,7 +51,7 @@ export function clientOf(service: Service, market: Market) {
       return answer;
     },
     /** One of the users that are there from the start. */
-    signInAs: (who: 'retailer' | 'employee' | 'customer') =>
+    signInAs: (who: keyof (typeof phones)[Market]) =>
       client.signIn(who === 'customer' ? 'consumer' : 'retailer', phones[market][who]),
   };
   return client;

@@ -1,4 +1,5 @@
 // Every picture file of the app and its drawing. `npm run pictures` makes the files.
+import { newWheel, openRoad, wetTrack } from './banners.mjs';
 import { mileageExample, purchaseProofExample, serialNumberExample } from './examples.mjs';
 import {
   appleButton, arrowBack, chevron, closeMark, dot, icon, message, mileageDial, onDisc, onPanel,
@@ -284,4 +285,9 @@ export const pictures = {
   'adaptive-icon.png': appIcon(1024, { share: 0.56, ground: false }),
   'splash-icon.png': splashMark(),
   'favicon.png': favicon(),
+
+  // The service's banners
+  '../../backend/pictures/new-wheel.jpg': newWheel(),
+  '../../backend/pictures/wet-track.jpg': wetTrack(),
+  '../../backend/pictures/open-road.jpg': openRoad(),
 };

@@ -31,7 +31,7 @@ export const flankPage = () => {
 };
 
 /** The wheel at its best, for the pictures that fill a screen: light from the left, a brake behind the spokes. */
-const shownWheel = () => {
+export const shownWheel = () => {
   const around = (content) => [0, 72, 144, 216, 288].map((turn) => `<g transform="rotate(${turn})">${content}</g>`).join('');
   const spoke = 'M-4.2 -6L-10.8 -32.5A34 34 0 0 1 -3.4 -34L-1 -9zM4.2 -6L10.8 -32.5A34 34 0 0 0 3.4 -34L1 -9z';
   const name = [...'MARVEK']

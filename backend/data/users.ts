@@ -3,21 +3,30 @@ import { marketTable, type Market } from '@/services/marketTable';
 
 import { type User } from '../people';
 
+const numbers = (start: string) => ({
+  retailer: `${start}1`,
+  employee: `${start}2`,
+  customer: `${start}3`,
+  /** The programme has warned him once. */
+  warnedRetailer: `${start}4`,
+});
+
 /** Who can sign in at once, in every market. */
-export const phones: Record<Market, Record<'retailer' | 'employee' | 'customer', string>> = {
-  AU: { retailer: '400000001', employee: '400000002', customer: '400000003' },
-  IN: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
-  MY: { retailer: '120000001', employee: '120000002', customer: '120000003' },
-  JP: { retailer: '9000000001', employee: '9000000002', customer: '9000000003' },
-  TW: { retailer: '900000001', employee: '900000002', customer: '900000003' },
-  KR: { retailer: '01000000001', employee: '01000000002', customer: '01000000003' },
-  TH: { retailer: '800000001', employee: '800000002', customer: '800000003' },
+export const phones: Record<Market, ReturnType<typeof numbers>> = {
+  AU: numbers('40000000'),
+  IN: numbers('900000000'),
+  MY: numbers('12000000'),
+  JP: numbers('900000000'),
+  TW: numbers('90000000'),
+  KR: numbers('0100000000'),
+  TH: numbers('80000000'),
 };
 
 interface Seed {
   store: string;
   /** A store that has not linked a mobile number yet. */
   newStore: string;
+  warnedStore: string;
   owner: string;
   employee: string;
   customer: string;
@@ -30,6 +39,7 @@ const seeds: Record<Market, Seed> = {
   AU: {
     store: 'Kingston Tyre & Auto',
     newStore: 'Belconnen Tyre Centre',
+    warnedStore: 'Fyshwick Wheels',
     owner: 'Megan Walsh',
     employee: 'Liam Foster',
     customer: 'Olivia Bennett',
@@ -40,6 +50,7 @@ const seeds: Record<Market, Seed> = {
   IN: {
     store: 'Sharma Tyre House',
     newStore: 'Lajpat Nagar Wheels',
+    warnedStore: 'Karol Bagh Tyres',
     owner: 'Rajesh Sharma',
     employee: 'Amit Verma',
     customer: 'Priya Nair',
@@ -50,6 +61,7 @@ const seeds: Record<Market, Seed> = {
   MY: {
     store: 'Kedai Tayar Bangsar',
     newStore: 'Cheras Tyre & Service',
+    warnedStore: 'Kedai Tayar Ampang',
     owner: 'Tan Wei Ming',
     employee: 'Ahmad Faizal',
     customer: 'Nurul Aisyah',
@@ -60,6 +72,7 @@ const seeds: Record<Market, Seed> = {
   JP: {
     store: '芝公園タイヤサービス',
     newStore: '品川タイヤセンター',
+    warnedStore: '上野タイヤ商会',
     owner: '佐藤 健一',
     employee: '鈴木 大輔',
     customer: '高橋 美咲',
@@ -70,6 +83,7 @@ const seeds: Record<Market, Seed> = {
   TW: {
     store: '信義輪胎行',
     newStore: '板橋輪胎館',
+    warnedStore: '中和輪胎行',
     owner: '陳志明',
     employee: '林家豪',
     customer: '王怡君',
@@ -80,6 +94,7 @@ const seeds: Record<Market, Seed> = {
   KR: {
     store: '을지로 타이어',
     newStore: '마포 타이어 센터',
+    warnedStore: '강동 타이어',
     owner: '김민수',
     employee: '박준호',
     customer: '이서연',
@@ -90,6 +105,7 @@ const seeds: Record<Market, Seed> = {
   TH: {
     store: 'ธนบุรีการยาง',
     newStore: 'บางแคศูนย์ล้อ',
+    warnedStore: 'ลาดพร้าวยางยนต์',
     owner: 'สมชาย ใจดี',
     employee: 'วิชัย ศรีสุข',
     customer: 'สุดารัตน์ แก้วใส',
@@ -101,6 +117,9 @@ const seeds: Record<Market, Seed> = {
 
 /** The dealer number of the store that still signs in with it, and its first password. */
 export const newDealer = { retailerId: '100200', password: '2468' };
+
+/** The id of the retailer whom the programme has warned. */
+export const warnedRetailer = 23;
 
 export function seedUsers(market: Market): User[] {
   const seed = seeds[market];
@@ -174,6 +193,23 @@ export function seedUsers(market: Market): User[] {
         email: 'new-store@example.com',
         latitude: mapCentre.latitude + 0.02,
         longitude: mapCentre.longitude + 0.015,
+      },
+    },
+    {
+      role: 'RETAILER',
+      account: { id: 15 },
+      retailer: {
+        ...store,
+        id: warnedRetailer,
+        accountId: 15,
+        retailerId: '100300',
+        name: seed.warnedStore,
+        displayName: seed.warnedStore,
+        phone: phones[market].warnedRetailer,
+        ralloMobile: phones[market].warnedRetailer,
+        email: 'warned-store@example.com',
+        latitude: mapCentre.latitude - 0.018,
+        longitude: mapCentre.longitude - 0.02,
       },
     },
   ];

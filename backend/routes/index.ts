@@ -3,7 +3,10 @@ import { type Hono } from 'hono';
 import { type Open } from '../programme';
 import { type SignedIn } from '../sessions';
 import { account } from './account';
+import { home } from './home';
 import { invitationRoutes } from './invitations';
+import { profile } from './profile';
+import { serviceCards } from './serviceCards';
 import { signIn } from './signIn';
 import { sms } from './sms';
 import { uploads } from './uploads';
@@ -12,4 +15,11 @@ import { uploads } from './uploads';
 export const openRoutes: Hono<Open>[] = [signIn, sms];
 
 /** Answered only with the token of a session; a path's account is then the session's own. */
-export const signedInRoutes: Hono<SignedIn>[] = [account, invitationRoutes, uploads];
+export const signedInRoutes: Hono<SignedIn>[] = [
+  account,
+  home,
+  invitationRoutes,
+  profile,
+  serviceCards,
+  uploads,
+];

@@ -9,6 +9,9 @@ import { type SignedIn } from '../sessions';
 
 const invitingMarkets: Market[] = ['MY', 'TW', 'KR', 'TH'];
 
+/** The id of the campaign in which customers invite their friends. */
+export const invitationCampaign = 501;
+
 interface Invitation {
   /** The inviting customer's id. */
   inviter: number;
@@ -25,6 +28,14 @@ export const invitationRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/invite/code/input/show', (c) => {
     query<{ pageName?: string }>(c, { pageName: optional(text) });
     return reply(c, invitingMarkets.includes(c.var.programme.market));
+  })
+  .get('/account/:accountId/invite/active/campaign/find', (c) => {
+    const { invitorId } = query<{ invitorId: number }>(c, { invitorId: number });
+    const { programme, session } = c.var;
+    if (session.user.customer?.id !== invitorId || !invitingMarkets.includes(programme.market)) {
+      throw new Refusal(300004, 'There is no invitation campaign at present.');
+    }
+    return reply(c, invitationCampaign);
   })
   .post('/account/:accountId/invite/validate', async (c) => {
     const { inviteCode } = await body<InvitationRequest>(c, {

@@ -1,0 +1,79 @@
+import { Hono } from 'hono';
+
+import {
+  type LatestVersion,
+  type Receiver,
+  type RetailerCounts,
+  type StoreLinks,
+  type StrikeRecord,
+} from '@/contract/home';
+
+import { version } from '../../package.json';
+import { bannersOf } from '../articles';
+import { newVersion } from '../data/newVersion';
+import { warnedRetailer } from '../data/users';
+import { perMarket } from '../programme';
+import { number, query, type Reader } from '../read';
+import { Refusal, reply } from '../replies';
+import { type Session, type SignedIn } from '../sessions';
+
+const receiverType: Reader<Receiver['type']> = (value) => {
+  const type = number(value);
+  if (type === 1 || type === 2 || type === 3) return type;
+  throw new Refusal(1001, 'There is no such kind of receiver.');
+};
+
+/** Messages that wait for somebody, by the receiver's kind and id. */
+const unreadMessages = perMarket(
+  () =>
+    new Map([
+      ['1:21', 2],
+      ['2:41', 1],
+    ]),
+);
+
+const strikes = perMarket(
+  () => new Map<number, StrikeRecord>([[warnedRetailer, { active: true, strike: 1, maxStrike: 3 }]]),
+);
+
+/** An employee asks for his retailer's. */
+function ownRetailer({ user }: Session, retailerId: number) {
+  if (user.retailer?.id !== retailerId) throw new Refusal(4007, 'This retailer is not known.');
+  return retailerId;
+}
+
+export const home = new Hono<SignedIn>()
+  .get('/account/:accountId/banner/list', (c) => reply(c, bannersOf(c, c.var.programme)))
+  .post('/account/:accountId/message/count', (c) => {
+    const { receiverId, type } = query<Receiver>(c, { receiverId: number, type: receiverType });
+    return reply(c, unreadMessages(c.var.programme).get(`${type}:${receiverId}`) ?? 0);
+  })
+  .on(
+    'GET',
+    [
+      '/account/:accountId/retailer/case-and-registration/count',
+      '/account/:accountId/retailer/jp/case-and-registration/count',
+    ],
+    (c) => {
+      const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+      ownRetailer(c.var.session, retailerId);
+      return reply<RetailerCounts>(c, { registrations: 0, cases: 0 });
+    },
+  )
+  .get('/account/:accountId/strike/config', (c) => {
+    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    const record = strikes(c.var.programme).get(ownRetailer(c.var.session, retailerId));
+    return reply<StrikeRecord>(c, record ?? { active: false, strike: 0, maxStrike: 3 });
+  })
+  .get('/account/:accountId/app/version/latest', (c) => {
+    // A new version goes to one store first, so that everybody else can work undisturbed.
+    const first = c.var.session.user.retailer?.id === warnedRetailer;
+    const store = new URL('/store', c.req.url).href;
+    const links: StoreLinks = { HUAWEI: store, Android: store, IOS: store };
+    return reply<LatestVersion>(c, {
+      version: first ? newVersion.version : version,
+      requiredVersion: null,
+      downloadUrl: JSON.stringify(links),
+      releaseNotes: JSON.stringify(first ? newVersion.notes[c.var.programme.market] : []),
+    });
+  });

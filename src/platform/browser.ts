@@ -1,0 +1,8 @@
+import * as Linking from 'expo-linking';
+import { openBrowserAsync } from 'expo-web-browser';
+
+/** Shows a web page in a browser over the app; other addresses go to the app that they belong to. */
+export async function showAddress(address: string): Promise<void> {
+  if (/^https?:/i.test(address)) await openBrowserAsync(address);
+  else await Linking.openURL(address);
+}
