@@ -17,7 +17,28 @@ const labels = {
   remove: ['Delete', '删除', '刪除', '削除', '삭제', 'ลบ'],
   help: ['Help', '帮助', '說明', 'ヘルプ', '도움말', 'ความช่วยเหลือ'],
   choose: ['Choose', '选择', '選擇', '選択', '선택', 'เลือก'],
+  apple: [
+    'Sign in with Apple',
+    '通过 Apple 登录',
+    '透過 Apple 登入',
+    'Appleでサインイン',
+    'Apple로 로그인',
+    'ลงชื่อเข้าด้วย Apple',
+  ],
   more: ['More', '更多', '更多', 'もっと見る', '더보기', 'เพิ่มเติม'],
+  flash: ['Flash', '闪光灯', '閃光燈', 'フラッシュ', '플래시', 'แฟลช'],
+  light: ['Light', '手电筒', '手電筒', 'ライト', '조명', 'ไฟฉาย'],
+  turnCamera: ['Switch camera', '切换摄像头', '切換鏡頭', 'カメラを切り替え', '카메라 전환', 'สลับกล้อง'],
+  noCamera: [
+    'There is no camera here. Please choose a photo instead.',
+    '未找到摄像头，请改为选择照片。',
+    '找不到相機，請改為選擇照片。',
+    'カメラが見つかりません。写真を選択してください。',
+    '카메라를 찾을 수 없습니다. 대신 사진을 선택해 주세요.',
+    'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
+  ],
+  tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
+  refresh: ['Refresh', '刷新', '重新整理', '更新', '새로고침', 'รีเฟรช'],
 } satisfies Record<string, [string, string, string, string, string, string]>;
 
 export type Label = keyof typeof labels;
