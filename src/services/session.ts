@@ -31,6 +31,12 @@ export const useLogin = (): LoginRecord | undefined => useSession((session) => s
 /** Replaces the login record in memory; `saveLogin` makes it survive a restart. */
 export const setLogin = (record: LoginRecord | undefined) => useSession.setState({ login: record });
 
+/** Calls back when somebody else, or nobody, is signed in. */
+export const onUserChange = (tell: () => void) =>
+  useSession.subscribe((now, before) => {
+    if (now.login?.account?.id !== before.login?.account?.id) tell();
+  });
+
 /** The account in every path of the service; 1 while there is none. */
 export const accountId = (): number => login()?.account?.id ?? 1;
 
@@ -65,6 +71,6 @@ export async function storedLogin(): Promise<LoginRecord | undefined> {
 
 /** Ends the session on this device: nothing of it stays, in memory or stored. */
 export async function forgetSession(): Promise<void> {
-  setLogin(undefined);
+  useSession.setState({ login: undefined, loyalty: undefined });
   await clearStore();
 }

@@ -1,0 +1,120 @@
+import { type ReactElement } from 'react';
+import {
+  FlatList,
+  Platform,
+  RefreshControl,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+
+import { Button } from '../Button';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { LoadingTip } from '../Loading';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { useBusy } from '../useBusy';
+import { type PagedRows } from './usePagedList';
+
+interface Props<Row> {
+  list: PagedRows<Row>;
+  renderItem: (row: Row, index: number) => ReactElement;
+  columns?: number;
+  /** Scrolls with the rows, above them. */
+  header?: ReactElement;
+  /** In place of the usual words when there is nothing to show. */
+  empty?: ReactElement;
+  /** Around the rows, which stand a little apart. */
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** Shows a paged list, asks for its next page before the end is in sight, and starts it anew. */
+export function PagedList<Row>({
+  list,
+  renderItem,
+  columns = 1,
+  header,
+  empty,
+  contentStyle,
+}: Props<Row>) {
+  const [refreshing, refresh] = useBusy(list.refresh);
+  return (
+    <FlatList
+      // The number of columns can't change while a list is shown.
+      key={columns}
+      data={list.rows}
+      keyExtractor={(row) => String(list.idOf(row))}
+      renderItem={({ item, index }) => renderItem(item, index)}
+      numColumns={columns}
+      columnWrapperStyle={columns > 1 && styles.columns}
+      onEndReached={list.more}
+      onEndReachedThreshold={1.5}
+      initialNumToRender={12}
+      windowSize={9}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      refreshControl={
+        <RefreshControl
+          refreshing={refreshing}
+          onRefresh={refresh}
+          colors={[colors.accent]}
+          progressBackgroundColor={colors.box}
+          tintColor={colors.accent}
+        />
+      }
+      ListHeaderComponent={
+        <>
+          {Platform.OS === 'web' && <RefreshButton busy={refreshing} onPress={refresh} />}
+          {header}
+        </>
+      }
+      ListEmptyComponent={list.loading || list.error ? null : (empty ?? <NoRows />)}
+      ListFooterComponent={<Foot list={list} />}
+      style={styles.list}
+      contentContainerStyle={[styles.content, contentStyle]}
+    />
+  );
+}
+
+/** Browsers have no gesture that pulls a list down. */
+const RefreshButton = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => (
+  <Touchable label={label('refresh')} disabled={busy} onPress={onPress} style={styles.refresh}>
+    <Text style={styles.refreshWord}>{busy ? t('loading') : label('refresh')}</Text>
+  </Touchable>
+);
+
+function Foot<Row>({ list }: { list: PagedRows<Row> }) {
+  if (list.loading || list.loadingMore) return <LoadingTip />;
+  if (!list.error) return null;
+  return (
+    <View role="alert" style={styles.notice}>
+      <Text style={styles.words}>{list.error.message || t('common.error_messages.default')}</Text>
+      <Button kind="quiet" title={label('tryAgain')} onPress={list.more} />
+    </View>
+  );
+}
+
+const NoRows = () => (
+  <View style={styles.notice}>
+    <Icon source={images.noDataIcon} size={96} />
+    <Text style={styles.title}>{t('no_data')}</Text>
+    <Text style={styles.words}>{t('no_data_tip')}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { flexGrow: 1, gap: hp(12), paddingBottom: hp(24), paddingHorizontal: wp(20) },
+  columns: { gap: wp(8) },
+  refresh: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: thumb },
+  refreshWord: { ...type.note, color: colors.accent },
+  notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
+  title: { ...type.lead, fontWeight: '600' },
+  words: { ...type.note, color: colors.faint, textAlign: 'center' },
+});

@@ -1,0 +1,24 @@
+import { QueryClient } from '@tanstack/react-query';
+
+import { type Envelope } from '@/contract/envelope';
+
+import { onUserChange } from './session';
+
+/**
+ * Replies that screens show. It is handed to each hook, `useQuery(…, queries)`, so that only screens
+ * that show such replies bring the library along.
+ */
+export const queries = new QueryClient({
+  defaultOptions: {
+    // A device without a network is told so at once, instead of waiting for one.
+    queries: { networkMode: 'always', refetchOnWindowFocus: false, retry: 1 },
+  },
+});
+
+onUserChange(() => queries.clear());
+
+/** The payload of a reply, for queries: a refusal is thrown, with the service's words. */
+export function dataOf<T>({ success, data, message }: Envelope<T>): T {
+  if (!success) throw new Error(message);
+  return data;
+}
