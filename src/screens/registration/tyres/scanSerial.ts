@@ -1,0 +1,26 @@
+import { t } from '@/i18n';
+import { isTyreQrCode, serialNumberOfQrCode } from '@/services/barcodeGateway';
+import { scanCode } from '@/services/camera';
+import { withLoading } from '@/services/loading';
+import { showFailure, showPrompt } from '@/services/prompt';
+
+import { type TyreEntry } from './types';
+
+/** Scans a tyre. Nothing comes back when the user left the scanner or was told what is wrong. */
+export async function scanSerial({ scansQrCodes }: TyreEntry): Promise<string | undefined> {
+  const code = (await scanCode())?.data;
+  return code && scansQrCodes ? serialOfScan(code) : code;
+}
+
+/** IN: a bar code counts as it is, a QR code is translated, and the result must be ten digits. */
+export async function serialOfScan(code: string): Promise<string | undefined> {
+  try {
+    const serial = isTyreQrCode(code) ? await withLoading(serialNumberOfQrCode(code)) : code;
+    if (serial && /^\d{10}$/.test(serial)) return serial;
+    showPrompt({ message: t('register_tyre.tips.invalid_scan_return_value') });
+  } catch (fault) {
+    if (fault instanceof Error && fault.message === 'timeout') showPrompt({ message: t('timeout') });
+    else showFailure();
+  }
+  return undefined;
+}

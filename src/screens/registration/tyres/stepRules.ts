@@ -1,0 +1,79 @@
+import { t } from '@/i18n';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { positions, type TyresStep, type WheelMap } from './types';
+import { acceptedPositions } from './wheels';
+
+export const mileageNeeded = ({ mileage }: TyresStep, settings: RegistrationSettings): boolean =>
+  mileage === 'required' || (mileage === 'bySetting' && Boolean(settings.check_mileage));
+
+export const mileagePhotoNeeded = (step: TyresStep, settings: RegistrationSettings): boolean =>
+  Boolean(step.mileagePhoto && settings.check_mileage_photo);
+
+type Limits = Pick<RegistrationSettings, 'tyre_min' | 'tyre_max'>;
+
+const countFault = (wheels: WheelMap, { tyre_min: min, tyre_max: max }: Limits) => {
+  const count = acceptedPositions(wheels).length;
+  const tyres = t('consumer_register_tyre.tyre_info');
+  if (min !== undefined && count < min) {
+    return `${t('consumer_register_tyre.add_least')} ${min} ${tyres}`;
+  }
+  if (max !== undefined && count > max) {
+    return `${t('consumer_register_tyre.add_up')} ${max} ${tyres}`;
+  }
+  return undefined;
+};
+
+/** Whether so many tyres can be registered; a draft carries their items only then. */
+export const countAllowed = (wheels: WheelMap, limits: Limits): boolean =>
+  !countFault(wheels, limits);
+
+/** A mileage in kilometres: whole, and not 0. */
+export const isWholeMileage = (text: string): boolean => /^[1-9]\d*$/.test(text.trim());
+
+/**
+ * All four sizes alike, or two pairs. A place without an accepted tyre counts as a size of its own,
+ * whatever was typed there: two equal tyres and two free places are two pairs.
+ */
+function sizesMatch(wheels: WheelMap): boolean {
+  const counts = new Map<string, number>();
+  for (const position of positions) {
+    const { hasRegis, data } = wheels[position];
+    const size = hasRegis ? `${data.section} ${data.aspect} ${data.rim}` : '';
+    counts.set(size, (counts.get(size) ?? 0) + 1);
+  }
+  return counts.size === 1 || [...counts.values()].join() === '2,2';
+}
+
+export interface EnteredTyres {
+  tyres: WheelMap;
+  mileage?: string;
+  mileagePhoto?: string;
+}
+
+/** What keeps the user from going on with these tyres, in words; nothing when all is well. */
+export function tyresFault(
+  step: TyresStep,
+  settings: RegistrationSettings,
+  { tyres, mileage = '', mileagePhoto }: EnteredTyres,
+): string | undefined {
+  const photoMissing = mileagePhotoNeeded(step, settings) && !mileagePhoto;
+  const limit = step.mileageLimited ? settings.mileage_limit : undefined;
+  const needed = mileageNeeded(step, settings);
+  return (
+    countFault(tyres, settings) ??
+    (needed && (!mileage || (step.mileage === 'required' && photoMissing))
+      ? t(step.mileageMissing ?? 'required_items_tip')
+      : undefined) ??
+    (needed && !isWholeMileage(mileage)
+      ? t('register_tyre.step_three.mileage_input_tip')
+      : undefined) ??
+    (limit && Number(mileage) > limit
+      ? `${t('register_tyre.step_three.mileage_max')}${limit}${t('register_tyre.step_three.km')}`
+      : undefined) ??
+    (photoMissing ? t('required_items_tip') : undefined) ??
+    (step.sizesMatch && settings.validate_tyre_size && !sizesMatch(tyres)
+      ? t('my_registartions.validate_tyres_size')
+      : undefined)
+  );
+}

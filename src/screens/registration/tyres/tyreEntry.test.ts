@@ -1,0 +1,137 @@
+import { type Product } from '@/contract/registration';
+import { getProduct, getProductsByDot } from '@/services/products';
+
+import { retailerWizards } from '../retailer/markets';
+import { openEntry } from './tyreEntry';
+import { type Tyre } from './types';
+import { emptyWheels } from './wheels';
+
+jest.mock('@/services/products');
+
+const products: Record<string, Product> = {
+  1234567890: {
+    id: 7,
+    pattern: 'TOURER',
+    width: '205',
+    aspectRatio: '55',
+    rimSize: '16',
+    dot: 'AB12',
+    dotWeek: '0325',
+    articleCode: 'A7',
+  },
+  2222222222: { id: 8, pattern: 'WINTER', width: '225' },
+};
+const byDot: Record<string, Product> = {
+  DOT1: { pattern: 'CITY', width: '185', aspectRatio: '65', rimSize: '15', plantCode: 'P1' },
+  DOT2: { pattern: 'RALLY', width: '195', aspectRatio: '60', rimSize: '14', plantCode: 'P2' },
+};
+
+const reply = <T>(data: T) => ({ code: 0, success: true, data, message: '' });
+
+/** Answers come when the test lets them. */
+let answers: Record<string, () => void>;
+
+beforeEach(() => {
+  answers = {};
+  const later = <T>(key: string, data: T) =>
+    new Promise<ReturnType<typeof reply<T>>>((resolve) => {
+      answers[key] = () => resolve(reply(data));
+    });
+  jest.mocked(getProduct).mockReset().mockImplementation((serial) => later(serial, products[serial] ?? null));
+  jest.mocked(getProductsByDot).mockReset().mockImplementation((dot) => later(dot, byDot[dot] ? [byDot[dot]] : []));
+});
+
+function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}) {
+  const wheel = emptyWheels()[1];
+  const entry = openEntry(
+    { ...wheel, data: { ...wheel.data, ...tyre } },
+    retailerWizards[market].tyres.entry,
+  );
+  const enter = async (facts: Partial<Tyre>) => {
+    entry.set(facts);
+    const done = entry.lookUp();
+    Object.values(answers).forEach((answer) => answer());
+    await done;
+  };
+  return { ...entry, enter, form: () => entry.store.getState().form };
+}
+
+test('a known serial number fills in and locks what its product says', async () => {
+  const au = open('AU', { pattern: 'BY HAND', dotWeek: '0101' });
+  await au.enter({ serialNumber: '1234567890' });
+  expect(au.form()).toMatchObject({
+    source: 'serial',
+    tyre: { pattern: 'TOURER', section: '205', dotWeek: '0325', internalProductId: 7 },
+  });
+  expect(au.form().locked.toSorted()).toEqual([
+    'aspect', 'dot', 'dotWeek', 'pattern', 'rim', 'section',
+  ]);
+  await au.enter({ serialNumber: '2222222222' });
+  expect(au.form().tyre).toMatchObject({ pattern: 'WINTER', dot: '', aspect: 0, articleCode: '' });
+  expect(au.form().locked.toSorted()).toEqual(['pattern', 'section']);
+
+  // Markets without the fields take nothing that nobody could see.
+  const kr = open('KR');
+  await kr.enter({ serialNumber: '1234567890' });
+  expect(kr.form().tyre).toMatchObject({ dot: 'AB12', dotWeek: '' });
+});
+
+test('an unknown serial number frees all fields, and leads to the form in parts where there is one', async () => {
+  const my = open('MY');
+  await my.enter({ serialNumber: '1234567890' });
+  await my.enter({ serialNumber: '999' });
+  expect(my.form()).toMatchObject({ source: 'hand', locked: [], manual: undefined });
+  expect(my.form().tyre).toMatchObject({ pattern: '', dotWeek: '', internalProductId: null });
+  await my.enter({ serialNumber: '9999999999' });
+  expect(my.form()).toMatchObject({ manual: 'dot', notice: true });
+
+  const au = open('AU');
+  await au.enter({ serialNumber: '9999999999' });
+  expect(au.form().manual).toBeUndefined();
+});
+
+test('a DOT code fills in what the serial number did not, and takes back what another code gave', async () => {
+  const tyre = open('AU', { aspect: '70' });
+  await tyre.enter({ dot: 'DOT1' });
+  expect(tyre.form().tyre).toMatchObject({ pattern: 'CITY', section: '185', aspect: '70', rim: '15' });
+  await tyre.enter({ dot: 'DOT2' });
+  expect(tyre.form().tyre).toMatchObject({ pattern: 'RALLY', section: '195', aspect: '70', rim: '14' });
+  await tyre.enter({ serialNumber: '2222222222' });
+  await tyre.enter({ dot: 'DOT1' });
+  expect(tyre.form()).toMatchObject({
+    source: 'serial',
+    tyre: { pattern: 'WINTER', section: '225', aspect: '65', plantCode: 'P1', internalProductId: 8 },
+  });
+});
+
+test('an answer counts only for what the field still holds, and Done waits for it', async () => {
+  const tyre = open('AU');
+  tyre.set({ serialNumber: '1234567890' });
+  const first = tyre.lookUp();
+  tyre.set({ serialNumber: '2222222222' });
+  const second = tyre.lookUp();
+  expect(tyre.store.getState().looking).toBe(2);
+  answers['2222222222']();
+  answers['1234567890']();
+  await Promise.all([first, second]);
+  expect(tyre.form().tyre.pattern).toBe('WINTER');
+  expect(tyre.store.getState().looking).toBe(0);
+});
+
+test('leaving a field unchanged or empty asks nothing and keeps what was entered', async () => {
+  const tyre = open('AU', { serialNumber: '1234567890', pattern: 'BY HAND' });
+  await tyre.enter({});
+  await tyre.enter({ serialNumber: '' });
+  expect(getProduct).not.toHaveBeenCalled();
+  expect(tyre.form().tyre.pattern).toBe('BY HAND');
+});
+
+test('without an answer, no product of another number stays; the next press asks again', async () => {
+  const tyre = open('AU');
+  await tyre.enter({ serialNumber: '1234567890' });
+  jest.mocked(getProduct).mockRejectedValueOnce(new Error('offline'));
+  await tyre.enter({ serialNumber: '2222222222' });
+  expect(tyre.form()).toMatchObject({ locked: [], tyre: { pattern: '', internalProductId: null } });
+  await tyre.enter({});
+  expect(tyre.form().tyre).toMatchObject({ pattern: 'WINTER', internalProductId: 8 });
+});

@@ -1,0 +1,95 @@
+import { createStore } from 'zustand/vanilla';
+
+import { getProduct, getProductsByDot } from '@/services/products';
+
+import {
+  applyDotInfo,
+  applyProductInfo,
+  applyUnknownSerial,
+  formOf,
+  type TyreForm,
+  withoutProduct,
+} from './tyreForm';
+import { type Tyre, type TyreEntry, type Wheel } from './types';
+
+interface EntryState {
+  form: TyreForm;
+  /** How many look-ups are under way. */
+  looking: number;
+}
+
+export type OpenEntry = ReturnType<typeof openEntry>;
+
+/**
+ * One tyre while its sheet is open, with the look-ups that its fields start. An answer belongs to
+ * the value that was asked for: it counts only while the field still holds that.
+ */
+export function openEntry(wheel: Wheel, entry: TyreEntry) {
+  const store = createStore<EntryState>(() => ({ form: formOf(wheel, entry), looking: 0 }));
+  const change = (update: (form: TyreForm) => TyreForm) =>
+    store.setState(({ form }) => ({ form: update(form) }));
+  const count = (more: number) => store.setState(({ looking }) => ({ looking: looking + more }));
+
+  const running = new Set<Promise<void>>();
+  /** What was asked for last; a field that is left unchanged asks nothing. */
+  const asked: { serialNumber?: string; dot?: string } = {
+    serialNumber: wheel.data.serialNumber,
+    dot: wheel.data.dot,
+  };
+
+  const holds = (fact: 'serialNumber' | 'dot', value: string) =>
+    store.getState().form.tyre[fact] === value;
+
+  async function askForSerial(serial: string) {
+    const reply = await getProduct(serial).catch(() => undefined);
+    if (!holds('serialNumber', serial)) return;
+    if (!reply || (!reply.success && reply.data)) {
+      asked.serialNumber = undefined;
+      return change((form) => withoutProduct(form, entry));
+    }
+    const { data } = reply;
+    change((form) =>
+      data ? applyProductInfo(form, data, entry) : applyUnknownSerial(form, entry),
+    );
+    asked.dot = store.getState().form.tyre.dot;
+  }
+
+  async function askForDot(dot: string) {
+    const reply = await getProductsByDot(dot).catch(() => undefined);
+    if (!holds('dot', dot)) return;
+    if (!reply) asked.dot = undefined;
+    const product = reply?.success && reply.data?.[0];
+    if (product) change((form) => applyDotInfo(form, product));
+  }
+
+  function start(lookUp: Promise<void>) {
+    running.add(lookUp);
+    count(1);
+    void lookUp.finally(() => {
+      running.delete(lookUp);
+      count(-1);
+    });
+  }
+
+  return {
+    store,
+    change,
+    set: (facts: Partial<Tyre>) =>
+      change((form) => ({ ...form, tyre: { ...form.tyre, ...facts } })),
+
+    /** Asks about what is new in the serial number and the DOT code, and waits for all answers. */
+    async lookUp() {
+      const { serialNumber, dot } = store.getState().form.tyre;
+      if (serialNumber !== asked.serialNumber) {
+        asked.serialNumber = serialNumber;
+        if (serialNumber) start(askForSerial(serialNumber));
+        else change((form) => withoutProduct(form, entry));
+      }
+      if (dot !== asked.dot) {
+        asked.dot = dot;
+        if (dot) start(askForDot(dot));
+      }
+      await Promise.all(running);
+    },
+  };
+}

@@ -1,0 +1,115 @@
+import { type Product } from '@/contract/registration';
+
+import { type ManualPart, type Tyre, type TyreEntry, type Wheel } from './types';
+
+type Fact = 'dot' | 'dotWeek' | 'pattern' | 'section' | 'aspect' | 'rim';
+
+/** A tyre while it is being entered. */
+export interface TyreForm {
+  tyre: Tyre;
+  /** Where the product's facts come from. Those of a serial number outweigh those of a DOT code. */
+  source: 'serial' | 'dot' | 'hand';
+  /** What a look-up has filled in; nobody needs to correct that. */
+  locked: Fact[];
+  /** The open part of the form for unknown serial numbers; absent in the usual form. */
+  manual?: ManualPart;
+  /** The notice that explains why that form has opened. */
+  notice: boolean;
+}
+
+export const formOf = ({ data, manualInput }: Wheel, { manual }: TyreEntry): TyreForm => ({
+  tyre: data,
+  source: 'hand',
+  locked: [],
+  manual: manualInput ? manual?.parts[0] : undefined,
+  notice: false,
+});
+
+const sizes = ['section', 'aspect', 'rim'] as const;
+
+const found = (tyre: Tyre, facts: readonly Fact[]) => facts.filter((fact) => tyre[fact]);
+
+/** The serial number is known: all that the product says counts, also what it says nothing of. */
+export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEntry): TyreForm {
+  const asksDot = entry.dot !== 'none';
+  const asksWeek = asksDot && entry.dot !== 'code';
+  const tyre: Tyre = {
+    ...form.tyre,
+    pattern: product.pattern ?? '',
+    section: product.width ?? 0,
+    aspect: product.aspectRatio ?? 0,
+    rim: product.rimSize ?? 0,
+    internalProductId: product.id ?? null,
+    articleCode: product.articleCode ?? '',
+    origin: product.origin ?? '',
+    plantCode: product.plantCode ?? '',
+    dot: (asksDot && product.dot) || '',
+    dotWeek: (asksWeek && product.dotWeek) || '',
+  };
+  return {
+    ...form,
+    tyre,
+    source: 'serial',
+    // A week that isn't whole would be refused, so it stays open.
+    locked: found(tyre, ['dot', 'pattern', ...sizes]).concat(
+      tyre.dotWeek.length === 4 ? ['dotWeek'] : [],
+    ),
+    manual: undefined,
+  };
+}
+
+/** The serial number isn't known: what was known before belonged to another tyre. */
+export function applyUnknownSerial(form: TyreForm, entry: TyreEntry): TyreForm {
+  const leadsToManual = entry.manual && form.tyre.serialNumber.length === 10;
+  return {
+    ...applyProductInfo(form, {}, entry),
+    source: 'hand',
+    locked: [],
+    ...(leadsToManual && { manual: entry.manual?.parts[0], notice: true }),
+  };
+}
+
+/** There is no serial number, or no answer about it: nothing may pass for its product. */
+export function withoutProduct(form: TyreForm, entry: TyreEntry): TyreForm {
+  const { serialNumber } = form.tyre;
+  if (serialNumber && form.source === 'serial') {
+    return { ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] };
+  }
+  return {
+    ...form,
+    tyre: { ...form.tyre, internalProductId: null },
+    source: form.source === 'serial' ? 'hand' : form.source,
+    locked: form.source === 'serial' ? [] : form.locked,
+  };
+}
+
+/** The DOT code is known: it fills in what the serial number didn't. */
+export function applyDotInfo(form: TyreForm, product: Product): TyreForm {
+  const bySerial = form.source === 'serial';
+  // What an earlier DOT code gave goes with it.
+  const filled = form.source === 'dot' ? form.locked : [];
+  const { tyre } = form;
+  const given: Partial<Tyre> = {
+    section: product.width ?? 0,
+    aspect: product.aspectRatio ?? 0,
+    rim: product.rimSize ?? 0,
+    articleCode: product.articleCode ?? '',
+    origin: product.origin ?? '',
+    plantCode: product.plantCode ?? '',
+  };
+  const next: Tyre = { ...tyre };
+  const locked: Fact[] = bySerial ? [...form.locked] : [];
+  if (product.pattern && !(bySerial && tyre.pattern)) {
+    next.pattern = product.pattern;
+    locked.push('pattern');
+  }
+  for (const part of sizes) {
+    if (!given[part] || (tyre[part] && !filled.includes(part))) continue;
+    next[part] = given[part];
+    locked.push(part);
+  }
+  for (const fact of ['articleCode', 'origin', 'plantCode'] as const) {
+    if (!bySerial || !tyre[fact]) next[fact] = given[fact] ?? '';
+  }
+  return { ...form, tyre: next, source: bySerial ? 'serial' : 'dot', locked };
+}

@@ -1,0 +1,140 @@
+import { t } from '@/i18n';
+import { askIsRegistered, checkProgramme, getProduct } from '@/services/products';
+
+import { retailerWizards } from '../retailer/markets';
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { type Fault, firstFault, type Judged } from './tyreRules';
+import { type Tyre, type TyreEntry, type TyreRule } from './types';
+import { emptyWheels } from './wheels';
+
+jest.mock('@/services/products');
+
+const reply = <T>(data: T, code = 0) => ({ code, success: code === 0, data, message: '' });
+const blank = emptyWheels()[1].data;
+const taken = '1111111111';
+
+/** A service that knows nothing of the tyre but that it is registered, and all checks switched on. */
+const strict: RegistrationSettings = {
+  serial_nubmer_image: true,
+  serial_nubmer_image_required: true,
+  serial_number_required: true,
+  check_barcode_in_db: true,
+  check_program: true,
+  year_of_dotweek: 2018,
+  dotweek_limitation: '0120',
+};
+
+const size = { section: '205', aspect: '55', rim: '16' };
+
+/** What somebody does who is told of a fault: just enough to hear of the next one. */
+const remedies: Record<TyreRule, Partial<Tyre> | (() => void)> = {
+  complete: { pattern: 'FORBIDDEN', ...size },
+  serialPhoto: { serialNumberImage: 'https://photo' },
+  notBlacklisted: { pattern: 'TOURER' },
+  dotGiven: { dot: 'XYZ1234' },
+  weekGiven: { dotWeek: '0317' },
+  weekGivenWithDot: { dotWeek: '0317' },
+  weekValid: { dotWeek: '0319' },
+  dotWeekInOrder: { dotWeek: '0319' },
+  serialGiven: { serialNumber: '123' },
+  serialLength: { serialNumber: taken },
+  serialFull: { serialNumber: taken },
+  serialFullWhereRequired: { serialNumber: taken },
+  notTwice: { serialNumber: '2222222222' },
+  notRegistered: () => jest.mocked(askIsRegistered).mockResolvedValue(reply(false)),
+  known: () => jest.mocked(getProduct).mockResolvedValue(reply({})),
+  programme: {},
+  extendedWarranty: { dotWeek: '0121' },
+};
+
+const words = {
+  size: t('psar_required_tip'),
+  blacklist: t('selected_pattern_in_blacklist_tip'),
+  missing: t('required_items_tip'),
+  length: t('barcode_validation'),
+  week: t('consumer_register_tyre.format_dotweek'),
+  twice: t('consumer_register_tyre.add_same_tip'),
+  registered: t('consumer_register_tyre.tyre_has_register'),
+  unknown: t('consumer_register_tyre.tyre_not_exist'),
+  programme: t('common.error_messages.5013'),
+  warranty: t('common.tips.no_ew_program_tip'),
+};
+
+async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre>) {
+  jest.mocked(askIsRegistered).mockResolvedValue(reply(true));
+  jest.mocked(getProduct).mockResolvedValue(reply(null));
+  jest.mocked(checkProgramme).mockResolvedValueOnce(reply(null, 5013)).mockResolvedValue(reply(null));
+  const judged: Judged = {
+    tyre: { ...blank, ...start },
+    others: [{ ...blank, serialNumber: taken }],
+    entry,
+    settings: strict,
+    blacklist: ['FORBIDDEN'],
+  };
+  const heard: string[] = [];
+  let fault: Fault | undefined;
+  while ((fault = await firstFault(rules, judged)) && heard.length < 20) {
+    heard.push(fault.message);
+    const remedy = remedies[fault.rule];
+    if (typeof remedy === 'function') remedy();
+    else judged.tyre = { ...judged.tyre, ...remedy };
+  }
+  return heard.map((message) => Object.entries(words).find(([, text]) => text === message)?.[0]);
+}
+
+test.each([
+  ['AU', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['MY', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['TH', 'size blacklist missing missing missing length week twice registered unknown programme'],
+  ['IN', 'size missing blacklist missing length twice week registered unknown warranty warranty'],
+  ['TW', 'size missing blacklist missing length twice registered unknown programme'],
+  ['KR', 'size blacklist length twice registered unknown programme'],
+  ['JP', 'size blacklist programme'],
+] as const)('%s: faults of a tyre are told in the order of its market', async (market, faults) => {
+  const { entry } = retailerWizards[market].tyres;
+  const start = entry.dot === 'none' ? {} : { dot: 'XYZ1234' };
+  expect((await faultsOf(entry.rules, entry, start)).join(' ')).toBe(faults);
+});
+
+test.each([
+  ['MY', 'size week blacklist twice programme'],
+  ['TH', 'size blacklist week twice programme'],
+  ['TW', 'size blacklist twice programme'],
+] as const)('%s: a tyre with an unknown serial number is judged by fewer rules', async (market, faults) => {
+  const { entry } = retailerWizards[market].tyres;
+  const start = { serialNumber: taken, dot: entry.dot === 'none' ? '' : 'XYZ1234' };
+  expect((await faultsOf(entry.manual!.rules, entry, start)).join(' ')).toBe(faults);
+});
+
+test('where tyres are told by their DOT code, a serial number is optional; a wrong one is not', async () => {
+  const { entry } = retailerWizards.AU.tyres;
+  const byDot = (tyre: Partial<Tyre>) =>
+    firstFault(entry.rules, {
+      tyre: { ...blank, ...size, pattern: 'TOURER', dot: 'XYZ1234', dotWeek: '0319', ...tyre },
+      others: [{ ...blank }],
+      entry,
+      settings: { tyre_identify: 'dot', check_barcode_in_db: true },
+      blacklist: [],
+    });
+  jest.mocked(askIsRegistered).mockResolvedValue(reply(false));
+  jest.mocked(getProduct).mockResolvedValue(reply(null));
+  expect(await byDot({})).toBeUndefined();
+  expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(words.length);
+});
+
+test('a check that gets no answer lets the tyre pass; the programme check does not', async () => {
+  const { entry } = retailerWizards.AU.tyres;
+  const judged: Judged = {
+    tyre: { ...blank, ...size, pattern: 'TOURER', serialNumber: '2222222222' },
+    others: [],
+    entry,
+    settings: { check_barcode_in_db: true },
+    blacklist: [],
+  };
+  jest.mocked(askIsRegistered).mockRejectedValue(new Error());
+  jest.mocked(getProduct).mockRejectedValue(new Error());
+  jest.mocked(checkProgramme).mockRejectedValue(new Error('offline'));
+  expect(await firstFault(entry.rules, judged)).toBeUndefined();
+  judged.settings = { check_program: true };
+  await expect(firstFault(entry.rules, judged)).rejects.toThrow('offline');
+});

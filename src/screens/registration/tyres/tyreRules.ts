@@ -1,0 +1,124 @@
+import { t, tCode } from '@/i18n';
+import { isBefore, isDotWeek } from '@/services/dotWeek';
+import { askIsRegistered, checkProgramme, getProduct } from '@/services/products';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { type Tyre, type TyreEntry, type TyreRule } from './types';
+
+/** A tyre and all that decides whether it can be registered. */
+export interface Judged {
+  tyre: Tyre;
+  /** The accepted tyres at the other positions. */
+  others: Tyre[];
+  entry: TyreEntry;
+  settings: RegistrationSettings;
+  /** Patterns that can't be registered. */
+  blacklist: string[];
+}
+
+export interface Fault {
+  rule: TyreRule;
+  message: string;
+  /** The user may accept the tyre all the same. */
+  warning?: boolean;
+}
+
+/** The first fault that the rules find, in their order. Rejects when the service can't be asked. */
+export async function firstFault(rules: TyreRule[], judged: Judged): Promise<Fault | undefined> {
+  for (const rule of rules) {
+    const message = await tyreRules[rule](judged);
+    if (message) return { rule, message, warning: warnings.includes(rule) };
+  }
+  return undefined;
+}
+
+const warnings: TyreRule[] = ['programme', 'extendedWarranty'];
+
+/** Gives the words for a fault, and nothing for a tyre that passes. */
+type Rule = (judged: Judged) => string | undefined | Promise<string | undefined>;
+
+const unless = (passes: unknown, message: string) => (passes ? undefined : message);
+const incomplete = () => t('required_items_tip');
+const badWeek = () => t('consumer_register_tyre.format_dotweek');
+const badSerial = () => t('barcode_validation');
+
+const weekFits = ({ tyre, settings }: Judged) =>
+  isDotWeek(tyre.dotWeek, settings.year_of_dotweek);
+
+export const tyreRules: Record<TyreRule, Rule> = {
+  complete: ({ tyre }) =>
+    unless(tyre.pattern && tyre.section && tyre.aspect && tyre.rim, t('psar_required_tip')),
+
+  serialPhoto: ({ tyre, settings }) =>
+    unless(
+      tyre.serialNumberImage ||
+        !settings.serial_nubmer_image ||
+        !settings.serial_nubmer_image_required,
+      incomplete(),
+    ),
+
+  notBlacklisted: ({ tyre, blacklist }) =>
+    unless(!blacklist.includes(tyre.pattern), t('selected_pattern_in_blacklist_tip')),
+
+  dotGiven: ({ tyre }) => unless(tyre.dot, incomplete()),
+  weekGiven: ({ tyre }) => unless(tyre.dotWeek, incomplete()),
+  weekGivenWithDot: ({ tyre }) => unless(tyre.dotWeek || !tyre.dot, incomplete()),
+  weekValid: (judged) => unless(!judged.tyre.dotWeek || weekFits(judged), badWeek()),
+  dotWeekInOrder: (judged) =>
+    unless(!(judged.tyre.dot || judged.tyre.dotWeek) || weekFits(judged), badWeek()),
+
+  serialGiven: ({ tyre, settings }) =>
+    unless(tyre.serialNumber || settings.tyre_identify === 'dot', incomplete()),
+  serialLength: ({ tyre }) =>
+    unless(!tyre.serialNumber || tyre.serialNumber.length === 10, badSerial()),
+  serialFull: ({ tyre }) => unless(tyre.serialNumber.length === 10, badSerial()),
+  serialFullWhereRequired: ({ tyre, settings }) =>
+    unless(tyre.serialNumber.length === 10 || !settings.serial_number_required, badSerial()),
+
+  notTwice: ({ tyre, others }) =>
+    unless(
+      !tyre.serialNumber || others.every((other) => other.serialNumber !== tyre.serialNumber),
+      t('consumer_register_tyre.add_same_tip'),
+    ),
+
+  async notRegistered({ tyre, entry, settings }) {
+    if (settings.enable_duplicated_registration) return undefined;
+    const reply = await askIsRegistered(
+      tyre.serialNumber,
+      entry.dot === 'none' ? undefined : tyre.dot,
+    ).catch(() => undefined);
+    return unless(!(reply?.success && reply.data), t('consumer_register_tyre.tyre_has_register'));
+  },
+
+  async known({ tyre, settings }) {
+    const asked = settings.check_barcode_in_db && settings.tyre_identify !== 'dot';
+    // Only the look-up of this very number gives a product its id.
+    if (!asked || !tyre.serialNumber || tyre.internalProductId) return undefined;
+    const reply = await getProduct(tyre.serialNumber).catch(() => undefined);
+    return unless(
+      !reply || (reply.success && reply.data),
+      t('consumer_register_tyre.tyre_not_exist'),
+    );
+  },
+
+  async programme({ tyre, settings }) {
+    const code = await programmeCode(tyre, settings);
+    return unless(
+      code === 0,
+      tCode('common.error_messages', code) ?? t('common.error_messages.default'),
+    );
+  },
+
+  async extendedWarranty({ tyre, settings }) {
+    const { dotweek_limitation: limit } = settings;
+    const entitled =
+      !(limit && isBefore(tyre.dotWeek, limit)) && (await programmeCode(tyre, settings)) === 0;
+    return unless(entitled, t('common.tips.no_ew_program_tip'));
+  },
+};
+
+async function programmeCode(tyre: Tyre, settings: RegistrationSettings): Promise<number> {
+  if (!settings.check_program) return 0;
+  const { aspect, pattern, rim, section } = tyre;
+  return (await checkProgramme({ aspect, pattern, rim, section })).code;
+}

@@ -1,0 +1,104 @@
+import { type RegistrationItem } from '@/contract/registration';
+import { t } from '@/i18n';
+
+import { type Position, positions, type Tyre, type Wheel, type WheelMap } from './types';
+
+const blankTyre: Tyre = {
+  serialNumber: '',
+  dot: '',
+  dotWeek: '',
+  pattern: '',
+  section: 0,
+  aspect: 0,
+  rim: 0,
+  internalProductId: null,
+  serialNumberImage: '',
+  articleCode: '',
+  origin: '',
+  plantCode: '',
+};
+
+/** What a position is called in the language of the moment. */
+export const positionName = (position: Position): string =>
+  ({
+    1: t('register_tyre.step_three.cartyre.FL'),
+    2: t('register_tyre.step_three.cartyre.RL'),
+    3: t('register_tyre.step_three.cartyre.FR'),
+    4: t('register_tyre.step_three.cartyre.RR'),
+  })[position];
+
+const blankWheel = (position: Position): Wheel => ({
+  name: positionName(position),
+  hasRegis: false,
+  data: blankTyre,
+});
+
+const wheelMap = (wheel: (position: Position) => Wheel): WheelMap => ({
+  1: wheel('1'),
+  2: wheel('2'),
+  3: wheel('3'),
+  4: wheel('4'),
+});
+
+export const emptyWheels = (): WheelMap => wheelMap(blankWheel);
+
+/** How wheels look in records and drafts, which may be old and hold null for what wasn't entered. */
+export type StoredWheels = Partial<
+  Record<
+    Position,
+    Partial<Omit<Wheel, 'data'>> & { data?: { [K in keyof Tyre]?: Tyre[K] | null } | null }
+  >
+>;
+
+export function wheelsOf(stored?: StoredWheels | null): WheelMap {
+  return wheelMap((position) => {
+    const { data, ...wheel } = stored?.[position] ?? {};
+    const known = Object.entries(data ?? {}).filter(
+      ([fact, value]) => fact in blankTyre && value !== null,
+    );
+    return {
+      ...blankWheel(position),
+      ...wheel,
+      data: { ...blankTyre, ...Object.fromEntries(known) },
+    };
+  });
+}
+
+export const acceptedPositions = (wheels: WheelMap): Position[] =>
+  positions.filter((position) => wheels[position].hasRegis);
+
+export const withWheel = (wheels: WheelMap, position: Position, change: Partial<Wheel>) => ({
+  ...wheels,
+  [position]: { ...wheels[position], ...change },
+});
+
+/** Takes a tyre out of a list: those behind it move up. */
+export function withoutListed(wheels: WheelMap, position: Position): WheelMap {
+  const left = positions.filter((other) => other !== position).map((other) => wheels[other]);
+  return wheelMap((place) => {
+    const wheel = left[Number(place) - 1];
+    return wheel ? { ...wheel, name: positionName(place) } : blankWheel(place);
+  });
+}
+
+/** The accepted tyres as the service wants them. */
+export const registrationItems = (wheels: WheelMap, mileage = ''): RegistrationItem[] =>
+  acceptedPositions(wheels).map((position) => {
+    const { data: tyre } = wheels[position];
+    return {
+      initalMileage: mileage,
+      wheelPostion: position,
+      productAspect: tyre.aspect,
+      productDot: tyre.dot || null,
+      productRim: tyre.rim,
+      productPattern: tyre.pattern,
+      productSection: tyre.section,
+      productId: tyre.serialNumber,
+      internalProductId: tyre.serialNumber ? tyre.internalProductId : null,
+      serialNumberImage: tyre.serialNumberImage,
+      articleCode: tyre.articleCode,
+      dotWeek: tyre.dotWeek,
+      origin: tyre.origin,
+      plantCode: tyre.plantCode,
+    };
+  });
