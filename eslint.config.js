@@ -10,6 +10,10 @@ module.exports = [
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
     },
   },
+  // Playwright reads from a fixture's first parameter what it needs, also when that is nothing.
+  { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
+  // A mock's factory runs before the imports.
+  { files: ['jest.setup.ts', '**/*.test.*'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
   {
     // What draws may use what doesn't, never the other way round.
     files: ['src/services/**', 'src/i18n/**', 'src/contract/**'],

@@ -1,0 +1,167 @@
+import { writeFile } from 'node:fs/promises';
+import { type Server } from 'node:http';
+import { type AddressInfo } from 'node:net';
+import { resolve } from 'node:path';
+
+import { serve } from '@hono/node-server';
+import { type BrowserContextOptions, type Page, test as base } from '@playwright/test';
+import sharp from 'sharp';
+
+import { createService } from '../backend/app';
+import { type Fault } from '../backend/local';
+import { site } from '../backend/site';
+import { clientOf } from '../backend/testClient';
+import { type LoginRecord } from '../src/contract/session';
+import { type Market } from '../src/services/marketTable';
+
+export { expect, type Page } from '@playwright/test';
+export { type Market, markets } from '../src/services/marketTable';
+
+interface Start extends BrowserContextOptions {
+  market: Market;
+  /** Who is signed in when the app starts; nobody when left out. */
+  as?: 'retailer' | 'employee' | 'customer';
+  /** What the camera sees: a picture's file name, or a picture that the journey makes. */
+  camera?: string | Buffer;
+}
+
+interface Fixtures {
+  /** Opens the app as it starts on a phone of the market. */
+  open: (start: Start) => Promise<Page>;
+  /**
+   * An error in the page, in its console or in a request fails the journey, unless a part of its
+   * text is announced here before it happens.
+   */
+  expectFault: (text: string) => void;
+  /** The programme's service with its first data: each journey has one of its own. */
+  service: {
+    /** Speaks to the service beside the app: as somebody else, or for the `lastCode` of an SMS. */
+    client: (market: Market) => ReturnType<typeof clientOf>;
+    /** Makes the next requests whose path contains `path` go wrong. */
+    fail: (market: Market, fault: Fault) => Promise<unknown>;
+    /** Ends the user's sessions, as if they had expired. */
+    endSessions: (market: Market, phone: string) => Promise<unknown>;
+    port: number;
+  };
+  faults: { expected: string[]; seen: string[] };
+}
+
+export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
+  // Read and compressed once for all journeys of a worker.
+  build: [
+    async ({}, provide) => provide(site(process.env.DIST ?? resolve(__dirname, '../dist'))),
+    { scope: 'worker' },
+  ],
+
+  service: async ({ build }, provide) => {
+    const service = createService();
+    service.route('/', build);
+    const server = serve({ fetch: service.fetch, port: 0 }) as Server;
+    await new Promise((listening) => server.once('listening', listening));
+
+    const local = async (market: Market, path: string, body: object) =>
+      service.request(`http://${host(market)}/local/${path}`, {
+        method: 'POST',
+        body: JSON.stringify(body),
+      });
+    await provide({
+      client: (market) => clientOf(service, market),
+      fail: (market, fault) => local(market, 'faults', fault),
+      endSessions: (market, phone) => local(market, 'sessions/end', { phone }),
+      port: (server.address() as AddressInfo).port,
+    });
+    server.closeAllConnections();
+    server.close();
+  },
+
+  faults: async ({}, provide) => provide({ expected: [], seen: [] }),
+
+  expectFault: async ({ faults }, provide) => provide((text) => void faults.expected.push(text)),
+
+  open: async ({ browser, playwright, launchOptions, service, faults }, provide, info) => {
+    const pages: Page[] = [];
+    await provide(async ({ market, as, camera, ...options }) => {
+      const origin = `http://${host(market)}:${service.port}`;
+      const login = as && (await service.client(market).signInAs(as)).data;
+      const film = info.outputPath(`camera-${pages.length}.mjpeg`);
+      if (camera) await writeFile(film, await asFilm(camera));
+      const from = camera
+        ? await playwright.chromium.launch({
+            ...launchOptions,
+            args: [...(launchOptions.args ?? []), ...withCamera(film)],
+          })
+        : browser;
+      const context = await from.newContext({
+        locale: browserLocales[market],
+        storageState: login && signedIn(origin, login),
+        ...options,
+      });
+      const page = await context.newPage();
+      pages.push(page);
+      watch(page, faults);
+      await page.goto(origin);
+      return page;
+    });
+
+    const unexpected = faults.seen.length > 0;
+    for (const [index, page] of pages.entries()) {
+      if (unexpected && !page.isClosed()) {
+        await page.screenshot({ path: info.outputPath(`fault-${index}.png`) });
+      }
+      const own = page.context().browser();
+      await page.context().close();
+      if (own !== browser) await own?.close();
+    }
+    if (unexpected) throw new Error(`The app reported:\n${faults.seen.join('\n')}`);
+  },
+});
+
+const host = (market: Market) => `${market.toLowerCase()}.localhost`;
+
+const browserLocales: Record<Market, string> = {
+  AU: 'en-AU',
+  IN: 'en-IN',
+  MY: 'en-MY',
+  JP: 'ja-JP',
+  TW: 'zh-TW',
+  KR: 'ko-KR',
+  TH: 'th-TH',
+};
+
+/** What the app finds on the device after a sign-in in an earlier run. */
+function signedIn(origin: string, { token, ...record }: LoginRecord) {
+  const localStorage = [
+    { name: 'accountInfo', value: JSON.stringify({ ...record, token: '' }) },
+    { name: 'session_token', value: token },
+  ];
+  return { cookies: [], origins: [{ origin, localStorage }] };
+}
+
+function watch(page: Page, { expected, seen }: Fixtures['faults']) {
+  const note = (fault: string) => {
+    if (!expected.some((text) => fault.includes(text))) seen.push(fault);
+  };
+  page.on('pageerror', (error) => note(`error: ${error.stack ?? error.message}`));
+  page.on('console', (message) => {
+    if (message.type() === 'error') note(`console: ${message.text()} ${message.location().url}`);
+  });
+  page.on('requestfailed', (request) => {
+    const reason = request.failure()?.errorText ?? '';
+    // A request that a screen gives up as it closes is no fault.
+    if (reason !== 'net::ERR_ABORTED') note(`request: ${request.url()} ${reason}`);
+  });
+}
+
+/** Chromium plays a file in place of the camera, over and over; one JPEG makes a film. */
+const withCamera = (film: string) => [
+  '--use-fake-ui-for-media-stream',
+  '--use-fake-device-for-media-stream',
+  `--use-file-for-fake-video-capture=${film}`,
+];
+
+const asFilm = (picture: string | Buffer) =>
+  sharp(picture)
+    .resize(1280, 720, { fit: 'contain', background: '#777' })
+    .flatten({ background: '#fff' })
+    .jpeg({ quality: 95 })
+    .toBuffer();

@@ -1,0 +1,66 @@
+/**
+ * The app with fast refresh, and the service it speaks to, for one market: `MARKET=KR npm start`.
+ */
+import { createSocket } from 'node:dgram';
+import { once } from 'node:events';
+import { createServer } from 'node:net';
+
+import buildConfigFor from '../build.config.js';
+import { start } from './run.mjs';
+import { installPackages } from './setup.mjs';
+
+installPackages();
+
+const market = (process.env.MARKET ?? 'AU').toUpperCase();
+const port = await freePort(Number(process.env.PORT ?? 4100));
+const appPort = await freePort(8081);
+const address = await ownAddress();
+const apiUrl = (host) => `http://${host}:${port}/api/`;
+
+const service = start('tsx watch --clear-screen=false backend/server.ts', {
+  env: { MARKET: market, PORT: port },
+  stdio: ['ignore', 'ignore', 'inherit'],
+});
+const app = start(`expo start --web --port ${appPort}`, {
+  env: {
+    MARKET: market,
+    // A phone finds this machine by its address in the local network, the browser by its name.
+    API_URL: process.env.API_URL ?? apiUrl(address),
+    REACT_NATIVE_PACKAGER_HOSTNAME: address,
+    EXPO_PUBLIC_BUILD_CONFIG: JSON.stringify(buildConfigFor(market, apiUrl('localhost'))),
+  },
+});
+console.log(`The code of a text message: http://localhost:${port}/local/sms?phone=<number>`);
+
+app.on('exit', (code) => {
+  service.kill();
+  process.exit(code ?? 0);
+});
+// The tools get the same signal from the terminal and end by themselves; this waits for them.
+process.on('SIGINT', () => undefined);
+
+/** The first port from `port` on that nobody listens at. */
+async function freePort(port) {
+  const server = createServer().listen(port);
+  const free = await Promise.race([
+    once(server, 'listening').then(() => true),
+    once(server, 'error').then(() => false),
+  ]).catch(() => false);
+  server.close();
+  return free ? port : freePort(port + 1);
+}
+
+/** This machine's address in the local network. */
+async function ownAddress() {
+  const socket = createSocket('udp4');
+  try {
+    // Nothing is sent: connecting only makes the system choose the way out, and so the address.
+    socket.connect(9, '192.0.2.1');
+    await once(socket, 'connect');
+    return socket.address().address;
+  } catch {
+    return 'localhost';
+  } finally {
+    socket.close();
+  }
+}

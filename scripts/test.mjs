@@ -1,0 +1,47 @@
+/** Everything that must hold before a change is shared. */
+import { browserBuild, offline, start } from './run.mjs';
+import { installBrowser, installPackages } from './setup.mjs';
+
+installPackages();
+installBrowser();
+
+const total = { passed: 0, failed: 0 };
+
+// What measures time (waiting for a screen, say) runs by itself, so that a busy machine fails nothing.
+const [, , built] = await Promise.all([
+  step('types', 'tsc --noEmit'),
+  step('lint', 'eslint . --max-warnings 0'),
+  step('browser build', browserBuild),
+  step('phone bundles', 'expo export -p android -p ios --output-dir build/phones'),
+]);
+await step('unit and screen tests', 'jest');
+if (built) await step('journeys', 'playwright test');
+
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exit(total.failed ? 1 : 0);
+
+/** Runs a step, says how it went, and shows what it wrote if it failed. */
+async function step(name, command) {
+  const began = Date.now();
+  const tool = start(command, { env: offline, stdio: ['ignore', 'pipe', 'pipe'] });
+  let output = '';
+  for (const stream of [tool.stdout, tool.stderr]) {
+    stream.setEncoding('utf8').on('data', (text) => (output += text));
+  }
+  const code = await new Promise((ended) => tool.on('close', ended).on('error', ended));
+
+  const { passed, failed } = countTests(output);
+  total.passed += passed || (code === 0 ? 1 : 0);
+  total.failed += failed || (code === 0 ? 0 : 1);
+  const seconds = ((Date.now() - began) / 1000).toFixed(1).padStart(6);
+  console.log(`${code === 0 ? '✓' : '✗'} ${name.padEnd(24)}${seconds} s`);
+  if (code !== 0) console.log(`\n${command}\n${output}`);
+  return code === 0;
+}
+
+/** Reads the closing lines of the test runners; a step without any counts as one test. */
+function countTests(output) {
+  const closing = output.match(/^(Tests:.*| {2}\d+ (passed|failed).*)$/gm)?.join() ?? '';
+  const sum = (word) => Number(closing.match(new RegExp(`(\\d+) ${word}`))?.[1] ?? 0);
+  return { passed: sum('passed'), failed: sum('failed') };
+}
