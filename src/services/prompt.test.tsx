@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+
+import { PromptBox } from '@/components/PromptBox';
+
+import * as navigation from './navigation';
+import { hidePrompt, leavePromptBehind, type Prompt, showPrompt, usePrompt } from './prompt';
+
+const front = jest.spyOn(navigation, 'currentScreen').mockReturnValue('Home-1');
+
+function Box() {
+  const prompt = usePrompt();
+  return prompt ? <PromptBox prompt={prompt} /> : null;
+}
+
+const show = (prompt: Prompt) => act(() => showPrompt(prompt));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  hidePrompt();
+  render(<Box />);
+});
+afterEach(() => jest.useRealTimers());
+
+test('a notice closes by itself, and its timer never closes a later question', () => {
+  show({ message: 'Saved' });
+  act(() => jest.advanceTimersByTime(1500));
+  show({ message: 'Delete it?', confirm: {} });
+  act(() => jest.advanceTimersByTime(5000));
+  screen.getByText('Delete it?');
+
+  show({ message: 'Saved' });
+  act(() => jest.advanceTimersByTime(2000));
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('nothing of one prompt remains for the next', () => {
+  const action = jest.fn();
+  show({ title: 'Delete', message: 'Sure?', confirm: { text: 'Yes', action } });
+  fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
+  expect(action).toHaveBeenCalledTimes(1);
+  show({ message: 'Done' });
+  expect(screen.queryByText('Delete')).toBeNull();
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('an action can show the next prompt', () => {
+  show({ message: 'One', confirm: { action: () => showPrompt({ message: 'Two', confirm: {} }) } });
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  screen.getByText('Two');
+});
+
+test('a prompt goes with the screen on which it was shown', () => {
+  show({ message: 'Here', confirm: {} });
+  act(leavePromptBehind);
+  screen.getByText('Here');
+  front.mockReturnValue('Cases-2');
+  act(leavePromptBehind);
+  expect(screen.queryByText('Here')).toBeNull();
+});

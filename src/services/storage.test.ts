@@ -1,0 +1,50 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { addAsyncStorageListener, askedOnce, getStoreData, removeItems, storeData } from './storage';
+
+test('a read sees what was asked for before it, however slow the store is', async () => {
+  const setItem = AsyncStorage.setItem as jest.Mock;
+  const real = setItem.getMockImplementation();
+  setItem.mockImplementationOnce(async (key: string, value: string) => {
+    await new Promise((done) => setTimeout(done, 20));
+    return real?.(key, value);
+  });
+  void storeData('draft', { plate: 'A' });
+  expect(await getStoreData('draft')).toEqual({ plate: 'A' });
+  removeItems(['draft']);
+  expect(await getStoreData('draft')).toBeNull();
+});
+
+test('nothing leaves the earlier value; 0 and false are values', async () => {
+  await storeData('n', 0);
+  await storeData('n', null);
+  expect(await getStoreData('n')).toBe(0);
+  await storeData('n', false);
+  expect(await getStoreData('n')).toBe(false);
+});
+
+test('a record that cannot be read counts as none, and harms no later operation', async () => {
+  await AsyncStorage.setItem('broken', '{"a":');
+  expect(await getStoreData('broken')).toBeUndefined();
+  await storeData('broken', 1);
+  expect(await getStoreData('broken')).toBe(1);
+});
+
+test('listeners hear the JSON text of writes only, until they end', async () => {
+  const heard: string[] = [];
+  const end = addAsyncStorageListener('local_language', (json) => heard.push(json));
+  await storeData('local_language', { id: 1, code: 'ja' });
+  removeItems(['local_language']);
+  end();
+  await storeData('local_language', { id: 2, code: 'th' });
+  expect(heard).toEqual(['{"id":1,"code":"ja"}']);
+});
+
+test('an answer is asked for once while it is fresh; no answer is asked for again', async () => {
+  const ask = jest.fn(async (): Promise<boolean | undefined> => undefined);
+  expect(await askedOnce('check', 1000, ask)).toBeUndefined();
+  ask.mockResolvedValue(false);
+  expect(await askedOnce('check', 1000, ask)).toBe(false);
+  expect(await askedOnce('check', 1000, ask)).toBe(false);
+  expect(ask).toHaveBeenCalledTimes(2);
+});
