@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { create } from 'zustand';
 
+import { type ScannedCode } from '@/contract/codes';
 import { t } from '@/i18n';
 
 import { currentScreen, rootNavigation } from './navigation';
@@ -14,12 +15,6 @@ export interface Photo {
   localURL: string;
   /** Where the service keeps it; absent when it wasn't to be uploaded. */
   httpURL?: string;
-}
-
-export interface ScannedCode {
-  data: string;
-  /** The kind of code, as the decoder names it: "qr", "code128". */
-  type: string;
 }
 
 export interface PhotoOptions {

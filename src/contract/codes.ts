@@ -1,0 +1,42 @@
+/** A bar code or QR code that was read, on the device or by the service. */
+export interface ScannedCode {
+  data: string;
+  /** The kind of code, by the phones' names: "qr", "code128". */
+  type: string;
+}
+
+/** The kinds of codes that are read, by the phones' names and by those of the decoder library. */
+const kinds = {
+  aztec: 'Aztec',
+  codabar: 'Codabar',
+  code39: 'Code39',
+  code93: 'Code93',
+  code128: 'Code128',
+  datamatrix: 'DataMatrix',
+  ean8: 'EAN8',
+  ean13: 'EAN13',
+  itf14: 'ITF',
+  pdf417: 'PDF417',
+  qr: 'QRCode',
+  upc_a: 'UPCA',
+  upc_e: 'UPCE',
+} as const;
+
+export type CodeKind = keyof typeof kinds;
+
+export const codeKinds = Object.keys(kinds) as CodeKind[];
+
+/** What the decoder library is asked for: one code, and patience with a poor picture. */
+export const decoderOptions = {
+  formats: Object.values(kinds),
+  maxNumberOfSymbols: 1,
+  tryHarder: true,
+};
+
+/** What the decoder library has found; it knows variants of some kinds ("QRCodeModel2"). */
+export function firstCode(found: { text: string; format: string }[]): ScannedCode | undefined {
+  if (found.length === 0) return undefined;
+  const [{ text, format }] = found;
+  const kind = codeKinds.find((name) => format.startsWith(kinds[name]));
+  return { data: text, type: kind ?? format.toLowerCase() };
+}

@@ -1,0 +1,74 @@
+import { Camera as Permissions, CameraView } from 'expo-camera';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { AppState, Linking, StyleSheet } from 'react-native';
+
+import { codeKinds, type ScannedCode } from '@/contract/codes';
+
+export type Facing = 'back' | 'front';
+export type Flash = 'off' | 'on' | 'auto' | 'torch';
+
+/** What the camera in use can do. */
+export interface CameraAbilities {
+  light: boolean;
+  zoom: boolean;
+  /** There is another camera to switch to. */
+  facing: boolean;
+}
+
+export interface CameraHandle {
+  /** Resolves with the address of a file; with nothing when the camera gives no picture. */
+  takePicture: (quality: number) => Promise<string | undefined>;
+}
+
+export interface CameraProps {
+  ref?: Ref<CameraHandle>;
+  facing?: Facing;
+  flash?: Flash;
+  /** From 0 to 1, the most that the device can do. */
+  zoom?: number;
+  /** Called at every reading, again and again for the same code. */
+  onCode?: (code: ScannedCode) => void;
+  onReady?: (abilities: CameraAbilities) => void;
+  onFailure?: (reason: string) => void;
+}
+
+/** What the camera sees. It runs for as long as it is drawn. */
+export function Camera({ ref, facing, flash, zoom, onCode, onReady, onFailure }: CameraProps) {
+  const camera = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    takePicture: async (quality) => (await camera.current?.takePictureAsync({ quality }))?.uri,
+  }));
+  return (
+    <CameraView
+      ref={camera}
+      ratio="4:3"
+      facing={facing}
+      flash={flash === 'torch' ? 'off' : flash}
+      enableTorch={flash === 'torch'}
+      zoom={zoom}
+      barcodeScannerSettings={onCode && { barcodeTypes: codeKinds }}
+      onBarcodeScanned={onCode && (({ data, type }) => onCode({ data, type }))}
+      onCameraReady={() => onReady?.({ light: true, zoom: true, facing: true })}
+      onMountError={({ message }) => onFailure?.(message)}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
+export type CameraAccess = 'granted' | 'refused' | 'none';
+
+export async function askForCamera(): Promise<CameraAccess> {
+  const { granted } = await Permissions.requestCameraPermissionsAsync();
+  return granted ? 'granted' : 'refused';
+}
+
+/** The app's own page in the system's settings, where the camera can be allowed after all. */
+export const openCameraSettings = () => void Linking.openSettings();
+
+/** Calls back when the user has allowed the camera elsewhere and returns. */
+export function whenCameraAllowed(tell: () => void): () => void {
+  const listener = AppState.addEventListener('change', async (state) => {
+    if (state === 'active' && (await Permissions.getCameraPermissionsAsync()).granted) tell();
+  });
+  return () => listener.remove();
+}

@@ -1,0 +1,132 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Icon } from '@/components/Icon';
+import { widgetPictures } from '@/components/images';
+import { hp, thumb, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { type ScannedCode } from '@/contract/codes';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { showPrompt } from '@/services/prompt';
+
+import { ScanFrame } from './ScanFrame';
+import { useCamera } from './useCamera';
+import { Viewfinder } from './Viewfinder';
+
+interface Props {
+  /** Which kinds of codes count; all when left out. */
+  accept?: (type: string) => boolean;
+  /** Called once, with the first code that counts. */
+  onCode: (code: ScannedCode) => void;
+  /** Stands in the middle of the frame. */
+  caption?: ReactNode;
+  /** Stands at the foot of the screen. */
+  children?: ReactNode;
+}
+
+/** Seconds after which the user is reminded that a code can also be typed. */
+const reminders = [10, 30, 60, 100, 150];
+
+/** Reads one code with the camera. */
+export function CodeScanner({ accept, onCode, caption, children }: Props) {
+  const navigation = useNavigation();
+  const insets = useSafeAreaInsets();
+  const access = useCamera();
+  const [hasLight, setHasLight] = useState(false);
+  const [light, setLight] = useState(false);
+  const taken = useRef(false);
+  const remind = useReminders();
+
+  const read = (code: ScannedCode) => {
+    if (taken.current || accept?.(code.type) === false) return;
+    taken.current = true;
+    onCode(code);
+  };
+
+  return (
+    <View style={styles.page}>
+      <Viewfinder
+        access={access}
+        flash={light ? 'torch' : 'off'}
+        onCode={read}
+        onReady={(can) => {
+          setHasLight(can.light);
+          remind();
+        }}
+      />
+      <View style={styles.middle}>
+        <ScanFrame running={access === 'granted'}>
+          {caption}
+          {hasLight && (
+            <Touchable
+              label={label('light')}
+              aria-pressed={light}
+              onPress={() => setLight(!light)}
+              style={styles.light}
+            >
+              <Icon source={widgetPictures.scanLight} size={32} style={!light && styles.off} />
+            </Touchable>
+          )}
+        </ScanFrame>
+      </View>
+      <Touchable
+        label={label('back')}
+        onPress={navigation.goBack}
+        style={[styles.back, { top: insets.top + hp(12) }]}
+      >
+        <Icon source={widgetPictures.scanBack} size={36} />
+      </Touchable>
+      <View style={[styles.foot, { bottom: insets.bottom + hp(24) }]}>{children}</View>
+    </View>
+  );
+}
+
+/** One series of reminders for each time the camera gets ready; all end with the screen. */
+function useReminders() {
+  const navigation = useNavigation();
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => {
+    const started = timers.current;
+    return () => started.forEach(clearTimeout);
+  }, []);
+  return () => {
+    for (const seconds of reminders) {
+      const tell = () =>
+        navigation.isFocused() && showPrompt({ message: t('QRcode_scan_timeout_tip') });
+      timers.current.push(setTimeout(tell, seconds * 1000));
+    }
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: '#000', flex: 1, justifyContent: 'center' },
+  middle: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+  light: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    bottom: 8,
+    justifyContent: 'center',
+    minHeight: thumb,
+    minWidth: thumb,
+    position: 'absolute',
+  },
+  off: { opacity: 0.7 },
+  back: {
+    alignItems: 'center',
+    height: thumb,
+    justifyContent: 'center',
+    left: wp(14),
+    position: 'absolute',
+    width: thumb,
+  },
+  foot: { alignItems: 'center', left: 0, position: 'absolute', right: 0 },
+});

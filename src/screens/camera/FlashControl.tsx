@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { type Flash } from '@/platform/camera';
+
+const icons: Record<Flash, ImageSourcePropType> = {
+  off: images.lightForbidIcon,
+  on: images.lightOnIcon,
+  auto: images.lightAutoIcon,
+  torch: images.lightOpenIcon,
+};
+
+const names = {
+  off: 'camera.off',
+  on: 'camera.on',
+  auto: 'camera.auto',
+  torch: 'camera.fill',
+} as const;
+
+interface Props {
+  modes: readonly Flash[];
+  mode: Flash;
+  onChange: (mode: Flash) => void;
+}
+
+/** Shows the current mode; a press offers the others beside it. */
+export function FlashControl({ modes, mode, onChange }: Props) {
+  const [open, setOpen] = useState(false);
+  return (
+    <View style={styles.control}>
+      <Touchable
+        label={`${label('flash')}: ${t(names[mode])}`}
+        aria-expanded={open}
+        onPress={() => setOpen(true)}
+        style={styles.button}
+      >
+        <Icon source={icons[mode]} size={24} />
+      </Touchable>
+      {open && (
+        <View role="radiogroup" style={styles.choices}>
+          {modes.map((each) => (
+            <Touchable
+              key={each}
+              role="radio"
+              label={t(names[each])}
+              aria-checked={each === mode}
+              hitSlop={0}
+              onPress={() => {
+                onChange(each);
+                setOpen(false);
+              }}
+              style={styles.choice}
+            >
+              <Text style={[type.note, each === mode && styles.chosen]}>{t(names[each])}</Text>
+            </Touchable>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: {
+    backgroundColor: colors.shade,
+    borderRadius: thumb / 2,
+    flexDirection: 'row',
+  },
+  button: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  choices: { flexDirection: 'row', paddingRight: wp(8) },
+  choice: { justifyContent: 'center', minHeight: thumb, minWidth: thumb, paddingHorizontal: wp(8) },
+  chosen: { color: colors.accent },
+});

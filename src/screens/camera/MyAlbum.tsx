@@ -1,0 +1,99 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ImageBackground, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { pickerDelay, pickPhoto } from '@/platform/photoLibrary';
+import { photoRequests, scanRequests } from '@/services/camera';
+import { withLoading } from '@/services/loading';
+import { showPrompt } from '@/services/prompt';
+import { type RouteParams } from '@/services/routes';
+
+import { findCode } from './findCode';
+import { handOver } from './handOver';
+import { PhotoReview } from './PhotoReview';
+import { shrinkPhoto } from './shrinkPhoto';
+
+/** Opens the system's photo picker; the photo is handed over, or a code read from it. */
+export default function MyAlbum() {
+  const navigation = useNavigation();
+  const insets = useSafeAreaInsets();
+  const { request } = useRoute<RouteProp<RouteParams, 'MyAlbum'>>().params;
+  const [unsent, setUnsent] = useState<{ uri: string; failure: string }>();
+
+  const choose = async () => {
+    const photo = await pickPhoto();
+    if (!photo) {
+      // A picture that waits to be sent again is not given up for a second thought.
+      if (!unsent) navigation.goBack();
+    } else if (photoRequests.ask(request)) {
+      const uri = await shrinkPhoto(photo, 'upload');
+      const failure = await handOver(request, uri);
+      setUnsent(failure ? { uri, failure } : undefined);
+    } else {
+      const code = await withLoading(async () => findCode(await shrinkPhoto(photo, 'scan')));
+      if (code) scanRequests.finish(request, code);
+      else tellUnreadable();
+    }
+  };
+
+  const tellUnreadable = () =>
+    showPrompt({
+      title: '',
+      message: t('MyCameraButtons.MyAlbum.errorTitle'),
+      confirm: { text: t('MyCameraButtons.MyAlbum.reselect'), action: () => void choose() },
+      cancel: { text: t('MyCameraButtons.MyAlbum.return'), action: navigation.goBack },
+    });
+
+  const open = useEffectEvent(() => void choose());
+  useEffect(() => {
+    const timer = setTimeout(open, pickerDelay);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <ImageBackground source={images.imageBg} style={[styles.page, { paddingTop: insets.top }]}>
+      <View style={styles.header}>
+        <View style={styles.side}>
+          <Touchable label={t('cancel')} onPress={navigation.goBack} style={styles.cancel}>
+            <Text>{t('cancel')}</Text>
+          </Touchable>
+        </View>
+        <Text role="heading" style={styles.title}>
+          {t('switch_avatar.recents')}
+        </Text>
+        <View style={styles.side} />
+      </View>
+      <View style={styles.middle}>
+        <Icon source={images.photoAlbum} size={72} style={styles.picture} />
+        <Button kind="quiet" title={t('MyCameraButtons.MyAlbum.name')} onPress={choose} />
+      </View>
+      {unsent && (
+        <PhotoReview
+          key={unsent.uri}
+          {...unsent}
+          again={t('MyCameraButtons.MyAlbum.reselect')}
+          onAgain={choose}
+          onDone={(uri) => handOver(request, uri)}
+        />
+      )}
+    </ImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.page, flex: 1 },
+  header: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: wp(16) },
+  side: { flex: 1 },
+  cancel: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },
+  title: { ...type.lead, fontWeight: '600' },
+  middle: { alignItems: 'center', flex: 1, gap: hp(28), justifyContent: 'center', padding: wp(30) },
+  picture: { opacity: 0.6 },
+});

@@ -1,0 +1,26 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+
+import { photoRequests } from '@/services/camera';
+import { type RouteParams } from '@/services/routes';
+
+import { handOver } from './handOver';
+import { PhotoCamera } from './PhotoCamera';
+import { useCamera } from './useCamera';
+
+/** The camera of `takePhoto`. */
+export default function MyCamera() {
+  const navigation = useNavigation();
+  const { request } = useRoute<RouteProp<RouteParams, 'MyCamera'>>().params;
+  const { title, quality } = photoRequests.ask(request) ?? {};
+  return (
+    <PhotoCamera
+      access={useCamera(20_000)}
+      title={title}
+      quality={quality || 0.3}
+      flashModes={['off', 'on', 'auto']}
+      onAlbum={() => navigation.navigate('MyAlbum', { request })}
+      onClose={navigation.goBack}
+      onDone={(uri) => handOver(request, uri)}
+    />
+  );
+}

@@ -1,0 +1,217 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useBusy } from '@/components/useBusy';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import {
+  type CameraAbilities,
+  type CameraAccess,
+  type CameraHandle,
+  type Facing,
+  type Flash,
+} from '@/platform/camera';
+
+import { FlashControl } from './FlashControl';
+import { PhotoReview } from './PhotoReview';
+import { Viewfinder } from './Viewfinder';
+
+interface Props {
+  access: CameraAccess | 'asked';
+  title?: string;
+  quality: number;
+  flashModes: readonly Flash[];
+  /** In the place of the switch between back and front, which moves up then. */
+  onAlbum?: () => void;
+  onClose: () => void;
+  /** Resolves with words for the user when the picture couldn't be handed over. */
+  onDone: (uri: string) => Promise<string | undefined> | undefined;
+}
+
+const zooms = [
+  { name: '1X', zoom: 0 },
+  { name: '2X', zoom: 0.2 },
+  { name: '5X', zoom: 0.5 },
+];
+
+/** Takes one photograph and shows it for checking. */
+export function PhotoCamera(props: Props) {
+  const { access, title, quality, flashModes, onAlbum, onClose, onDone } = props;
+  const insets = useSafeAreaInsets();
+  const camera = useRef<CameraHandle>(null);
+  const [can, setCan] = useState<CameraAbilities>();
+  const [facing, setFacing] = useState<Facing>('back');
+  const [flash, setFlash] = useState<Flash>('off');
+  const [zoom, setZoom] = useState(0);
+  const [photo, setPhoto] = useState<string>();
+  const [busy, shoot] = useBusy(async () => {
+    const uri = await camera.current?.takePicture(quality).catch(() => undefined);
+    if (uri) setPhoto(uri);
+  });
+
+  const turn = can?.facing && (
+    <RoundButton
+      label={label('turnCamera')}
+      source={images.reverseCameraIcon}
+      onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
+    />
+  );
+
+  return (
+    <View style={styles.page}>
+      <View style={[styles.stage, { marginTop: insets.top }]}>
+        <Viewfinder
+          ref={camera}
+          access={access}
+          facing={facing}
+          // A light that stays on has nothing to light while a picture is looked at.
+          flash={photo ? 'off' : flash}
+          zoom={zoom}
+          onReady={setCan}
+        />
+        <View style={styles.top}>
+          <View style={styles.side}>
+            {can?.light && <FlashControl modes={flashModes} mode={flash} onChange={setFlash} />}
+          </View>
+          {title && <Text style={styles.title}>{title}</Text>}
+          <View style={[styles.side, styles.right]}>{onAlbum && turn}</View>
+        </View>
+        {can?.zoom && <ZoomSelector zoom={zoom} onChange={setZoom} />}
+      </View>
+
+      <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
+        <RoundButton label={label('close')} source={images.deleteBtnIcon} onPress={onClose} />
+        <Touchable
+          label={label('takePhoto')}
+          disabled={!can || busy}
+          onPress={shoot}
+          style={!can && styles.waiting}
+        >
+          <Icon source={images.circleIcon} size={72} />
+        </Touchable>
+        {onAlbum ? (
+          <RoundButton
+            label={t('MyCameraButtons.MyAlbum.name')}
+            source={images.photoAlbum}
+            onPress={onAlbum}
+          />
+        ) : (
+          <View style={styles.place}>{turn}</View>
+        )}
+      </View>
+
+      {photo && (
+        <PhotoReview
+          key={photo}
+          uri={photo}
+          again={t('camera.retake')}
+          onAgain={() => setPhoto(undefined)}
+          onDone={onDone}
+        />
+      )}
+    </View>
+  );
+}
+
+interface RoundButtonProps {
+  label: string;
+  source: ImageSourcePropType;
+  onPress: () => void;
+}
+
+const RoundButton = ({ label: name, source, onPress }: RoundButtonProps): ReactNode => (
+  <Touchable label={name} onPress={onPress} style={styles.round}>
+    <Icon source={source} size={26} />
+  </Touchable>
+);
+
+/** The chosen one of three positions is a ring with its name, the others are dots. */
+function ZoomSelector({ zoom, onChange }: { zoom: number; onChange: (zoom: number) => void }) {
+  return (
+    <View role="radiogroup" style={styles.zooms}>
+      {zooms.map((each) => (
+        <Touchable
+          key={each.name}
+          role="radio"
+          label={each.name}
+          aria-checked={each.zoom === zoom}
+          hitSlop={0}
+          onPress={() => onChange(each.zoom)}
+          style={styles.zoom}
+        >
+          {each.zoom === zoom ? (
+            <View style={styles.ring}>
+              <Text style={styles.zoomName}>{each.name}</Text>
+            </View>
+          ) : (
+            <View style={styles.dot} />
+          )}
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: '#000', flex: 1 },
+  stage: { flexShrink: 1, justifyContent: 'center', overflow: 'hidden' },
+  top: {
+    alignItems: 'flex-start',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    left: 0,
+    padding: wp(12),
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
+  side: { minWidth: thumb },
+  right: { alignItems: 'flex-end' },
+  title: {
+    ...type.body,
+    flex: 1,
+    lineHeight: thumb,
+    textAlign: 'center',
+    textShadowColor: '#000',
+    textShadowRadius: 6,
+  },
+  bar: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexGrow: 1,
+    justifyContent: 'space-between',
+    minHeight: hp(120),
+    paddingHorizontal: wp(36),
+  },
+  place: { width: thumb },
+  round: {
+    alignItems: 'center',
+    backgroundColor: colors.shade,
+    borderRadius: thumb / 2,
+    height: thumb,
+    justifyContent: 'center',
+    width: thumb,
+  },
+  waiting: { opacity: 0.4 },
+  zooms: { alignSelf: 'center', bottom: hp(8), flexDirection: 'row', position: 'absolute' },
+  zoom: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  ring: {
+    alignItems: 'center',
+    backgroundColor: colors.shade,
+    borderColor: colors.text,
+    borderRadius: 18,
+    borderWidth: 1,
+    height: 36,
+    justifyContent: 'center',
+    width: 36,
+  },
+  zoomName: type.small,
+  dot: { backgroundColor: colors.text, borderRadius: 4, height: 8, width: 8 },
+});

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { colors, hp, wp } from '@/components/theme';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+
+interface Props {
+  uri: string;
+  /** What the button says that drops the picture for another one. */
+  again: string;
+  onAgain: () => void;
+  /** Resolves with words for the user when the picture couldn't be handed over. */
+  onDone: (uri: string) => Promise<string | undefined> | undefined;
+  failure?: string;
+}
+
+/** A picture before it is handed over. When that fails it stays, to be sent once more. */
+export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: Props) {
+  const insets = useSafeAreaInsets();
+  const [failure, setFailure] = useState(earlier);
+  const send = async () => {
+    setFailure(undefined);
+    setFailure(await onDone(uri));
+  };
+  return (
+    <View style={[styles.layer, { paddingTop: insets.top, paddingBottom: insets.bottom + hp(20) }]}>
+      <Image source={{ uri }} alt="" resizeMode="contain" style={styles.photo} />
+      {failure && (
+        <Text role="alert" style={styles.failure}>
+          {failure}
+        </Text>
+      )}
+      <View style={styles.buttons}>
+        <Button kind="quiet" title={again} onPress={onAgain} style={styles.button} />
+        <Button
+          title={failure ? label('tryAgain') : t('camera.done')}
+          onPress={send}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: '#000', gap: hp(16) },
+  photo: { flex: 1 },
+  failure: { color: colors.error, paddingHorizontal: wp(24), textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: wp(14), paddingHorizontal: wp(20) },
+  button: { flex: 1 },
+});

@@ -1,0 +1,63 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { t } from '@/i18n';
+import { type RouteParams } from '@/services/routes';
+
+/** The pictures of one piece of evidence, one a page. */
+export default function PictureView() {
+  const { title, imageUrl, wornRate } = useRoute<RouteProp<RouteParams, 'PictureView'>>().params;
+  const [width, setWidth] = useState(0);
+  const [page, setPage] = useState(0);
+  const heading = (
+    <View role="heading" style={styles.heading}>
+      <Text style={styles.title}>{title}</Text>
+      {Boolean(wornRate) && (
+        <Text style={styles.rate}>
+          {t('tread_depth.worn_rate')}: {wornRate}%
+        </Text>
+      )}
+    </View>
+  );
+  return (
+    <Screen title={heading} scroll={false}>
+      <View style={styles.slider} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+        <FlatList
+          horizontal
+          pagingEnabled
+          data={width ? imageUrl : []}
+          keyExtractor={(uri, index) => `${index} ${uri}`}
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+          renderItem={({ item, index }) => (
+            <Image
+              source={{ uri: item }}
+              alt={`${title} ${index + 1}`}
+              resizeMode="contain"
+              style={[styles.photo, { width }]}
+            />
+          )}
+        />
+      </View>
+      {imageUrl.length > 1 && (
+        <Text style={styles.count}>
+          {page + 1}/{imageUrl.length}
+        </Text>
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { alignItems: 'center' },
+  title: { ...type.title, fontWeight: '600', textAlign: 'center' },
+  rate: { ...type.note, color: colors.soft },
+  slider: { flex: 1, maxHeight: '80%' },
+  photo: { height: '100%' },
+  count: { color: colors.soft, paddingVertical: hp(12), textAlign: 'center' },
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Overlay } from '@/components/Overlay';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { type PhotoSource, useSourceChoice } from '@/services/camera';
+
+const sources: PhotoSource[] = ['MyCamera', 'MyAlbum'];
+
+/** The question of `takePhoto`: take a photo or choose one? */
+export default function SourceSheet() {
+  const insets = useSafeAreaInsets();
+  const { title, answer } = useSourceChoice();
+  const [pressed, setPressed] = useState<PhotoSource>();
+  if (!answer) return null;
+
+  // The chosen row is seen for a moment before the camera covers it.
+  const choose = (source: PhotoSource) => {
+    setPressed(source);
+    setTimeout(() => answer(source), 200);
+  };
+  const row = (text: string, onPress: () => void, source?: PhotoSource) => (
+    <Touchable
+      key={text}
+      label={text}
+      hitSlop={0}
+      disabled={pressed !== undefined}
+      onPress={onPress}
+      style={[styles.row, source && source === pressed && styles.pressed]}
+    >
+      <Text style={styles.text}>{text}</Text>
+    </Touchable>
+  );
+
+  return (
+    <Overlay onBack={() => answer()}>
+      <Pressable aria-label={label('close')} onPress={() => answer()} style={styles.above} />
+      <View style={[styles.sheet, { paddingBottom: insets.bottom + hp(14) }]}>
+        {title && (
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        )}
+        {sources.map((source) =>
+          row(t(`MyCameraButtons.${source}.name`), () => choose(source), source),
+        )}
+        {row(t('MyCameraButtons.close'), () => answer())}
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  above: { flex: 1 },
+  sheet: {
+    backgroundColor: colors.box,
+    borderTopLeftRadius: wp(20),
+    borderTopRightRadius: wp(20),
+    overflow: 'hidden',
+  },
+  title: { ...type.note, color: colors.faint, paddingTop: hp(16), textAlign: 'center' },
+  row: {
+    alignItems: 'center',
+    borderTopColor: colors.line,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    justifyContent: 'center',
+    minHeight: hp(58),
+  },
+  pressed: { backgroundColor: '#444444' },
+  text: { color: colors.soft },
+});

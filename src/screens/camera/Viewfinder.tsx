@@ -1,0 +1,49 @@
+import { useIsFocused } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+
+import { Spinner } from '@/components/Loading';
+import { Text } from '@/components/Text';
+import { colors, wp } from '@/components/theme';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { showAlert } from '@/platform/alert';
+import { Camera, type CameraAccess, type CameraProps } from '@/platform/camera';
+
+interface Props extends CameraProps {
+  access: CameraAccess | 'asked';
+}
+
+/** The camera's picture, upright and 4:3, or the reason why there is none. */
+export function Viewfinder({ access, ...camera }: Props) {
+  // The album and others may use the camera while they are in front.
+  const inFront = useIsFocused();
+  return (
+    <View style={styles.frame}>
+      {access === 'granted' && inFront && <Camera onFailure={tellFailure} {...camera} />}
+      {access === 'asked' && <Spinner />}
+      {access === 'refused' && (
+        <Text style={styles.words}>{t('common.error_messages.no_camera_permission')}</Text>
+      )}
+      {access === 'none' && <Text style={styles.words}>{label('noCamera')}</Text>}
+    </View>
+  );
+}
+
+const tellFailure = (reason: string) =>
+  showAlert({
+    title: t('camera.warning'),
+    message: `Camera crash: ${reason}`,
+    button: t('confirm'),
+  });
+
+const styles = StyleSheet.create({
+  frame: {
+    alignItems: 'center',
+    aspectRatio: 3 / 4,
+    backgroundColor: '#000',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    width: '100%',
+  },
+  words: { color: colors.soft, paddingHorizontal: wp(40), textAlign: 'center' },
+});

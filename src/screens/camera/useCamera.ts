@@ -1,0 +1,58 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { t } from '@/i18n';
+import {
+  askForCamera,
+  type CameraAccess,
+  openCameraSettings,
+  whenCameraAllowed,
+} from '@/platform/camera';
+import { showPrompt } from '@/services/prompt';
+import { withTimeout } from '@/services/requests';
+
+/**
+ * Asks for the camera as the screen opens. A refusal is told, with the way to the settings, and
+ * holds until the user has allowed the camera there. `patience` is how long an answer may take.
+ */
+export function useCamera(patience?: number): CameraAccess | 'asked' {
+  const navigation = useNavigation();
+  const [access, setAccess] = useState<CameraAccess | 'asked'>('asked');
+
+  const refused = useEffectEvent(() =>
+    showPrompt({
+      title: t('camera.warning'),
+      message: t('common.error_messages.no_camera_permission'),
+      confirm: { text: t('confirm'), action: openCameraSettings },
+      cancel: { text: t('cancel'), action: navigation.goBack },
+    }),
+  );
+  const late = useEffectEvent(() =>
+    showPrompt({
+      title: t('camera.warning'),
+      message: t('common.error_messages.camera_permission_timeout'),
+      confirm: { text: t('confirm'), action: navigation.goBack },
+      cancel: false,
+    }),
+  );
+
+  useEffect(() => {
+    let open = true;
+    const asked = patience ? withTimeout(askForCamera(), patience) : askForCamera();
+    asked.then(
+      (answer) => {
+        if (!open) return;
+        setAccess(answer);
+        if (answer === 'refused') refused();
+      },
+      (fault: Error) => open && fault.message === 'timeout' && late(),
+    );
+    const end = whenCameraAllowed(() => setAccess('granted'));
+    return () => {
+      open = false;
+      end();
+    };
+  }, [patience]);
+
+  return access;
+}
