@@ -1,17 +1,27 @@
 import { StatusBar } from 'expo-status-bar';
+import { lazy, Suspense } from 'react';
 
 import { LoadingOverlay } from '@/components/Loading';
 import { OverlayHost } from '@/components/Overlay';
 import { PromptBox } from '@/components/PromptBox';
+import { useSourceChoice } from '@/services/camera';
 import { useLoading } from '@/services/loading';
 import { usePrompt } from '@/services/prompt';
+
+const SourceSheet = lazy(() => import('@/screens/camera/SourceSheet'));
 
 /** What lies above every screen, lowest first: sheets and pop-ups, the prompt, the busy overlay. */
 export function Layout() {
   const prompt = usePrompt();
   const loading = useLoading();
+  const choosingSource = useSourceChoice(({ answer }) => answer !== undefined);
   return (
     <>
+      {choosingSource && (
+        <Suspense>
+          <SourceSheet />
+        </Suspense>
+      )}
       <OverlayHost />
       {prompt && <PromptBox prompt={prompt} />}
       {loading && <LoadingOverlay />}
