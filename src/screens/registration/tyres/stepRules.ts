@@ -1,7 +1,8 @@
+import { positions } from '@/components/tyres/wheels';
 import { t } from '@/i18n';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { positions, type TyresStep, type WheelMap } from './types';
+import { type TyresStep, type WheelMap } from './types';
 import { acceptedPositions } from './wheels';
 
 export const mileageNeeded = ({ mileage }: TyresStep, settings: RegistrationSettings): boolean =>

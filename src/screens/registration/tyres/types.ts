@@ -1,12 +1,5 @@
+import { type Position } from '@/components/tyres/wheels';
 import { type TextKey } from '@/i18n';
-
-/**
- * Where a tyre is. In markets that show the car's wheels: "1" front left, "2" rear left, "3" front
- * right, "4" rear right. In markets that list the tyres: its place in the list.
- */
-export type Position = '1' | '2' | '3' | '4';
-
-export const positions: Position[] = ['1', '2', '3', '4'];
 
 /** What is known of a tyre. A text without value is empty, a size without value is 0. */
 export interface Tyre {
@@ -73,6 +66,8 @@ export interface TyreEntry {
   /** The serial number can be photographed where the settings say so. */
   serialPhoto?: true;
   dot: 'none' | 'code' | 'codeAndWeek' | 'required';
+  /** IN: no patterns are recommended. */
+  plainPatterns?: true;
   /** IN: what is scanned may be a QR code that an outside service translates. */
   scansQrCodes?: true;
   /** JP: the size and pattern of the tyre entered before can be pasted. */
@@ -101,6 +96,8 @@ export interface TyresStep {
   mileagePhoto?: true;
   /** `mileage_limit` counts. */
   mileageLimited?: true;
+  /** KR: nothing is scanned before there is a vehicle. */
+  scansForVehicle?: true;
   /** The tyres' sizes must match where `validate_tyre_size` is on. */
   sizesMatch?: true;
   /** TW: the service may forbid new tyres for a vehicle. */

@@ -1,6 +1,8 @@
+import { type Position, positions } from '@/components/tyres/wheels';
+
 import { retailerWizards } from '../retailer/markets';
 import { tyresFault } from './stepRules';
-import { type Position, positions, type Tyre, type WheelMap } from './types';
+import { type Tyre, type WheelMap } from './types';
 import { emptyWheels, registrationItems, wheelsOf, withoutListed, withWheel } from './wheels';
 
 const size = { section: '205', aspect: '55', rim: '16' };

@@ -1,7 +1,7 @@
+import { type Position, positionName, positions } from '@/components/tyres/wheels';
 import { type RegistrationItem } from '@/contract/registration';
-import { t } from '@/i18n';
 
-import { type Position, positions, type Tyre, type Wheel, type WheelMap } from './types';
+import { type Tyre, type Wheel, type WheelMap } from './types';
 
 const blankTyre: Tyre = {
   serialNumber: '',
@@ -17,15 +17,6 @@ const blankTyre: Tyre = {
   origin: '',
   plantCode: '',
 };
-
-/** What a position is called in the language of the moment. */
-export const positionName = (position: Position): string =>
-  ({
-    1: t('register_tyre.step_three.cartyre.FL'),
-    2: t('register_tyre.step_three.cartyre.RL'),
-    3: t('register_tyre.step_three.cartyre.FR'),
-    4: t('register_tyre.step_three.cartyre.RR'),
-  })[position];
 
 const blankWheel = (position: Position): Wheel => ({
   name: positionName(position),

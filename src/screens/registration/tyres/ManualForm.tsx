@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Breadcrumb } from '@/components/StepBar';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { showPrompt } from '@/services/prompt';
+
+import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
+import { firstFault } from './tyreRules';
+import { type ManualPart } from './types';
+
+interface Props extends FieldProps {
+  part: ManualPart;
+  parts: ManualPart[];
+  onDone: () => Promise<void>;
+}
+
+const partName = (part: ManualPart) =>
+  ({
+    dot: t('register_tyre.carInfo_step.input_dot'),
+    pattern: t('register_tyre.carInfo_step.select_pattern'),
+    size: t('register_tyre.carInfo_step.select_sar'),
+  })[part];
+
+/** The form for a tyre whose serial number isn't known: one thing after the other. */
+export function ManualForm({ part, parts, onDone, ...fields }: Props) {
+  const { tyre, form, entry, settings, catalogue } = fields;
+  const index = parts.indexOf(part);
+  const show = (manual: ManualPart) => tyre.change((form) => ({ ...form, manual }));
+
+  const goOn = async () => {
+    const { blacklist } = catalogue;
+    const judged = { tyre: form.tyre, others: [], entry, settings, blacklist };
+    const fault = await firstFault(part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [], judged);
+    const missing = part === 'pattern' && !form.tyre.pattern;
+    if (fault || missing) showPrompt({ message: fault?.message ?? t('required_items_tip') });
+    else show(parts[index + 1]);
+  };
+
+  return (
+    <>
+      {form.notice && (
+        <View role="status" style={styles.notice}>
+          <Text style={styles.words}>{t('register_tyre.step_three.manualInputToast')}</Text>
+          <Touchable
+            label={label('close')}
+            onPress={() => tyre.change((form) => ({ ...form, notice: false }))}
+            style={styles.close}
+          >
+            <Icon source={images.XIcon} size={14} />
+          </Touchable>
+        </View>
+      )}
+      <Breadcrumb steps={parts.map(partName)} current={index} onChange={(at) => show(parts[at])} />
+      {part === 'dot' && <DotFields {...fields} />}
+      {part === 'pattern' && <PatternField {...fields} />}
+      {part === 'size' && <SizeField {...fields} />}
+      {part === 'size' ? (
+        <Button title={t('register_tyre.step_three.cartyre.done')} onPress={onDone} />
+      ) : (
+        <Button title={t('register_tyre.continue')} onPress={goOn} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(255, 165, 0, 0.14)',
+    borderRadius: wp(12),
+    flexDirection: 'row',
+    paddingLeft: wp(14),
+    paddingVertical: hp(8),
+  },
+  words: { ...type.note, color: colors.soft, flex: 1 },
+  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+});

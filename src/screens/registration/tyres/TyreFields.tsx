@@ -1,0 +1,186 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { FieldBox, FormRow } from '@/components/forms/FormRow';
+import { FormText } from '@/components/forms/FormText';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { PhotoField } from '@/components/PhotoField';
+import { SinglePicker } from '@/components/pickers/SinglePicker';
+import { SizePicker } from '@/components/pickers/SizePicker';
+import { TextInput } from '@/components/TextInput';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { digits, formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
+import { getTipMessage } from '@/services/tips';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { scanSerial } from './scanSerial';
+import { type OpenEntry } from './tyreEntry';
+import { type TyreForm } from './tyreForm';
+import { type TyreEntry } from './types';
+import { type Catalogue } from './useCatalogue';
+
+export interface FieldProps {
+  tyre: OpenEntry;
+  form: TyreForm;
+  entry: TyreEntry;
+  settings: RegistrationSettings;
+  catalogue: Catalogue;
+  /** False while an accepted tyre is only shown. */
+  editable: boolean;
+}
+
+interface SerialProps extends FieldProps {
+  looking: boolean;
+  scanAtOnce?: boolean;
+}
+
+export function SerialFields({
+  tyre,
+  form,
+  entry,
+  settings,
+  editable,
+  looking,
+  scanAtOnce,
+}: SerialProps) {
+  const scan = async () => {
+    const serialNumber = await scanSerial(entry);
+    if (!serialNumber) return;
+    tyre.set({ serialNumber });
+    await tyre.lookUp();
+  };
+  const scanFirst = useEffectEvent(() => scanAtOnce && void scan());
+  useEffect(() => void scanFirst(), []);
+
+  const required =
+    entry.serial === 'bySetting'
+      ? settings.serial_number_required
+      : entry.serial === 'always' || settings.tyre_identify !== 'dot';
+  const photo = t('consumer_register_tyre.serial_number_photo');
+  return (
+    <>
+      <FormText
+        label={t('register_tyre.step_three.cartyre.serial_number')}
+        required={required}
+        tip={getTipMessage().serial_number_tip}
+        placeholder={t(
+          entry.serialPlaceholder ?? 'register_tyre.step_three.cartyre.serial_number_placeholder',
+        )}
+        keyboardType="numbers-and-punctuation"
+        editable={editable && !settings.disable_barcode_input}
+        value={form.tyre.serialNumber}
+        onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
+        onBlur={() => void tyre.lookUp()}
+        suffix={
+          editable && (
+            <View style={styles.suffix}>
+              {looking && <ActivityIndicator color={colors.accent} />}
+              <Touchable label={label('scan')} onPress={scan} style={styles.scan}>
+                <Icon source={images.RegisterTyreIcon} size={22} />
+              </Touchable>
+            </View>
+          )
+        }
+      />
+      {entry.serialPhoto && settings.serial_nubmer_image && (
+        <PhotoField
+          label={photo}
+          placeholder={photo}
+          disabled={!editable}
+          required={settings.serial_nubmer_image_required}
+          photo={form.tyre.serialNumberImage}
+          onChange={(url) => tyre.set({ serialNumberImage: url ?? '' })}
+        />
+      )}
+    </>
+  );
+}
+
+export function DotFields({ tyre, form, entry, editable }: FieldProps) {
+  const open = (fact: 'dot' | 'dotWeek') => editable && !form.locked.includes(fact);
+  const weekName = t('register_tyre.step_three.cartyre.dot_week');
+  return (
+    <FormRow
+      label={t('register_tyre.step_three.cartyre.dot')}
+      required={entry.dot === 'required'}
+      tip={getTipMessage().dot_tip}
+    >
+      <FieldBox>
+        <TextInput
+          aria-label={t('register_tyre.step_three.cartyre.dot')}
+          placeholder={t('register_tyre.step_three.cartyre.dot_placeholder')}
+          autoCapitalize="characters"
+          editable={open('dot')}
+          value={form.tyre.dot}
+          onChangeText={(text) => tyre.set({ dot: formatDot(text) })}
+          onBlur={() => void tyre.lookUp()}
+          style={[styles.dot, !open('dot') && styles.closed]}
+        />
+        {entry.dot !== 'code' && (
+          <>
+            <View style={styles.line} />
+            <TextInput
+              aria-label={weekName}
+              placeholder={weekName}
+              inputMode="numeric"
+              editable={open('dotWeek')}
+              value={form.tyre.dotWeek}
+              onChangeText={(text) => tyre.set({ dotWeek: formatDotWeek(digits(text)) })}
+              style={[styles.week, !open('dotWeek') && styles.closed]}
+            />
+          </>
+        )}
+      </FieldBox>
+    </FormRow>
+  );
+}
+
+export function PatternField({ tyre, form, entry, catalogue, editable }: FieldProps) {
+  const { pattern } = form.tyre;
+  const { patterns, recommended, blacklist } = catalogue;
+  return (
+    <SinglePicker
+      label={t('register_tyre.step_three.cartyre.pattern')}
+      required
+      tip={
+        blacklist.length > 0 ? { ...getTipMessage().pattern_tip, lines: blacklist } : undefined
+      }
+      placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
+      searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
+      options={patterns}
+      recommended={entry.plainPatterns ? undefined : recommended}
+      value={pattern ? { id: pattern, name: pattern } : undefined}
+      onChange={(option) => tyre.set({ pattern: option?.name ?? '' })}
+      disabled={!editable || form.locked.includes('pattern')}
+    />
+  );
+}
+
+const sizeParts = ['section', 'aspect', 'rim'] as const;
+
+export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
+  const { section, aspect, rim } = form.tyre;
+  const locked = sizeParts.filter((part) => form.locked.includes(part));
+  return (
+    <SizePicker
+      options={catalogue.sizes}
+      value={{ section, aspect, rim }}
+      onChange={(part, value) => tyre.set({ [part]: value })}
+      fixed={Object.fromEntries(locked.map((part) => [part, form.tyre[part]]))}
+      disabled={!editable || locked.length === sizeParts.length}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
+  scan: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  dot: { ...type.body, alignSelf: 'stretch', flex: 3, minWidth: 0, outlineWidth: 0 },
+  week: { ...type.body, alignSelf: 'stretch', flex: 2, minWidth: 0, outlineWidth: 0 },
+  closed: { color: colors.faint },
+  line: { backgroundColor: colors.grey, height: hp(20), width: 1 },
+});

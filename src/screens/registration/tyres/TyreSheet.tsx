@@ -1,0 +1,221 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useStore } from 'zustand';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Overlay } from '@/components/Overlay';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { showFailure, showPrompt } from '@/services/prompt';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { ManualForm } from './ManualForm';
+import { openEntry } from './tyreEntry';
+import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
+import { firstFault } from './tyreRules';
+import { type Tyre, type TyreEntry, type Wheel } from './types';
+import { type Catalogue } from './useCatalogue';
+
+interface Props {
+  title: string;
+  wheel: Wheel;
+  entry: TyreEntry;
+  settings: RegistrationSettings;
+  catalogue: Catalogue;
+  /** The accepted tyres at the other positions. */
+  others: Tyre[];
+  /** The tyre entered before this one. */
+  previous?: Tyre;
+  scanAtOnce?: boolean;
+  /** An accepted tyre is only shown until its owner wants to change it; then it must be accepted anew. */
+  onEdit?: () => void;
+  onDelete?: () => void;
+  /** Whatever is entered, as it is entered. */
+  onType: (tyre: Tyre) => void;
+  onAccept: (wheel: Pick<Wheel, 'data' | 'manualInput'>) => void;
+  /** Closed without Done. */
+  onClose: (tyre: Tyre) => void;
+}
+
+/** The sheet in which one tyre is entered, looked up, checked and accepted. */
+export function TyreSheet({ wheel, entry, settings, catalogue, others, ...props }: Props) {
+  const [tyre] = useState(() => openEntry(wheel, entry));
+  const { form, looking } = useStore(tyre.store);
+  const [editable, setEditable] = useState(!(wheel.hasRegis && props.onEdit));
+  const { onType } = props;
+  useEffect(() => tyre.store.subscribe(({ form }) => onType(form.tyre)), [tyre, onType]);
+
+  const accept = () => {
+    const { form } = tyre.store.getState();
+    props.onAccept({
+      data: { ...form.tyre, dot: form.tyre.dot.toUpperCase() },
+      manualInput: form.manual ? true : undefined,
+    });
+  };
+
+  const done = async () => {
+    const before = form.manual;
+    await tyre.lookUp();
+    const judged = tyre.store.getState().form;
+    // The look-up has just opened the other form, which says why.
+    if (judged.manual && !before) return;
+    const manual = judged.manual && entry.manual;
+    try {
+      const rules = manual ? manual.rules : entry.rules;
+      const { blacklist } = catalogue;
+      const context = { tyre: judged.tyre, others, entry, settings, blacklist };
+      const fault = await firstFault(rules, context);
+      if (!fault) return accept();
+      const part = manual && manual.opens[fault.rule];
+      // The usual form has the serial number that is there twice.
+      if (part) tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
+      showPrompt({ message: fault.message, confirm: fault.warning ? { action: accept } : undefined });
+    } catch {
+      showFailure();
+    }
+  };
+
+  const close = () => props.onClose(tyre.store.getState().form.tyre);
+  const fields = { tyre, form, entry, settings, catalogue, editable };
+
+  return (
+    <Sheet
+      title={props.title}
+      onClose={close}
+      actions={
+        !editable && (
+          <>
+            <SheetButton name="remove" icon={images.deleteIcon} onPress={props.onDelete} />
+            <SheetButton
+              name="edit"
+              icon={images.bianjiIcon}
+              onPress={() => {
+                setEditable(true);
+                props.onEdit?.();
+              }}
+            />
+          </>
+        )
+      }
+      footer={
+        editable && !form.manual && (
+          <Button title={t('register_tyre.step_three.cartyre.done')} onPress={done} />
+        )
+      }
+    >
+      {form.manual && entry.manual ? (
+        <ManualForm {...fields} part={form.manual} parts={entry.manual.parts} onDone={done} />
+      ) : (
+        <>
+          {editable && entry.pastesPrevious && (
+            <PasteButton
+              onPress={() =>
+                props.previous &&
+                tyre.set({
+                  pattern: props.previous.pattern,
+                  section: props.previous.section,
+                  aspect: props.previous.aspect,
+                  rim: props.previous.rim,
+                })
+              }
+            />
+          )}
+          {entry.serial !== 'none' && (
+            <SerialFields {...fields} looking={looking > 0} scanAtOnce={props.scanAtOnce} />
+          )}
+          {entry.dot !== 'none' && <DotFields {...fields} />}
+          <PatternField {...fields} />
+          <SizeField {...fields} />
+        </>
+      )}
+    </Sheet>
+  );
+}
+
+const PasteButton = ({ onPress }: { onPress: () => void }) => (
+  <View style={styles.paste}>
+    <Touchable label={t('register_tyre.step_two.copy_tips')} onPress={onPress} style={styles.link}>
+      <Icon source={images.copyIcon} size={18} />
+      <Text style={styles.linkText}>{t('register_tyre.step_two.copy_tips')}</Text>
+    </Touchable>
+    <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>
+  </View>
+);
+
+interface SheetProps {
+  title: string;
+  children: ReactNode;
+  actions?: ReactNode;
+  footer?: ReactNode;
+  onClose: () => void;
+}
+
+function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <Overlay onBack={onClose}>
+      <KeyboardAvoidingView
+        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+        style={[styles.layer, { paddingTop: insets.top + hp(20) }]}
+      >
+        <View style={styles.sheet}>
+          <View style={styles.header}>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+            {actions}
+            <SheetButton name="close" icon={images.XIcon} onPress={onClose} />
+          </View>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+            {children}
+          </ScrollView>
+          <View style={[styles.footer, { paddingBottom: insets.bottom + hp(16) }]}>{footer}</View>
+        </View>
+      </KeyboardAvoidingView>
+    </Overlay>
+  );
+}
+
+interface SheetButtonProps {
+  name: 'close' | 'edit' | 'remove';
+  icon: typeof images.XIcon;
+  onPress?: () => void;
+}
+
+const SheetButton = ({ name, icon, onPress }: SheetButtonProps) => (
+  <Touchable label={label(name)} onPress={onPress} style={styles.action}>
+    <Icon source={icon} size={18} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, justifyContent: 'flex-end' },
+  sheet: {
+    backgroundColor: '#232326',
+    borderTopLeftRadius: wp(24),
+    borderTopRightRadius: wp(24),
+    flexShrink: 1,
+    overflow: 'hidden',
+  },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    paddingLeft: wp(20),
+    paddingRight: wp(8),
+    paddingTop: hp(10),
+  },
+  title: { ...type.title, flex: 1, fontWeight: '600' },
+  action: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  content: { gap: hp(16), paddingHorizontal: wp(20), paddingVertical: hp(10) },
+  footer: { paddingHorizontal: wp(20), paddingTop: hp(8) },
+  paste: { alignItems: 'center', gap: hp(4) },
+  link: { alignItems: 'center', flexDirection: 'row', gap: wp(8), minHeight: thumb },
+  linkText: { ...type.body, color: colors.accent },
+  or: { ...type.small, color: colors.faint },
+});

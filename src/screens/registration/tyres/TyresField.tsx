@@ -1,0 +1,112 @@
+import { useState } from 'react';
+
+import { TyreEntryDiagram } from '@/components/tyres/TyreEntryDiagram';
+import { TyreList } from '@/components/tyres/TyreList';
+import { type Position, positionName } from '@/components/tyres/wheels';
+import { t } from '@/i18n';
+import { recordSerial } from '@/services/products';
+import { showPrompt } from '@/services/prompt';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { mayAddTyres } from './entryLock';
+import { TyreSheet } from './TyreSheet';
+import { type Tyre, type TyresStep, type WheelMap } from './types';
+import { useCatalogue } from './useCatalogue';
+import { acceptedPositions, withoutListed, withWheel } from './wheels';
+
+interface Props {
+  step: TyresStep;
+  settings: RegistrationSettings;
+  tyres: WheelMap;
+  /** Called for everything that changes, also for a tyre that is only half entered. */
+  onChange: (tyres: WheelMap) => void;
+  /** The vehicle that gets the tyres. */
+  plateNumber: string;
+}
+
+interface Opened {
+  position: Position;
+  scanAtOnce?: boolean;
+}
+
+/** The tyres of a registration, at the wheels of a car or in a list, and the sheet that enters one. */
+export function TyresField({ step, settings, tyres, onChange, plateNumber }: Props) {
+  const catalogue = useCatalogue();
+  const [opened, setOpened] = useState<Opened>();
+  const [previous, setPrevious] = useState<Position>();
+  const listed = step.shownAs === 'list';
+
+  const open = async (next: Opened) => {
+    if (next.scanAtOnce && step.scansForVehicle && !plateNumber) {
+      return showPrompt({ message: t('consumer_register_tyre.choose_car') });
+    }
+    if (step.entryLock && !(await mayAddTyres(plateNumber))) {
+      return showPrompt({ message: t('register_tyre.registration_item_tip.type_edit') });
+    }
+    setOpened(next);
+  };
+
+  const wheel = opened && tyres[opened.position];
+  const change = (update: Parameters<typeof withWheel>[2]) =>
+    opened && onChange(withWheel(tyres, opened.position, update));
+  const close = (tyre: Tyre) => {
+    if (step.entry.reportsSerials && tyre.serialNumber.length === 10) report(tyre);
+    setPrevious(opened?.position);
+    setOpened(undefined);
+  };
+
+  return (
+    <>
+      {listed ? (
+        <TyreList
+          places={tyres}
+          onAdd={(position) => open({ position })}
+          onScan={(position) => open({ position, scanAtOnce: true })}
+          onEdit={(position) => open({ position })}
+          onDelete={(position) => onChange(withoutListed(tyres, position))}
+        />
+      ) : (
+        <TyreEntryDiagram places={tyres} onPress={(position) => open({ position })} />
+      )}
+      {opened && wheel && (
+        <TyreSheet
+          title={
+            listed
+              ? t('register_tyre.step_three.cartyre.tyre')
+              : `${positionName(opened.position)} ${t('register_tyre.step_three.cartyre.tyre')}`
+          }
+          wheel={wheel}
+          entry={step.entry}
+          settings={settings}
+          catalogue={catalogue}
+          others={acceptedPositions(tyres)
+            .filter((position) => position !== opened.position)
+            .map((position) => tyres[position].data)}
+          previous={previous && tyres[previous].data}
+          scanAtOnce={opened.scanAtOnce}
+          onEdit={listed ? undefined : () => change({ hasRegis: false })}
+          onDelete={() => {
+            change({ hasRegis: false });
+            setOpened(undefined);
+          }}
+          // An accepted tyre stays as it was accepted until it is accepted anew.
+          onType={(data) => !wheel.hasRegis && change({ data })}
+          onAccept={(accepted) => {
+            change({ ...accepted, hasRegis: true });
+            close(accepted.data);
+          }}
+          onClose={close}
+        />
+      )}
+    </>
+  );
+}
+
+const report = (tyre: Tyre) =>
+  recordSerial({
+    productId: tyre.serialNumber,
+    productAspect: tyre.aspect,
+    productPattern: tyre.pattern,
+    productRim: tyre.rim,
+    productSection: tyre.section,
+  });

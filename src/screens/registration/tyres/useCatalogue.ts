@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { type TyrePattern } from '@/contract/registration';
+import { getBlacklist, getPatterns } from '@/services/products';
+import { dataOf, queries } from '@/services/queries';
+import { readSettings } from '@/services/settings';
+
+/** What tyres can be chosen from. */
+export interface Catalogue {
+  patterns: PatternOption[];
+  recommended: PatternOption[];
+  /** Patterns that can't be registered. */
+  blacklist: string[];
+  sizes: Record<'section' | 'aspect' | 'rim', string[]>;
+}
+
+interface PatternOption {
+  id: string;
+  name: string;
+}
+
+const byName = (a: TyrePattern, b: TyrePattern) => {
+  const [first, second] = [a.pattern.toUpperCase(), b.pattern.toUpperCase()];
+  return first < second ? -1 : Number(first > second);
+};
+
+const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name: pattern });
+
+/** Loads the lists when a tyres step opens; one that can't be had stays empty until the next time. */
+export function useCatalogue(): Catalogue {
+  const staleTime = 600_000;
+  const patterns = useQuery(
+    { queryKey: ['patterns'], staleTime, queryFn: async () => dataOf(await getPatterns()) ?? [] },
+    queries,
+  );
+  const blacklist = useQuery(
+    { queryKey: ['blacklist'], staleTime, queryFn: async () => dataOf(await getBlacklist()) ?? [] },
+    queries,
+  );
+  const sizes = useQuery(
+    {
+      queryKey: ['sizes'],
+      staleTime,
+      queryFn: async () => {
+        const lists = await readSettings('section_aspect_rim');
+        if (!lists) throw new Error('no sizes');
+        return lists;
+      },
+    },
+    queries,
+  );
+  const sorted = (patterns.data ?? []).toSorted(byName);
+  return {
+    patterns: sorted.map(option),
+    recommended: sorted.filter(({ hot }) => hot).map(option),
+    blacklist: (blacklist.data ?? []).toSorted(byName).map(({ pattern }) => pattern),
+    sizes: {
+      section: sizes.data?.section ?? [],
+      aspect: sizes.data?.aspect ?? [],
+      rim: sizes.data?.rim ?? [],
+    },
+  };
+}
