@@ -30,6 +30,14 @@ export const run = (command, options) =>
       .on('exit', (code) => ended(code ?? 1));
   });
 
+/** Opens a page in the user's browser, where there is one. */
+export function openPage(address) {
+  const opener = { darwin: 'open', win32: 'explorer' }[process.platform] ?? 'xdg-open';
+  spawn(opener, [address], { stdio: 'ignore', detached: true })
+    .on('error', () => undefined)
+    .unref();
+}
+
 /** Lets Expo's commands run without a terminal and without asking hosts on the internet. */
 export const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 

@@ -4,9 +4,10 @@
 import { createSocket } from 'node:dgram';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
+import { setTimeout as sleep } from 'node:timers/promises';
 
 import buildConfigFor from '../build.config.js';
-import { start } from './run.mjs';
+import { openPage, start } from './run.mjs';
 import { installPackages } from './setup.mjs';
 
 installPackages();
@@ -21,7 +22,7 @@ const service = start('tsx watch --clear-screen=false backend/server.ts', {
   env: { MARKET: market, PORT: port },
   stdio: ['ignore', 'ignore', 'inherit'],
 });
-const app = start(`expo start --web --port ${appPort}`, {
+const app = start(`expo start --port ${appPort}`, {
   env: {
     MARKET: market,
     // A phone finds this machine by its address in the local network, the browser by its name.
@@ -30,6 +31,7 @@ const app = start(`expo start --web --port ${appPort}`, {
     EXPO_PUBLIC_BUILD_CONFIG: JSON.stringify(buildConfigFor(market, apiUrl('localhost'))),
   },
 });
+void showWhenReady(`http://localhost:${appPort}/`);
 console.log(`The code of a text message: http://localhost:${port}/local/sms?phone=<number>`);
 
 app.on('exit', (code) => {
@@ -38,6 +40,12 @@ app.on('exit', (code) => {
 });
 // The tools get the same signal from the terminal and end by themselves; this waits for them.
 process.on('SIGINT', () => undefined);
+
+async function showWhenReady(page) {
+  while (!(await fetch(page, { method: 'HEAD' }).catch(() => false))) await sleep(500);
+  console.log(`In the browser: ${page}`);
+  openPage(page);
+}
 
 /** The first port from `port` on that nobody listens at. */
 async function freePort(port) {
