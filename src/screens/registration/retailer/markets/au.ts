@@ -42,7 +42,7 @@ export const au: RetailerWizard = {
     entry: { serial: 'unlessDot', serialPhoto: true, dot: 'codeAndWeek', rules: tyreChecks },
   },
   purchase: { proof: 'bySetting' },
-  customer: { ...customerStep, codeBanner: true, consentsToSend: ['terms'] },
+  customer: { ...customerStep, consentsToSend: ['terms'] },
   submit: {
     path: 'retailer/register/tyre',
     fields: [...registrationFields, 'categoryId', 'mileage', 'mileageImage'],

@@ -1,3 +1,5 @@
+import { sendLabels } from '@/components/smsCode/sendLabels';
+
 import { type TyreRule } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type Refusal, type RetailerWizard, type Submit } from './types';
@@ -60,18 +62,12 @@ export const consents = {
 export const customerStep: CustomerStep = {
   nameLabel: 'register_tyre.step_two.name',
   code: 'inline',
-  sendLabels: {
-    first: 'register_tyre.step_two.send',
-    counting: 'register_tyre.step_two.send',
-    again: 'register_tyre.step_two.resend',
-  },
-  showsSeconds: true,
+  sendLabels: sendLabels.usual,
   consents: [consents.communication, consents.privacy],
   consentsToSend: ['communication', 'terms'],
   consentsToContinue: ['communication', 'terms'],
   postalCodeIncomplete: 'required_items_tip',
-  rules: ['required', 'postalCode', 'code', 'consents', 'vehicleLimit'],
-  vehicleLimit: 'afterSending',
+  rules: ['required', 'postalCode', 'code', 'consents'],
 };
 
 /** The fields that every registration of passenger tyres sends. */
@@ -83,13 +79,13 @@ export const registrationFields: Submit['fields'] = [
 ];
 
 export const lateDate: Record<number, Refusal> = {
-  5025: { text: 'my_registartions.unavailable_purchase_date' },
+  5025: { text: 'my_registartions.unavailable_purchase_date', step: 2 },
 };
 
 export const sizesAndInvitation: Record<number, Refusal> = {
-  40000: { text: 'my_registartions.validate_tyres_size' },
-  300001: { text: 'invitation.verification.reminder.defalut' },
-  300002: { text: 'invitation.verification.reminder.exceededLimitError' },
-  300003: { text: 'invitation.verification.reminder.inviteSelfError' },
-  300004: { text: 'invitation.verification.reminder.beInvitedError' },
+  40000: { text: 'my_registartions.validate_tyres_size', step: 1 },
+  300001: { text: 'invitation.verification.reminder.defalut', step: 2 },
+  300002: { text: 'invitation.verification.reminder.exceededLimitError', step: 2 },
+  300003: { text: 'invitation.verification.reminder.inviteSelfError', step: 2 },
+  300004: { text: 'invitation.verification.reminder.beInvitedError', step: 2 },
 };

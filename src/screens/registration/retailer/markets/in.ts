@@ -4,8 +4,6 @@ import { customerStep, defaults, lateDate, registrationFields, savedDraft } from
 import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type RetailerWizard } from './types';
 
-const customer: CustomerStep = { ...customerStep, codeBanner: true };
-
 /** Passenger tyres. */
 export const india: RetailerWizard = {
   route: 'INRegisterPLT',
@@ -41,6 +39,7 @@ export const india: RetailerWizard = {
       serialPhoto: true,
       dot: 'required',
       scansQrCodes: true,
+      plainPatterns: true,
       rules: [
         'complete',
         'serialPhoto',
@@ -57,7 +56,7 @@ export const india: RetailerWizard = {
     },
   },
   purchase: { proof: 'required', invoiceNumber: true },
-  customer: { ...customer, postalCodeIncomplete: 'common.placeholder.postalCode' },
+  customer: { ...customerStep, postalCodeIncomplete: 'common.placeholder.postalCode' },
   submit: {
     path: 'retailer/register/tyre',
     fields: [...registrationFields, 'categoryId', 'mileage', 'mileageImage', 'invoiceNumber'],
@@ -73,9 +72,8 @@ export const india: RetailerWizard = {
  * the sending. There are no drafts and no vehicle.
  */
 export const truckCustomer: CustomerStep = {
-  ...customer,
+  ...customerStep,
   rules: ['required', 'code', 'consents'],
-  vehicleLimit: 'never',
 };
 
 export const truckDefaults: SettingDefaults = {

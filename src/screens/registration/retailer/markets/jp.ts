@@ -6,7 +6,6 @@ import { type RetailerWizard } from './types';
 export const jp: RetailerWizard = {
   route: 'JPRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
-  stepsInHeader: true,
   tyresRecord: 'tyresDatasInLocalStore',
   defaults,
   draft: savedDraft,
@@ -31,12 +30,11 @@ export const jp: RetailerWizard = {
       rules: ['complete', 'notBlacklisted', 'programme'],
     },
   },
-  purchase: { proof: 'bySetting', carriesWarranty: true },
+  purchase: { proof: 'bySetting' },
   customer: {
     ...customerStep,
     code: 'none',
-    rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'vehicleLimit'],
-    vehicleLimit: 'onPhoneChange',
+    rules: ['required', 'postalCode', 'phoneFormat', 'consents'],
   },
   submit: {
     path: 'retailer/jp/register/tyre',

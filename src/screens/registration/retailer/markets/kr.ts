@@ -35,6 +35,7 @@ export const kr: RetailerWizard = {
     mileage: 'bySetting',
     mileageMissing: 'required_items_tip',
     mileagePhoto: true,
+    scansForVehicle: true,
     entry: {
       serial: 'bySetting',
       serialPlaceholder: 'common.placeholder.vehicleInfo.serialNumber',
@@ -94,8 +95,8 @@ export const kr: RetailerWizard = {
     refusals: {
       ...lateDate,
       ...sizesAndInvitation,
-      5004: { text: 'register_tyre.submit_tip.mileage_number' },
-      5100: { text: 'register_tyre.submit_tip.mileage_photo' },
+      5004: { text: 'register_tyre.submit_tip.mileage_number', step: 1 },
+      5100: { text: 'register_tyre.submit_tip.mileage_photo', step: 1 },
     },
     successRoute: 'KRRegisterSuccess',
   },

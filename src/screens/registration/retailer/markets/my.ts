@@ -51,7 +51,7 @@ export const my: RetailerWizard = {
     ...customerStep,
     nameLabel: 'register_tyre.step_two.customer_name',
     consents: [consents.communication, consents.termsAndPrivacy],
-    rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'code', 'vehicleLimit'],
+    rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'code'],
   },
   submit: {
     path: 'retailer/register/tyre',
@@ -63,9 +63,9 @@ export const my: RetailerWizard = {
     refusals: {
       ...lateDate,
       ...sizesAndInvitation,
-      12006: { text: 'brand_model_required_tip' },
-      12007: { text: 'brand_model_required_tip' },
-      5004: { text: 'register_tyre.step_three.mileage_input_placeholder' },
+      12006: { text: 'brand_model_required_tip', step: 0 },
+      12007: { text: 'brand_model_required_tip', step: 0 },
+      5004: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 1 },
     },
     successRoute: 'RegisterSuccess',
     passesProgramType: true,

@@ -1,3 +1,4 @@
+import { sendLabels } from '@/components/smsCode/sendLabels';
 import { formatPlate, isTwoPartPlate } from '@/services/formats';
 
 import {
@@ -62,11 +63,7 @@ export const th: RetailerWizard = {
   customer: {
     ...customerStep,
     code: 'panel',
-    sendLabels: {
-      first: 'register_tyre.step_two.sendToConsumer',
-      counting: 'register_tyre.step_two.sent',
-      again: 'register_tyre.step_two.resend',
-    },
+    sendLabels: sendLabels.toCustomerTH,
     codeRemark: 'common.tips.otp_remark_registration',
     consents: [
       { name: 'communication', parts: ['policy.policy_one'] },

@@ -1,3 +1,4 @@
+import { sendLabels } from '@/components/smsCode/sendLabels';
 import { formatPlate } from '@/services/formats';
 
 import {
@@ -58,12 +59,7 @@ export const tw: RetailerWizard = {
   customer: {
     ...customerStep,
     code: 'phoneRow',
-    sendLabels: {
-      first: 'register_tyre.step_two.sendToConsumer',
-      counting: 'sign_in.sent',
-      again: 'register_tyre.step_two.resend',
-    },
-    showsSeconds: undefined,
+    sendLabels: sendLabels.toCustomerTW,
     codeRemark: 'common.tips.otp_remark_registration',
   },
   submit: {

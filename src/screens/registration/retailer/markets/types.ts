@@ -1,3 +1,5 @@
+import { type PolicyPage } from '@/components/forms/ConsentBox';
+import { type SendLabels } from '@/components/smsCode/sendLabels';
 import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 import { type RouteName } from '@/services/routes';
@@ -10,8 +12,6 @@ export interface RetailerWizard {
   route: RouteName;
   /** Name of the customer step in the bar of steps. */
   customerStep: TextKey;
-  /** The bar of steps stands in the header, beside the way back. */
-  stepsInHeader?: true;
   /** The storage key of the tyres step's record. */
   tyresRecord: 'registerStepTwo' | 'tyresDatasInLocalStore';
   /** What holds while the service's settings are not known. */
@@ -74,19 +74,16 @@ export interface PurchaseStep {
   /** The number of the invoice; `invoice_number_required` makes it necessary. */
   invoiceNumber?: true;
   inviteCode?: true;
-  /** JP: fields without controls that a draft may bring and the registration sends. */
-  carriesWarranty?: true;
 }
 
 /** The boxes of the customer step. */
 export type Consent = 'communication' | 'terms' | 'marketing';
 
 /** A piece of a consent's sentence: words, a blank, or a link to the page that it speaks of. */
-export type ConsentPart = TextKey | ' ' | { text: TextKey; opens: RouteName };
+export type ConsentPart = TextKey | ' ' | { text: TextKey; opens: PolicyPage };
 
 /** Checks of the customer step; each is a function there. `required` is name and phone. */
-export type CustomerRule =
-  'required' | 'postalCode' | 'phoneFormat' | 'consents' | 'code' | 'vehicleLimit';
+export type CustomerRule = 'required' | 'postalCode' | 'phoneFormat' | 'consents' | 'code';
 
 export interface CustomerStep {
   nameLabel: TextKey;
@@ -95,13 +92,9 @@ export interface CustomerStep {
    * phone number's row, in a panel of its own, or not at all.
    */
   code: 'inline' | 'phoneRow' | 'panel' | 'none';
-  sendLabels: { first: TextKey; counting: TextKey; again: TextKey };
-  /** The seconds left stand behind the label. */
-  showsSeconds?: true;
+  sendLabels: SendLabels;
   /** A line below the code. */
   codeRemark?: TextKey;
-  /** In test builds the code that was sent is shown on the screen. */
-  codeBanner?: true;
   consents: { name: Consent; parts: ConsentPart[] }[];
   /** The boxes that must be ticked before a code is sent, and before the registration is. */
   consentsToSend: Consent[];
@@ -110,10 +103,8 @@ export interface CustomerStep {
   marketingHint?: TextKey;
   /** What is said about a postal code that isn't complete. */
   postalCodeIncomplete: TextKey;
-  /** The checks of Continue in their order; the code itself is checked by the service after them. */
+  /** The checks of Continue in their order; the service checks the code itself after them. */
   rules: CustomerRule[];
-  /** When the service is asked whether the customer may have one more vehicle. */
-  vehicleLimit: 'afterSending' | 'onPhoneChange' | 'never';
 }
 
 /** What a refusal says, and to which step it leads two seconds later. */

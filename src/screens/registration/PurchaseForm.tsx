@@ -1,0 +1,122 @@
+import { useState } from 'react';
+
+import { Calendar } from '@/components/Calendar';
+import { FormText } from '@/components/forms/FormText';
+import { InvitationField } from '@/components/InvitationField';
+import { images } from '@/components/images';
+import { PhotoField } from '@/components/PhotoField';
+import { PickerField } from '@/components/pickers/PickerField';
+import { t } from '@/i18n';
+import { formatDate } from '@/services/dates';
+import { type InvitationPage } from '@/services/invitations';
+import { getTipMessage } from '@/services/tips';
+
+const aDay = 86_400_000;
+
+/** What is known of a purchase. */
+export interface Purchase {
+  /** The day at noon, so that it is the same day in the time zones around. */
+  purchaseDate?: string;
+  /** The address of the proof's photo. */
+  proof: string;
+  invoiceNumber?: string;
+  inviteCode?: string;
+  otherComment?: string;
+}
+
+type Field = Exclude<keyof Purchase, 'purchaseDate'>;
+
+interface Props {
+  value: Purchase;
+  onChange: (changes: Partial<Purchase>) => void;
+  /** The fields beside the date, which every purchase has. */
+  fields: readonly Field[];
+  required: readonly (keyof Purchase)[];
+  /** How many days ago the tyres may have been bought. */
+  validDays: number;
+  /** The page for which the service switches invitation codes on. */
+  invitationPage?: InvitationPage;
+}
+
+/** When and how the tyres were bought. */
+export function PurchaseForm({
+  value,
+  onChange,
+  fields,
+  required,
+  validDays,
+  invitationPage = 'retailer_purchase_info_page',
+}: Props) {
+  const [choosing, setChoosing] = useState(false);
+  const remark = value.otherComment ?? '';
+  const today = new Date();
+  const row = (field: keyof Purchase) => ({ required: required.includes(field) });
+
+  return (
+    <>
+      <PickerField
+        {...row('purchaseDate')}
+        label={t('register_tyre.step_four.purchase_date')}
+        placeholder={t('register_tyre.step_four.purchase_date_placeholder')}
+        arrow={images.calendarImage}
+        text={formatDate(value.purchaseDate, 'day/mon/year')}
+        open={choosing}
+        onPress={() => setChoosing(true)}
+      />
+      {choosing && (
+        <Calendar
+          value={value.purchaseDate ? new Date(value.purchaseDate) : undefined}
+          from={new Date(today.getTime() - validDays * aDay)}
+          to={today}
+          onChange={(day) => {
+            setChoosing(false);
+            onChange({ purchaseDate: day.toISOString() });
+          }}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+      {fields.includes('proof') && (
+        <PhotoField
+          {...row('proof')}
+          label={t('register_tyre.step_four.purchase_proof')}
+          placeholder={t('register_tyre.step_four.purchase_proof_placeholder')}
+          tip={getTipMessage().purchase_proof_tip}
+          photo={value.proof || undefined}
+          onChange={(proof = '') => onChange({ proof })}
+        />
+      )}
+      {fields.includes('invoiceNumber') && (
+        <FormText
+          {...row('invoiceNumber')}
+          label={`${t('register_tyre.step_four.invoice_number')} ${t('in_invoice_comment')}`}
+          placeholder={t('register_tyre.step_four.purchase_proof_invoice_number')}
+          maxLength={100}
+          value={value.invoiceNumber ?? ''}
+          onChangeText={(invoiceNumber) => onChange({ invoiceNumber })}
+        />
+      )}
+      {fields.includes('inviteCode') && (
+        <InvitationField
+          page={invitationPage}
+          code={value.inviteCode ?? ''}
+          onChange={(inviteCode) => onChange({ inviteCode })}
+        />
+      )}
+      {fields.includes('otherComment') && (
+        <FormText
+          label={t('register_tyre.step_four.remark')}
+          note={`${remark.length}/100 ${t('upload_images.other_comments.character')}`}
+          placeholder={t('upload_images.other_comments.placeholder')}
+          multiline
+          maxLength={100}
+          value={remark}
+          onChangeText={(otherComment) => onChange({ otherComment })}
+        />
+      )}
+    </>
+  );
+}
+
+/** Whether something that is required isn't there yet. */
+export const purchaseIncomplete = (value: Purchase, required: readonly (keyof Purchase)[]) =>
+  required.some((field) => !value[field]);

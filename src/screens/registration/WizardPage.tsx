@@ -1,0 +1,65 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Screen } from '@/components/Screen';
+import { StepBar } from '@/components/StepBar';
+import { Text } from '@/components/Text';
+import { colors, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useBusy } from '@/components/useBusy';
+import { t } from '@/i18n';
+
+/** What a wizard's frame tells each of its steps. */
+export interface WizardFrame {
+  /** The names of all steps, and which of them is open. */
+  steps: string[];
+  current: number;
+  onBack: () => void;
+  /** Absent where registrations can't be kept for later. */
+  onSaveDraft?: () => Promise<unknown>;
+}
+
+interface Props {
+  frame: WizardFrame;
+  onContinue: () => unknown;
+  children: ReactNode;
+}
+
+/** The page of a wizard's step. The way on stays in view below what is entered. */
+export const WizardPage = ({ frame, onContinue, children }: Props) => (
+  <Screen
+    title={<StepBar steps={frame.steps} current={frame.current} />}
+    onBack={frame.onBack}
+    footer={
+      <View style={styles.footer}>
+        {frame.onSaveDraft && <SaveDraft onPress={frame.onSaveDraft} />}
+        <Button title={t('register_tyre.continue')} onPress={onContinue} style={styles.continue} />
+      </View>
+    }
+  >
+    {children}
+  </Screen>
+);
+
+function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
+  const [busy, save] = useBusy(onPress);
+  const text = t('register_tyre.save_as_draft');
+  return (
+    <Touchable label={text} disabled={busy} onPress={save} style={styles.draft}>
+      <Text style={styles.draftText}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
+  continue: { flex: 3 },
+  draft: { flex: 2, justifyContent: 'center', minHeight: thumb },
+  draftText: {
+    ...type.note,
+    color: colors.soft,
+    textAlign: 'center',
+    textDecorationLine: 'underline',
+  },
+});

@@ -1,0 +1,214 @@
+import { useRef, useState } from 'react';
+import { type TextInput as PlainInput, View } from 'react-native';
+
+import { ConsentBox } from '@/components/forms/ConsentBox';
+import { FormText } from '@/components/forms/FormText';
+import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
+import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
+import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
+import { Text } from '@/components/Text';
+import { colors, type } from '@/components/theme';
+import { t, type TextKey } from '@/i18n';
+import { digits, isMobile } from '@/services/formats';
+import { withLoading } from '@/services/loading';
+import { market as marketRow, type Market } from '@/services/markets';
+import { cityOf } from '@/services/places';
+import { showFailure, showPrompt } from '@/services/prompt';
+import { mayHaveVehicle } from '@/services/registerTyres';
+import { checkSmsCode } from '@/services/smsCode';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { type WizardFrame, WizardPage } from '../WizardPage';
+import { type Consent, type CustomerRule, type CustomerStep as Step } from './markets/types';
+import { type CustomerRecord } from './records';
+
+interface Props {
+  market: Market;
+  step: Step;
+  settings: RegistrationSettings;
+  frame: WizardFrame;
+  customer: CustomerRecord;
+  onChange: (changes: Partial<CustomerRecord>) => void;
+  /** The vehicle that the customer gets; where there is none, nobody asks whether he may. */
+  plateNumber?: string;
+  sms: SmsCode;
+  /** All is filled in and the number is the customer's. */
+  onDone: () => unknown;
+}
+
+/** The code that proves the customer's number. The wizard keeps it, so that a step back costs none. */
+export const useCustomerCode = ({ sendLabels }: Step) =>
+  useSmsCode({
+    labels: sendLabels,
+    owner: 'customer',
+    refusal: 'register_tyre.step_two.account_exist_as_retailer_tip',
+    smsType: 2,
+  });
+
+/** Who the customer is, what he agrees to, and the code that proves his number. */
+export function CustomerStep({
+  market,
+  step,
+  settings,
+  frame,
+  customer,
+  onChange,
+  plateNumber,
+  sms,
+  onDone,
+}: Props) {
+  // A customer who comes with the vehicle can't be another one, until the record has been written.
+  const [editable] = useState(!customer.hasData);
+  const phone = useRef<PlainInput>(null);
+  const { dialingCode, postalCodeFormat } = marketRow(market);
+  const ticked = customer.consents ?? [];
+  const asksAddress = step.rules.includes('postalCode') && settings.postal_code_required;
+
+  const change = (changes: Partial<CustomerRecord>) => onChange({ hasData: false, ...changes });
+
+  const tick = (consent: Consent, on: boolean) => {
+    const consents = ticked.filter((other) => other !== consent).concat(on ? consent : []);
+    const checkStatus = step.consentsToContinue.every((needed) => consents.includes(needed));
+    change({ consents, checkStatus });
+  };
+
+  const enterPhone = (text: string) => {
+    sms.setCode('');
+    // The service knows a customer by the number: with another one it is another customer.
+    change({ phone: digits(text), customerId: null, customerVehiclesId: null, email: null });
+  };
+
+  const enterPostalCode = async (text: string) => {
+    const postalCode = digits(text, 6);
+    change({ postalCode });
+    if (!postalCodeFormat.test(postalCode)) return;
+    const city = await cityOf(postalCode);
+    if (city) change({ city });
+  };
+
+  const checks: Record<CustomerRule, () => TextKey | undefined> = {
+    required: () => (customer.name && customer.phone ? undefined : 'required_items_tip'),
+    postalCode: () => {
+      if (!asksAddress) return undefined;
+      if (!postalCodeFormat.test(customer.postalCode)) return step.postalCodeIncomplete;
+      return customer.city && customer.address ? undefined : 'required_items_tip';
+    },
+    phoneFormat: () => (isMobile(customer.phone, market) ? undefined : 'number_format_tip'),
+    consents: () => missing(step.consentsToContinue),
+    code: () => (sms.code ? undefined : 'verification_code_tip'),
+  };
+  const missing = (needed: Consent[]) =>
+    needed.every((consent) => ticked.includes(consent)) ? undefined : 'check_agreement_tip';
+
+  const send = () => {
+    const fault = checks.required() ?? checks.phoneFormat() ?? missing(step.consentsToSend);
+    if (fault) return showPrompt({ message: t(fault) });
+    if (!step.marketingHint || ticked.includes('marketing')) return sms.send(customer.phone);
+    showPrompt({
+      message: t(step.marketingHint),
+      confirm: { text: t('goback'), action: () => tick('marketing', true) },
+      cancel: { text: t('continue'), action: () => void sms.send(customer.phone) },
+    });
+  };
+
+  const next = async () => {
+    for (const rule of step.rules) {
+      const fault = checks[rule]();
+      if (fault) return showPrompt({ message: t(fault) });
+    }
+    try {
+      await withLoading(async () => {
+        const [allowed, proof] = await Promise.all([
+          !plateNumber || mayHaveVehicle(customer.phone, plateNumber),
+          step.code === 'none' ? { success: true } : checkSmsCode(customer.phone, sms.code),
+        ]);
+        if (!allowed) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
+        else if (!proof.success) showPrompt({ message: t('sms.invalid_code') });
+        else await onDone();
+      });
+    } catch {
+      showFailure();
+    }
+  };
+
+  const consents = (
+    <View>
+      {step.consents.map(({ name, parts }) => (
+        <ConsentBox
+          key={name}
+          words={parts.map((part) => (part === ' ' || typeof part === 'object' ? part : { text: part }))}
+          value={ticked.includes(name)}
+          onChange={(on) => tick(name, on)}
+        />
+      ))}
+    </View>
+  );
+
+  return (
+    <WizardPage frame={frame} onContinue={next}>
+      <FormText
+        label={t(step.nameLabel)}
+        required
+        placeholder={t('register_tyre.step_two.name_placeholder')}
+        editable={editable}
+        autoCapitalize="words"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => phone.current?.focus()}
+        value={customer.name}
+        onChangeText={(name) => change({ name })}
+      />
+      {asksAddress && (
+        <>
+          <FormText
+            label={t('register_tyre.step_two.postal_code')}
+            required
+            placeholder={t('register_tyre.step_two.postal_placeholder')}
+            editable={editable}
+            inputMode="numeric"
+            value={customer.postalCode}
+            onChangeText={enterPostalCode}
+          />
+          <FormText
+            label={t('register_tyre.step_two.city')}
+            required
+            placeholder={t('register_tyre.step_two.city_placeholder')}
+            editable={editable}
+            maxLength={100}
+            value={customer.city}
+            onChangeText={(city) => change({ city })}
+          />
+          <FormText
+            label={t('register_tyre.step_two.address')}
+            required
+            placeholder={t('register_tyre.step_two.address_placeholder')}
+            editable={editable}
+            value={customer.address}
+            onChangeText={(address) => change({ address })}
+          />
+        </>
+      )}
+      <FormText
+        ref={phone}
+        label={t('register_tyre.step_two.mobile')}
+        required
+        prefix={dialingCode}
+        suffix={step.code === 'phoneRow' && <SendCodeButton sms={sms} onSend={send} />}
+        editable={editable}
+        inputMode="tel"
+        value={customer.phone}
+        onChangeText={enterPhone}
+      />
+      {step.consentsToSend.length > 0 && consents}
+      {step.code !== 'none' && (
+        <View>
+          <SmsCodePanel sms={sms} onSend={send} form={codeForms[step.code]} />
+          {step.codeRemark && <Text style={{ ...type.small, color: colors.soft }}>* {t(step.codeRemark)}</Text>}
+        </View>
+      )}
+      {step.consentsToSend.length === 0 && consents}
+    </WizardPage>
+  );
+}
+
+const codeForms = { inline: 'inline', phoneRow: 'entry', panel: 'wide' } as const;

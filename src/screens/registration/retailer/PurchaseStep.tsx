@@ -1,0 +1,61 @@
+import { t } from '@/i18n';
+import { formatDate } from '@/services/dates';
+import { showPrompt } from '@/services/prompt';
+
+import { type Purchase, PurchaseForm, purchaseIncomplete } from '../PurchaseForm';
+import { useRecords } from '../records';
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { WizardPage } from '../WizardPage';
+import { type PurchaseStep as Step } from './markets/types';
+import { noPurchase, type PurchaseRecord } from './records';
+import { type StepProps } from './steps';
+
+export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepProps) {
+  const step = wizard.purchase;
+  const { purchase = noPurchase } = useRecords(records);
+  const required = requiredFields(step, settings);
+
+  const next = () => {
+    if (!purchaseIncomplete(purchase, required)) return onDone();
+    showPrompt({ message: t('required_items_tip') });
+  };
+
+  return (
+    <WizardPage frame={frame} onContinue={next}>
+      <PurchaseForm
+        value={purchase}
+        onChange={(changes) =>
+          records.change({ purchase: withNames(records.get().purchase ?? noPurchase, changes) })
+        }
+        fields={[
+          'proof',
+          ...(step.invoiceNumber ? (['invoiceNumber'] as const) : []),
+          ...(step.inviteCode ? (['inviteCode'] as const) : []),
+          'otherComment',
+        ]}
+        required={required}
+        validDays={settings.purchase_valid_period || 30}
+      />
+    </WizardPage>
+  );
+}
+
+function requiredFields(step: Step, settings: RegistrationSettings): (keyof Purchase)[] {
+  const required: (keyof Purchase)[] = ['purchaseDate'];
+  if (step.proof === 'required' || settings.purchase_proof_required) required.push('proof');
+  if (step.invoiceNumber && settings.invoice_number_required) required.push('invoiceNumber');
+  return required;
+}
+
+/** The record names the day and the photo several times, for all who read it. */
+function withNames(purchase: PurchaseRecord, changes: Partial<Purchase>): PurchaseRecord {
+  const { purchaseDate, proof, ...others } = { ...purchase, ...changes };
+  return {
+    ...others,
+    purchaseDate,
+    date: formatDate(purchaseDate, 'day/mon/year'),
+    uploadDate: formatDate(purchaseDate, 'year-mon-day'),
+    proof,
+    uploadUrl: proof,
+  };
+}

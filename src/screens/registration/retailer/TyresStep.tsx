@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+
+import { FormText } from '@/components/forms/FormText';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { PhotoField } from '@/components/PhotoField';
+import { Text } from '@/components/Text';
+import { type, wp } from '@/components/theme';
+import { t } from '@/i18n';
+import { digits } from '@/services/formats';
+import { showPrompt } from '@/services/prompt';
+import { getTipMessage } from '@/services/tips';
+
+import { useRecords } from '../records';
+import { mileageNeeded, mileagePhotoNeeded, tyresFault } from '../tyres/stepRules';
+import { TyresField } from '../tyres/TyresField';
+import { emptyWheels } from '../tyres/wheels';
+import { WizardPage } from '../WizardPage';
+import { type TyresRecord } from './records';
+import { type StepProps } from './steps';
+
+const noTyres = (): TyresRecord => ({ km: '', photo: '', localFile: '', tyreData: emptyWheels() });
+
+export function TyresStep({ wizard, records, settings, frame, onDone }: StepProps) {
+  const step = wizard.tyres;
+  const { vehicle, tyres = noTyres() } = useRecords(records);
+  const plateNumber = vehicle?.plateNumber ?? '';
+  const change = (changes: Partial<TyresRecord>) =>
+    records.change({ tyres: { ...(records.get().tyres ?? noTyres()), ...changes } });
+
+  const next = () => {
+    const entered = { tyres: tyres.tyreData, mileage: tyres.km, mileagePhoto: tyres.photo };
+    const message = tyresFault(step, settings, entered);
+    if (message) showPrompt({ message });
+    else onDone();
+  };
+
+  return (
+    <WizardPage frame={frame} onContinue={next}>
+      <View style={styles.plate}>
+        <Icon source={images.plateNumberIcon} size={22} />
+        <Text style={styles.plateNumber}>{plateNumber}</Text>
+      </View>
+      {mileageNeeded(step, settings) && (
+        <FormText
+          label={t('register_tyre.step_three.mileage')}
+          required
+          placeholder={t('register_tyre.step_three.mileage_input_placeholder')}
+          suffix={t('register_tyre.step_three.km')}
+          inputMode="numeric"
+          value={tyres.km}
+          onChangeText={(km) => change({ km: digits(km) })}
+        />
+      )}
+      {mileagePhotoNeeded(step, settings) && (
+        <PhotoField
+          label={t('register_tyre.step_three.mileage_photo')}
+          required
+          tip={getTipMessage().mileage_tip}
+          placeholder={t('register_tyre.step_three.mileage_photo')}
+          photo={tyres.photo || undefined}
+          onChange={(photo = '') => change({ photo, localFile: photo })}
+        />
+      )}
+      <TyresField
+        step={step}
+        settings={settings}
+        tyres={tyres.tyreData}
+        onChange={(tyreData) => change({ tyreData })}
+        plateNumber={plateNumber}
+      />
+    </WizardPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
+  plateNumber: { ...type.title, fontWeight: '600' },
+});

@@ -1,0 +1,176 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import { FormCheckbox } from '@/components/forms/FormCheckbox';
+import { HalfPicker } from '@/components/pickers/HalfPicker';
+import { sameId } from '@/components/pickers/options';
+import { SinglePicker } from '@/components/pickers/SinglePicker';
+import { type VehicleCategory } from '@/contract/registration';
+import { t, type TextKey } from '@/i18n';
+import { withLoading } from '@/services/loading';
+import { showFailure, showPrompt } from '@/services/prompt';
+import { dataOf, queries } from '@/services/queries';
+import { getManufacturers, getVehicleCategories } from '@/services/vehicles';
+
+import { useRecords } from '../records';
+import { WizardPage } from '../WizardPage';
+import { type VehicleStep as Step } from './markets/types';
+import { finishedPlate, PlateField } from './PlateField';
+import { noVehicle, type VehicleRecord } from './records';
+import { type StepProps } from './steps';
+import { alreadyRegistered, type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
+
+const anHour = 3_600_000;
+
+/** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
+export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
+  const step = wizard.vehicle;
+  const { vehicle = noVehicle } = useRecords(records);
+  const [lookUp] = useState(() => vehicleLookUp(step, records));
+  const [looking, setLooking] = useState(false);
+
+  const categories = useQuery(
+    {
+      queryKey: ['vehicle categories'],
+      queryFn: async () => dataOf(await getVehicleCategories()) ?? [],
+      staleTime: anHour,
+      enabled: step.category !== 'none',
+    },
+    queries,
+  );
+  const makes = useQuery(
+    { queryKey: ['manufacturers'], queryFn: getManufacturers, staleTime: anHour },
+    queries,
+  );
+
+  const change = (changes: Partial<VehicleRecord>) =>
+    records.change({ vehicle: { ...(records.get().vehicle ?? noVehicle), ...changes } });
+
+  /** Whether the service lets this vehicle be registered. */
+  const accepts = ({ code, message }: PlateAnswer): boolean => {
+    if (!step.alwaysChecked || code === 0) return true;
+    if (code !== alreadyRegistered) {
+      showFailure({ message });
+      return true;
+    }
+    showPrompt({ message: t('registration.error_messages.5014') });
+    change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
+    return false;
+  };
+
+  const leavePlate = async () => {
+    change(finishedPlate(step.plate, records.get().vehicle ?? noVehicle));
+    const reply = lookUp.plateLeft();
+    if (!reply) return;
+    setLooking(true);
+    const answer = await reply;
+    setLooking(false);
+    if (answer) accepts(answer);
+  };
+
+  const next = async () => {
+    void leavePlate();
+    const { plateNumber, ...plate } = records.get().vehicle ?? noVehicle;
+    if (!plateNumber) return tell('required_items_tip');
+    if (!step.plate.valid({ plateNumber, ...plate })) return tell('plate_number_tip');
+
+    const answer = await withLoading(async () => {
+      if (step.category !== 'none' && !categories.data) await categories.refetch();
+      return lookUp.confirm(settings.allow_register_with_active_program?.enabled ?? false);
+    });
+    if (!answer) return showFailure();
+    if (!accepts(answer)) return;
+
+    const { brandId, modelId, categoryId } = withCategory();
+    if (step.category === 'required' && !categoryId) {
+      return tell(step.categoryMissing ?? 'required_items_tip');
+    }
+    if (step.brandAndModelMissing && !(brandId && modelId)) return tell(step.brandAndModelMissing);
+    onDone();
+  };
+
+  /** The record with the category that counts while nobody has chosen one. */
+  const withCategory = (): VehicleRecord => {
+    const chosen = records.get().vehicle ?? noVehicle;
+    const preset = presetCategory(step, categories.data);
+    if (!chosen.categoryId && preset) change({ categoryId: preset.id, category: preset.name });
+    return records.get().vehicle ?? noVehicle;
+  };
+
+  const saveDraft = async () => {
+    void leavePlate();
+    withCategory();
+    await frame.onSaveDraft?.();
+  };
+
+  const known = vehicle.hasData;
+  const category = vehicle.categoryId
+    ? { id: vehicle.categoryId, name: vehicle.category }
+    : presetCategory(step, categories.data);
+  const models = makes.data?.find(({ id }) => sameId(id, vehicle.brandId))?.models ?? [];
+
+  return (
+    <WizardPage
+      frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }}
+      onContinue={next}
+    >
+      <PlateField
+        form={step.plate}
+        plate={vehicle}
+        looking={looking}
+        onChange={change}
+        onLeave={leavePlate}
+      />
+      {(step.category === 'required' || step.category === 'optional') && (
+        <HalfPicker
+          label={t('register_tyre.step_one.vehicle_category')}
+          required={step.category === 'required'}
+          placeholder={t('register_tyre.step_one.vehicle_category_placeholder')}
+          options={categories.data ?? []}
+          value={category}
+          disabled={known && Boolean(vehicle.categoryId)}
+          onChange={({ id, name }) => change({ categoryId: id, category: name })}
+        />
+      )}
+      <SinglePicker
+        label={t('register_tyre.step_one.vehicle_brand')}
+        required={Boolean(step.brandAndModelMissing)}
+        placeholder={t('register_tyre.step_one.vehicle_brand_placeholder')}
+        searchPlaceholder={t('register_tyre.step_one.vehicle_brand')}
+        autoFocus
+        options={makes.data ?? []}
+        value={vehicle.brandId ? { id: vehicle.brandId, name: vehicle.brand } : undefined}
+        disabled={known && Boolean(vehicle.brandId)}
+        onChange={(make) =>
+          change({ brandId: make?.id, brand: make?.name, modelId: undefined, model: undefined })
+        }
+      />
+      <SinglePicker
+        label={t('register_tyre.step_one.vehicle_model')}
+        required={Boolean(step.brandAndModelMissing)}
+        placeholder={t('register_tyre.step_one.vehicle_model_placeholder')}
+        searchPlaceholder={t('register_tyre.step_one.vehicle_model')}
+        options={models}
+        value={vehicle.modelId ? { id: vehicle.modelId, name: vehicle.model } : undefined}
+        disabled={known && Boolean(vehicle.modelId)}
+        onChange={(model) => change({ modelId: model?.id, model: model?.name })}
+      />
+      {step.companyCar && (
+        <FormCheckbox
+          label={t('register_tyre.step_one.is_company_car')}
+          value={vehicle.companyCar ?? false}
+          onChange={(companyCar) => change({ companyCar })}
+        />
+      )}
+    </WizardPage>
+  );
+}
+
+const tell = (text: TextKey) => showPrompt({ message: t(text) });
+
+/** A lone category needs no choice; in some markets the first counts until another is chosen. */
+const presetCategory = (
+  { category, firstCategory }: Step,
+  categories: readonly VehicleCategory[] = [],
+): VehicleCategory | undefined =>
+  category !== 'none' && (firstCategory || categories.length === 1) ? categories[0] : undefined;

@@ -1,0 +1,99 @@
+import { type WheelMap } from '../tyres/types';
+import { createRecords } from '../records';
+import { type Consent, type Plate, type RetailerWizard } from './markets/types';
+
+type Id = string | number;
+
+export interface VehicleRecord extends Plate {
+  /** The vehicle is on file, so its facts can't be changed here. */
+  hasData: boolean;
+  categoryId?: Id | null;
+  category?: string | null;
+  /** The manufacturer. */
+  brandId?: Id | null;
+  brand?: string | null;
+  modelId?: Id | null;
+  model?: string | null;
+  companyCar?: boolean;
+}
+
+export interface TyresRecord {
+  km: string;
+  /** The address of the mileage's photo, under both of its names. */
+  photo: string;
+  localFile: string;
+  tyreData: WheelMap;
+}
+
+export interface PurchaseRecord {
+  /** The day at noon, so that it is the same day in all the time zones around. */
+  purchaseDate?: string;
+  /** The same day as DD/MM/YYYY and as YYYY-MM-DD. */
+  date: string;
+  uploadDate: string;
+  /** The address of the proof's photo, under both of its names. */
+  proof: string;
+  uploadUrl: string;
+  otherComment: string;
+  inviteCode?: string;
+  invoiceNumber?: string;
+  warranty?: string;
+  warrantyUrl?: string;
+  purchasePrice?: string;
+}
+
+export interface CustomerRecord {
+  name: string;
+  /** Without the dialling code. */
+  phone: string;
+  postalCode: string;
+  city: string;
+  address: string;
+  /** The boxes that the customer has ticked, and whether those are all that a registration needs. */
+  consents?: Consent[];
+  checkStatus?: boolean;
+  /** Comes from the vehicle on file, and nobody has changed it yet. */
+  hasData: boolean;
+  customerId?: Id | null;
+  customerVehiclesId?: Id | null;
+  email?: string | null;
+}
+
+export interface RetailerRecords {
+  vehicle: VehicleRecord;
+  tyres: TyresRecord;
+  purchase: PurchaseRecord;
+  customer: CustomerRecord;
+  /** The service's id of the draft that this registration was saved as. */
+  draftId: Id;
+}
+
+export const retailerRecords = ({ tyresRecord }: Pick<RetailerWizard, 'tyresRecord'>) =>
+  createRecords<RetailerRecords>({
+    vehicle: 'registerStepOne',
+    tyres: tyresRecord,
+    purchase: 'registerStepThree',
+    customer: 'registerCustomerInfo',
+    draftId: 'draftId',
+  });
+
+export type RetailerRecordStore = ReturnType<typeof retailerRecords>;
+
+export const noVehicle: VehicleRecord = { hasData: false, plateNumber: '' };
+
+export const noPurchase: PurchaseRecord = {
+  date: '',
+  uploadDate: '',
+  proof: '',
+  uploadUrl: '',
+  otherComment: '',
+};
+
+export const noCustomer: CustomerRecord = {
+  name: '',
+  phone: '',
+  postalCode: '',
+  city: '',
+  address: '',
+  hasData: false,
+};

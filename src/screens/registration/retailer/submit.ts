@@ -1,0 +1,96 @@
+import { type RegisterTyres } from '@/contract/registration';
+import { t } from '@/i18n';
+import { deviceInfo } from '@/services/device';
+import { accountId, login, userId } from '@/services/session';
+
+import { acceptedPositions, registrationItems } from '../tyres/wheels';
+import { type Refusal, type RetailerWizard, type Submit } from './markets/types';
+import { type RetailerRecords } from './records';
+
+/** What has to be said, and the step that mends it. */
+export interface Fault {
+  message: string;
+  step?: number;
+}
+
+const faultOf = ({ text, step }: Refusal): Fault => ({ message: t(text), step });
+
+type Checked = { body: RegisterTyres; fault?: undefined } | { body?: undefined; fault: Fault };
+
+/**
+ * What a market's service is sent. All that the steps have left is looked at once more, since a
+ * draft may come from another time.
+ */
+export function registrationOf(
+  { submit }: Pick<RetailerWizard, 'submit'>,
+  { vehicle, tyres, purchase, customer }: Partial<RetailerRecords>,
+): Checked {
+  const incomplete = (step: number) => ({ fault: { message: t('required_items_tip'), step } });
+  if (!vehicle?.plateNumber) return incomplete(0);
+  if (!tyres || acceptedPositions(tyres.tyreData).length === 0) return incomplete(1);
+  if (!purchase?.purchaseDate) {
+    return { fault: { message: t('register_tyre.step_four.purchase_date_tip'), step: 2 } };
+  }
+  if (!customer) return incomplete(3);
+  const { brandAndModel, mileage } = submit.needs ?? {};
+  if (brandAndModel && !(vehicle.brandId && vehicle.modelId)) return { fault: faultOf(brandAndModel) };
+  if (mileage && !tyres.km) return { fault: faultOf(mileage) };
+
+  const { role, retailer } = login() ?? {};
+  if (!role || !retailer) throw new Error('Only retailers and their employees register for others.');
+  const own: Partial<RegisterTyres> = {
+    plateHead: vehicle.plateHead,
+    plateEnd: vehicle.plateEnd,
+    categoryId: vehicle.categoryId,
+    manufacturerId: vehicle.brandId,
+    modelId: vehicle.modelId,
+    companyCar: vehicle.companyCar ?? false,
+    mileage: tyres.km,
+    mileageImage: tyres.photo,
+    comments: purchase.otherComment,
+    inviteCode: purchase.inviteCode ?? '',
+    invoiceNumber: purchase.invoiceNumber ?? '',
+    proofOfWarrantyPurchase: purchase.warrantyUrl ?? '',
+    purchasePrice: purchase.purchasePrice ?? '',
+    readPiiPolicy: customer.consents?.includes('marketing') ?? false,
+  };
+  const body = {
+    accountId: accountId(),
+    customerId: customer.customerId || null,
+    customerName: customer.name,
+    customerVehicleId: customer.customerVehiclesId || null,
+    email: customer.email || null,
+    city: customer.city,
+    postalCode: customer.postalCode,
+    address: customer.address,
+    registrationItems: registrationItems(tyres.tyreData, tyres.km),
+    operatorId: userId(),
+    operatorType: role,
+    phone: customer.phone,
+    plateNumber: vehicle.plateNumber,
+    proofOfPurchase: purchase.uploadUrl || purchase.proof,
+    purchaseDate: purchase.purchaseDate,
+    retailerId: retailer.id,
+    retailerName: retailer.name,
+    ...deviceInfo(),
+    ...Object.fromEntries(Object.entries(own).filter(([field]) => sends(submit, field))),
+  };
+  return { body };
+}
+
+const sends = ({ fields }: Submit, field: string) => fields.some((name) => name === field);
+
+/** The service works on the same registration already; its answer is on its way. */
+const underWay = 30000;
+
+/** What a refusal says to the retailer; nothing where it has nothing to say. */
+export function refusalOf(
+  { submit }: Pick<RetailerWizard, 'submit'>,
+  { code, message }: { code: number; message?: string | null },
+): Fault | undefined {
+  if (code === underWay) return undefined;
+  const refusal = submit.refusals[code];
+  return refusal
+    ? faultOf(refusal)
+    : { message: message || t('common.error_messages.default') };
+}

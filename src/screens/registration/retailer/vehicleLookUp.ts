@@ -1,0 +1,130 @@
+import { type VehicleOnFile } from '@/contract/registration';
+import { findVehicle } from '@/services/vehicles';
+
+import { type VehicleStep } from './markets/types';
+import { noVehicle, type RetailerRecordStore } from './records';
+
+/** What the service says about a plate. */
+export interface PlateAnswer {
+  code: number;
+  message?: string;
+  vehicle?: VehicleOnFile;
+}
+
+/** The vehicle is registered at present and can't be registered again. */
+export const alreadyRegistered = 5014;
+
+/**
+ * Finds the vehicle and the owner of a plate. The plate ties them to the registration: with another
+ * plate all that belonged to the former one goes at once, and an answer counts only while its plate
+ * stands in the record.
+ */
+export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
+  const plateNow = () => records.get().vehicle?.plateNumber ?? '';
+  /** The plate to which the records belong. */
+  let settled = plateNow();
+  let question: { plate: string; answer: Promise<PlateAnswer | undefined> } | undefined;
+
+  async function ask(plate: string): Promise<PlateAnswer | undefined> {
+    try {
+      const { success, code, message, data } = await findVehicle(plate);
+      return { code, message, vehicle: (success && data?.[0]) || undefined };
+    } catch {
+      return undefined;
+    }
+  }
+
+  function forget() {
+    const { vehicle } = records.get();
+    const { plateNumber, plateHead, plateEnd } = vehicle ?? noVehicle;
+    records.change({
+      customer: undefined,
+      purchase: undefined,
+      // What is chosen before there is a plate belongs to the first one.
+      ...((settled || vehicle?.hasData) && {
+        vehicle: { ...noVehicle, plateNumber, plateHead, plateEnd },
+      }),
+    });
+  }
+
+  /** Asks for a plate that is new here, and takes the vehicle into the records. */
+  async function askAndTake(plate: string): Promise<PlateAnswer | undefined> {
+    const answer = await ask(plate);
+    if (plateNow() !== plate) return undefined;
+    if (answer?.vehicle) {
+      takeVehicle(answer.vehicle);
+      takeOwner(answer.vehicle);
+    }
+    return answer;
+  }
+
+  function takeVehicle(found: VehicleOnFile) {
+    const chosen = records.get().vehicle ?? noVehicle;
+    records.change({
+      vehicle: {
+        ...chosen,
+        hasData: step.knownBy.every((fact) => found[fact]),
+        ...(step.category !== 'none' &&
+          found.categoryId && { categoryId: found.categoryId, category: found.categoryName }),
+        ...(found.manufacturerId && {
+          brandId: found.manufacturerId,
+          brand: found.manufacturerName,
+          modelId: found.modelId,
+          model: found.modelName,
+        }),
+        ...(step.companyCar && { companyCar: found.companyCar ?? false }),
+      },
+      ...(step.clearsTyres && { tyres: undefined }),
+    });
+  }
+
+  const takeOwner = (found: VehicleOnFile) =>
+    records.change({
+      customer: {
+        name: found.customerName ?? '',
+        phone: found.phone ?? '',
+        postalCode: found.postalCode ?? '',
+        city: found.city ?? '',
+        address: found.address ?? '',
+        hasData: true,
+        customerId: found.customerId,
+        customerVehiclesId: found.customerVehiclesId,
+        email: found.email,
+      },
+    });
+
+  return {
+    /** The plate has been left. Asks the service if it is a whole one and another than before. */
+    plateLeft(): Promise<PlateAnswer | undefined> | undefined {
+      const { vehicle = noVehicle } = records.get();
+      const { plateNumber: plate, plateHead, plateEnd } = vehicle;
+      const whole = step.plate.split ? plateHead && plateEnd : plate;
+      if (!whole || plate === settled) return undefined;
+      forget();
+      settled = plate;
+      if (!step.plate.valid(vehicle)) return undefined;
+      question = { plate, answer: askAndTake(plate) };
+      return question.answer;
+    },
+
+    /**
+     * What is known of the plate before the wizard goes on: the answer on its way, or a new one
+     * where nobody has asked or got through. Nothing when the service can't be reached.
+     */
+    async confirm(mayRepeat: boolean): Promise<PlateAnswer | undefined> {
+      const plate = plateNow();
+      const asked = question?.plate === plate;
+      const earlier = asked ? await question?.answer : undefined;
+      if (earlier) return earlier;
+      if (asked) {
+        question = { plate, answer: askAndTake(plate) };
+        return question.answer;
+      }
+      const { customer } = records.get();
+      if (customer && (!step.alwaysChecked || mayRepeat)) return { code: 0 };
+      const answer = await ask(plate);
+      if (answer?.vehicle && !customer) takeOwner(answer.vehicle);
+      return answer;
+    },
+  };
+}

@@ -1,0 +1,41 @@
+import {
+  type CampaignEntry,
+  type RegisteredTyres,
+  type RegisterTruckTyres,
+  type RegisterTyres,
+} from '@/contract/registration';
+
+import { get, path, post } from './requests';
+import { accountId } from './session';
+import { readSettings } from './settings';
+
+/** `address` is the market's own, below the account. */
+export const registerTyres = (address: string, body: RegisterTyres | RegisterTruckTyres) =>
+  post<RegisteredTyres>(path`account/${accountId()}/` + address, body);
+
+/** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
+export async function mayHaveVehicle(phone: string, plateNumber: string): Promise<boolean> {
+  try {
+    const reply = await get<boolean>(
+      path`account/${accountId()}/customer/${phone}/limitation?plateNumber=${plateNumber}`,
+    );
+    return reply.code !== 0 || reply.data;
+  } catch {
+    return true;
+  }
+}
+
+/** Enters the customer of a new registration into every campaign in progress. Nobody waits for it. */
+export async function joinCampaigns({ accountId: owner, customerId, id }: RegisteredTyres) {
+  const { campaign = [] } = (await readSettings('campaign_setting')) ?? {};
+  for (const campaignId of campaign) {
+    const entry: CampaignEntry = {
+      accountId: owner,
+      campaignId,
+      participatorId: customerId,
+      participatorType: 2,
+      registrationItemId: id,
+    };
+    post(path`account/${accountId()}/campaign/participate`, entry).catch(() => undefined);
+  }
+}
