@@ -4,6 +4,7 @@ import {
   type ReactNode,
   use,
   useEffect,
+  useEffectEvent,
   useId,
   useLayoutEffect,
   useSyncExternalStore,
@@ -34,6 +35,7 @@ export function Overlay({ children, onBack, dim = true }: Props) {
   const route = use(NavigationRouteContext);
   const focused = useFocused();
 
+  useFocusReturns();
   useBackAction(focused ? onBack : undefined);
   useLayoutEffect(() => {
     useLayers.setState({
@@ -42,9 +44,11 @@ export function Overlay({ children, onBack, dim = true }: Props) {
           <NavigationRouteContext value={route}>
             <View
               key={id}
+              ref={takeFocus}
+              tabIndex={-1}
               aria-modal
               role="dialog"
-              style={[StyleSheet.absoluteFill, dim && styles.dim, !focused && styles.hidden]}
+              style={[styles.layer, dim && styles.dim, !focused && styles.hidden]}
             >
               {children}
             </View>
@@ -82,23 +86,55 @@ function useFocused(): boolean {
   );
 }
 
+/** In the browser the keyboard follows into the layer that opens, and back when it closes. */
+function takeFocus(layer: View | null) {
+  if (typeof HTMLElement === 'undefined' || !(layer instanceof HTMLElement)) return;
+  if (!layer.contains(document.activeElement)) layer.focus();
+}
+
+function useFocusReturns() {
+  useLayoutEffect(() => {
+    if (typeof HTMLElement === 'undefined') return;
+    const before = document.activeElement;
+    return () => {
+      // Once the layer is gone, and unless something else has asked for the focus by then.
+      setTimeout(() => {
+        const free = document.activeElement === document.body;
+        if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      });
+    };
+  }, []);
+}
+
+/** The back actions of what is open, the one in front last. */
+const backActions: (() => void)[] = [];
+
+// Input fields keep their keys to themselves, so these are heard before they arrive there.
+const onKey = ({ key, isComposing }: KeyboardEvent) => {
+  if (key === 'Escape' && !isComposing) backActions.at(-1)?.();
+};
+globalThis.document?.addEventListener('keydown', onKey, { capture: true });
+
 function useBackAction(onBack?: () => void) {
+  const answers = onBack !== undefined;
+  const act = useEffectEvent(() => onBack?.());
   useEffect(() => {
-    if (!onBack) return;
+    if (!answers) return;
+    const action = () => act();
+    backActions.push(action);
     const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      onBack();
+      action();
       return true;
     });
-    const key = (event: KeyboardEvent) => event.key === 'Escape' && onBack();
-    globalThis.document?.addEventListener('keydown', key);
     return () => {
+      backActions.splice(backActions.indexOf(action), 1);
       back.remove();
-      globalThis.document?.removeEventListener('keydown', key);
     };
-  }, [onBack]);
+  }, [answers]);
 }
 
 const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
   dim: { backgroundColor: colors.shade },
   hidden: { display: 'none' },
 });
