@@ -4,6 +4,9 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
+// Tests read the app in the system's face: one that arrives later would redraw it behind their back.
+jest.mock('expo-font', () => ({ loadAsync: () => new Promise(() => undefined) }));
+
 jest.mock('expo-secure-store', () => {
   const safe = new Map<string, string>();
   return {

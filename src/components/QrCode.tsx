@@ -1,6 +1,8 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { encode } from 'uqr';
+
+import { t } from '@/i18n';
 
 import { wp } from './theme';
 
@@ -14,7 +16,7 @@ interface Props {
 export function QrCode({ value, size = 100 }: Props) {
   const code = encode(value, { ecc: 'M', boostEcc: false, border: 4 });
   return (
-    <View role="img" aria-label={`QR: ${value}`} style={{ backgroundColor: 'white' }}>
+    <View role="img" aria-label={t('camera.qrcode')} style={styles.paper}>
       <Svg width={wp(size)} height={wp(size)} viewBox={`0 0 ${code.size} ${code.size}`}>
         <Path d={outline(code.data)} fill="black" />
       </Svg>
@@ -33,3 +35,7 @@ const outline = (rows: boolean[][]): string =>
       }),
     )
     .join('');
+
+const styles = StyleSheet.create({
+  paper: { backgroundColor: 'white', borderRadius: wp(8), overflow: 'hidden' },
+});

@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import {
   type ImageSourcePropType,
   type StyleProp,
@@ -10,6 +10,7 @@ import {
 
 import { Icon } from '../Icon';
 import { Text } from '../Text';
+import { TextInput } from '../TextInput';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { TipBadge, type TipProps } from './TipBadge';
 
@@ -51,17 +52,30 @@ const Header = ({ label, required, icon, tip, note, labelStyle }: RowProps) => (
   </View>
 );
 
-/** The box in which something is entered or chosen; several inputs can share one. */
-export const FieldBox = ({
+/** The box around what is entered; several inputs can share one. It lights up with the focus. */
+export function FieldBox({
   children,
-  active,
   style,
 }: {
   children: ReactNode;
-  /** It has the focus. */
-  active?: boolean;
   style?: StyleProp<ViewStyle>;
-}) => <View style={[fieldBox.box, active && fieldBox.active, style]}>{children}</View>;
+}) {
+  const [active, setActive] = useState(false);
+  return (
+    <View
+      onFocus={() => setActive(true)}
+      onBlur={() => setActive(false)}
+      style={[fieldBox.box, active && fieldBox.active, style]}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** An input that fills its box. */
+export const FieldInput = ({ style, ...props }: ComponentProps<typeof TextInput>) => (
+  <TextInput {...props} style={[styles.input, props.multiline && styles.area, style]} />
+);
 
 /** Words get the quiet look that stands beside a field's own; anything else stays as it is. */
 export const affix = (part: ReactNode) =>
@@ -93,5 +107,15 @@ const styles = StyleSheet.create({
   label: { ...type.note, color: colors.soft, flexShrink: 1 },
   star: { ...type.note, color: colors.accent },
   note: { alignItems: 'flex-end', flexGrow: 1 },
+  input: {
+    ...type.body,
+    alignSelf: 'stretch',
+    flex: 1,
+    minWidth: 0,
+    // The box shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  area: { minHeight: hp(96), paddingVertical: hp(12), textAlignVertical: 'top' },
   affix: { ...type.small, color: colors.faint },
 });

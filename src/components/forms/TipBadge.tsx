@@ -86,7 +86,11 @@ const TipPopUp = ({
             </View>
           )}
           {lines.length > 0 && (
-            <ScrollView nestedScrollEnabled style={styles.lines} contentContainerStyle={styles.notice}>
+            <ScrollView
+              nestedScrollEnabled
+              style={styles.lines}
+              contentContainerStyle={styles.notice}
+            >
               {lines.map((line, position) => (
                 <Text key={position} style={styles.words}>
                   {line}
@@ -144,7 +148,7 @@ const styles = StyleSheet.create({
   title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   bar: { backgroundColor: colors.accent, borderRadius: 2, height: 3, width: wp(20) },
   example: { gap: hp(12) },
-  picture: { aspectRatio: 3 / 2, borderRadius: wp(8), height: undefined, width: '100%' },
+  picture: { aspectRatio: 3 / 2, borderRadius: wp(8), height: 'auto', width: '100%' },
   notice: { gap: hp(8) },
   words: { ...type.note, color: colors.soft },
   lines: { flexGrow: 0, maxHeight: hp(220) },

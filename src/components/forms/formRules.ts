@@ -25,7 +25,8 @@ export type ShownField = FormField & { key: string };
  * The fields that the app can draw and the user can fill in. No other is asked for: a rule for a
  * field that isn't there could never be met.
  */
-export const shownFields = (config: FormConfig): ShownField[] => (config.fields ?? []).filter(isShown);
+export const shownFields = (config: FormConfig): ShownField[] =>
+  (config.fields ?? []).filter(isShown);
 
 function isShown(field: FormField): field is ShownField {
   if (!field.key) return false;

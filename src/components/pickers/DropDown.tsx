@@ -44,7 +44,11 @@ export function DropDown<O extends Option>({ label, options, value, onChange }: 
       </Touchable>
       {open && (
         <Overlay dim={false} onBack={close}>
-          <Pressable aria-label={wordFor('close')} onPress={close} style={StyleSheet.absoluteFill} />
+          <Pressable
+            aria-label={wordFor('close')}
+            onPress={close}
+            style={StyleSheet.absoluteFill}
+          />
           <View role="radiogroup" aria-label={label} style={[styles.panel, { top }]}>
             {options.map((option, position) => (
               <Fragment key={option.id}>

@@ -17,11 +17,19 @@ interface Props<O> {
   grid?: boolean;
 }
 
-/** Rows are equally high, so that a long list can open at the chosen one without drawing those above. */
+// Rows are equally high, so that a long list can open at the chosen one without drawing those above.
 const rowHeight = Math.max(thumb, hp(46));
+const cellMargin = hp(4);
 
-export function OptionList<O extends Option>({ options, chosen, onChoose, pictures, grid }: Props<O>) {
+export function OptionList<O extends Option>({
+  options,
+  chosen,
+  onChoose,
+  pictures,
+  grid,
+}: Props<O>) {
   const insets = useSafeAreaInsets();
+  const length = grid ? rowHeight + 2 * cellMargin : rowHeight;
   const rows = withoutRepeats(options);
   const position = chosen ? rows.findIndex((row) => optionKey(row) === optionKey(chosen)) : -1;
   return (
@@ -29,7 +37,7 @@ export function OptionList<O extends Option>({ options, chosen, onChoose, pictur
       data={rows}
       numColumns={grid ? 2 : 1}
       keyExtractor={optionKey}
-      getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+      getItemLayout={(_, index) => ({ length, offset: length * index, index })}
       initialScrollIndex={rows.length > 20 && position > 0 ? position : undefined}
       keyboardShouldPersistTaps="handled"
       ListEmptyComponent={<Text style={styles.empty}>{`-- ${t('no_data')} --`}</Text>}
@@ -95,8 +103,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     borderWidth: 1,
     flex: 1,
-    height: rowHeight - hp(8),
-    margin: hp(4),
+    margin: cellMargin,
     maxWidth: '48%',
   },
   chosen: { backgroundColor: colors.line },

@@ -1,4 +1,10 @@
-import { Keyboard, type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Keyboard,
+  type ImageSourcePropType,
+  StyleSheet,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import { t } from '@/i18n';
 

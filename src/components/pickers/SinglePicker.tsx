@@ -3,14 +3,20 @@ import { StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
 
-import { FieldBox } from '../forms/FormRow';
+import { FieldBox, FieldInput } from '../forms/FormRow';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { Text } from '../Text';
-import { TextInput } from '../TextInput';
 import { colors, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
-import { type Choice, chosenOption, type Option, sameId, sameOptions, searchOptions } from './options';
+import {
+  type Choice,
+  chosenOption,
+  type Option,
+  sameId,
+  sameOptions,
+  searchOptions,
+} from './options';
 import { OptionList } from './OptionList';
 import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal } from './PickerModal';
@@ -82,7 +88,7 @@ export function SinglePicker<O extends Option>({
             {search ? (
               <FieldBox style={styles.search}>
                 <Icon source={images.searchWhiteIcon} size={18} />
-                <TextInput
+                <FieldInput
                   role="searchbox"
                   aria-label={searchPlaceholder}
                   placeholder={searchPlaceholder}
@@ -92,7 +98,6 @@ export function SinglePicker<O extends Option>({
                   value={text}
                   onChangeText={searchFor}
                   onSubmitEditing={() => close()}
-                  style={styles.input}
                 />
               </FieldBox>
             ) : (
@@ -123,7 +128,6 @@ export function SinglePicker<O extends Option>({
 const styles = StyleSheet.create({
   top: { alignItems: 'center', flexDirection: 'row', gap: wp(6), padding: wp(12) },
   search: { flex: 1 },
-  input: { ...type.body, alignSelf: 'stretch', flex: 1, minWidth: 0, outlineWidth: 0 },
   title: { ...type.lead, flex: 1, paddingLeft: wp(8) },
   cancel: { height: thumb, justifyContent: 'center', paddingHorizontal: wp(8) },
   cancelText: { ...type.body, color: colors.accent },

@@ -1,0 +1,84 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+
+import { type FormConfig, type FormValues } from '@/contract/forms';
+
+import { DynamicForm } from './DynamicForm';
+
+const config: FormConfig = {
+  title: 'Survey',
+  fields: [
+    {
+      component: 'input',
+      key: 'name',
+      label: 'Name',
+      validations: [{ required: true, message: 'Your name, please' }],
+    },
+    {
+      component: 'radio',
+      key: 'gift',
+      label: 'Gift',
+      buttonStyle: 'outline',
+      optionType: 'single_image_with_label',
+      options: [
+        { value: 1, label: 'Cap' },
+        { value: 2, label: 'Mug' },
+      ],
+    },
+  ],
+  buttons: [{ type: 'submit', label: 'Send' }],
+};
+
+const send = jest.fn();
+const showTip = jest.fn();
+
+function Holder({ start = {}, readOnly }: { start?: FormValues; readOnly?: boolean }) {
+  const [values, setValues] = useState(start);
+  return (
+    <DynamicForm
+      config={config}
+      values={values}
+      onChange={setValues}
+      onSubmit={send}
+      showTip={showTip}
+      readOnly={readOnly}
+    />
+  );
+}
+
+const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+it('sends all answers once they keep the rules, prefilled ones included', () => {
+  render(<Holder start={{ code: 7 }} />);
+  press('Send');
+  expect(showTip).toHaveBeenCalledWith('Your name, please');
+  expect(send).not.toHaveBeenCalled();
+
+  fireEvent.changeText(screen.getByLabelText('Name'), ' Ann ');
+  press('Cap');
+  press('Mug');
+  press('Mug');
+  press('Send');
+  expect(send).toHaveBeenCalledWith({ code: 7, name: ' Ann ', gift: null });
+});
+
+it('says once what is wrong when the press on the button has left the field', () => {
+  render(<Holder />);
+  fireEvent(screen.getByLabelText('Name'), 'blur');
+  press('Send');
+  act(() => jest.runAllTimers());
+  expect(showTip).toHaveBeenCalledTimes(1);
+});
+
+it('shows sent answers without a way to change them', () => {
+  render(<Holder readOnly start={{ name: 'Ann', gift: 1 }} />);
+  expect(screen.getByDisplayValue('Ann').props.editable).toBe(false);
+  expect(screen.getByRole('radio', { name: 'Cap', checked: true })).toBeDisabled();
+  expect(screen.queryByLabelText('Send')).toBeNull();
+});

@@ -1,0 +1,60 @@
+import { type FormConfig, type FormField, type FormValue } from '@/contract/forms';
+
+import { formFault } from './formRules';
+
+const required = { required: true, message: 'fill in' };
+const digits = { rule: '^[0-9]+$', message: 'digits only' };
+const field = (validations: FormField['validations'], more?: Partial<FormField>): FormField => ({
+  component: 'input',
+  key: 'a',
+  validations,
+  ...more,
+});
+
+describe('the first fault of a form', () => {
+  const cases: [string, FormField[], Record<string, FormValue>, string | undefined][] = [
+    ['no rules', [field(undefined)], {}, undefined],
+    ['a required answer is missing', [field([required, digits])], {}, 'fill in'],
+    ['a cleared choice is missing too', [field([required])], { a: null }, 'fill in'],
+    ['rules are held in their order', [field([required, digits])], { a: 'x1' }, 'digits only'],
+    ['a number is held by its digits', [field([digits])], { a: 42 }, undefined],
+    ['an optional answer never given', [field([digits])], {}, undefined],
+    ['an optional answer typed and removed', [field([digits])], { a: '' }, 'digits only'],
+    [
+      'a rule without anchors matches anywhere',
+      [field([{ ...digits, rule: '[0-9]' }])],
+      { a: 'x1' },
+      undefined,
+    ],
+    [
+      'a rule that is no expression passes',
+      [field([{ ...digits, rule: '([' }])],
+      { a: 'x' },
+      undefined,
+    ],
+    [
+      'the first of two speaks',
+      [field([digits]), field([required], { key: 'b' })],
+      { a: 'x' },
+      'digits only',
+    ],
+    ['a field without a key is not there', [field([required], { key: undefined })], {}, undefined],
+    [
+      'a radio without pictures to press is not there',
+      [field([required], { component: 'radio', options: [{ value: 1, label: 'One' }] })],
+      {},
+      undefined,
+    ],
+  ];
+
+  it.each(cases)('%s', (_, fields, values, fault) =>
+    expect(formFault({ fields }, values)).toBe(fault),
+  );
+
+  it('passes over a kind of field that this app does not know', () => {
+    const config: FormConfig = JSON.parse(
+      '{"fields":[{"component":"map","key":"a","validations":[{"required":true,"message":"fill in"}]}]}',
+    );
+    expect(formFault(config, {})).toBeUndefined();
+  });
+});
