@@ -6,8 +6,9 @@ import { createMiddleware } from 'hono/factory';
 import { lastCode } from './codes';
 import { userByPhone } from './people';
 import { type Open, perMarket } from './programme';
-import { body, number, optional, query, type Reader, text } from './read';
+import { body, number, optional, query, type Reader, record, text } from './read';
 import { endSessionsOf } from './sessions';
+import { changeSettings } from './settings';
 
 /** Something that goes wrong with the next requests whose path contains `path`. */
 export interface Fault {
@@ -37,6 +38,13 @@ export const bringAboutFaults = createMiddleware<Open>(async (c, next) => {
 });
 
 const anything: Reader<unknown> = (value) => value;
+const anyRecord: Reader<object> = (value) => record<object>({})(value) && Object(value);
+
+interface SettingsChange {
+  type: string;
+  /** Keys with their new values; null takes a key out. */
+  changes: object;
+}
 
 /** For people and tests that try the app: nothing but this stand-in has these addresses. */
 export const local = new Hono<Open>()
@@ -49,6 +57,10 @@ export const local = new Hono<Open>()
     const { phone } = await body<{ phone: string }>(c, { phone: text });
     const user = userByPhone(c.var.programme, phone);
     return c.json({ ended: user ? endSessionsOf(c.var.programme, user) : 0 });
+  })
+  .post('/local/settings', async (c) => {
+    const { type, changes } = await body<SettingsChange>(c, { type: text, changes: anyRecord });
+    return c.json(changeSettings(c.var.programme, type, changes));
   })
   .post('/local/faults', async (c) => {
     const fault = await body<Fault>(c, {

@@ -28,6 +28,10 @@ export const number: Reader<number> = (value) => {
   throw new Misfit('a number');
 };
 
+/** An id, which some lists hold as a number and others as a text. */
+export const id: Reader<number | string> = (value) =>
+  typeof value === 'string' ? text(value) : number(value);
+
 export const flag: Reader<boolean> = (value) => {
   if (typeof value === 'boolean') return value;
   throw new Misfit('true or false');

@@ -72,16 +72,17 @@ function tryDecode(path: string): string {
 /** Puts the build configuration of the address's market before the page's own scripts. */
 export function withConfiguration(html: string, url: string): string {
   // A page is public: the credentials of other services don't belong in it.
-  const { barcodeGateway: _, ...config } = buildConfigFor(
-    marketOf(url),
-    new URL('/api/', url).href,
-  );
-  const json = JSON.stringify(config).replace(
+  const { barcodeGateway, ...config } = buildConfigFor(marketOf(url), new URL('/api/', url).href);
+  const json = JSON.stringify({
+    ...config,
+    barcodeGateway: barcodeGateway?.password ? undefined : barcodeGateway,
+  });
+  const harmless = json.replace(
     /[<\u2028\u2029]/g,
     (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
   return html.replace(
     /<head[^>]*>/,
-    (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${json}</script>`,
+    (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${harmless}</script>`,
   );
 }

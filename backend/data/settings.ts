@@ -84,19 +84,42 @@ const profileForm: ProfileFormItem[] = [
 
 /** Every market's own rules. What a market doesn't set is as everywhere. */
 const markets: Record<Market, Settings> = {
-  AU: { ...everywhere, complete_customer_info: profileForm },
+  AU: {
+    ...everywhere,
+    complete_customer_info: profileForm,
+    product_validation: { ...everywhere.product_validation, serial_nubmer_image: true },
+  },
   IN: {
     ...everywhere,
     complete_customer_info: profileForm,
     registration_validation: {
       ...everywhere.registration_validation,
+      check_invoice: true,
       invoice_number_required: true,
       postal_code_required: true,
     },
+    product_validation: { ...everywhere.product_validation, dotweek_limitation: '0122' },
+    campaign_setting: { campaign: [601] },
   },
-  MY: everywhere,
-  JP: everywhere,
-  TW: everywhere,
+  MY: {
+    ...everywhere,
+    product_validation: {
+      ...everywhere.product_validation,
+      serial_nubmer_image: true,
+      serial_nubmer_image_required: true,
+    },
+  },
+  JP: {
+    ...everywhere,
+    registration_validation: {
+      ...everywhere.registration_validation,
+      purchase_proof_required: false,
+    },
+  },
+  TW: {
+    ...everywhere,
+    registration_validation: { ...everywhere.registration_validation, validate_tyre_size: true },
+  },
   KR: {
     ...everywhere,
     user_setting: {
@@ -109,6 +132,13 @@ const markets: Record<Market, Settings> = {
   },
   TH: {
     ...everywhere,
+    registration_validation: {
+      ...everywhere.registration_validation,
+      tyre_min: 2,
+      postal_code_required: true,
+      allow_register_with_active_program: { enabled: false },
+    },
+    product_validation: { ...everywhere.product_validation, tyre_identify: 'dot' },
     case_filed: {
       ...everywhere.case_filed,
       allow_file_multiple_cases: { enabled: true, min: 1, max: 4 },
@@ -116,5 +146,4 @@ const markets: Record<Market, Settings> = {
   },
 };
 
-export const settingsOf = (market: Market) =>
-  new Map<string, Settings[keyof Settings]>(Object.entries(markets[market]));
+export const settingsOf = (market: Market): Settings => markets[market];

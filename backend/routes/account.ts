@@ -13,12 +13,12 @@ import { emailFormat } from '@/services/marketTable';
 import { spendCode } from '../codes';
 import { cities } from '../data/cities';
 import { languages } from '../data/languages';
-import { settingsOf } from '../data/settings';
 import { checkPhone, userByPhone } from '../people';
 import { perMarket } from '../programme';
 import { anyText, body, nullable, number, oneOf, optional, query, text } from '../read';
 import { Refusal, reply } from '../replies';
 import { endSession, type SignedIn } from '../sessions';
+import { settings } from '../settings';
 
 const role = oneOf<Role>('CUSTOMER', 'RETAILER', 'SUBACCOUNT');
 
@@ -34,9 +34,9 @@ export const account = new Hono<SignedIn>()
   })
   .get('/account/:accountId/setting/details', (c) => {
     const { type } = query<{ type: string }>(c, { type: text });
-    const settings = settingsOf(c.var.programme.market).get(type);
-    if (!settings) throw new Refusal(1001, `There are no settings of the type ${type}.`);
-    return reply<SettingsReply>(c, { settings: JSON.stringify(settings) });
+    const found = new Map(Object.entries(settings(c.var.programme))).get(type);
+    if (!found) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+    return reply<SettingsReply>(c, { settings: JSON.stringify(found) });
   })
   .get('/account/:accountId/language/list', (c) => reply(c, languages[c.var.programme.market]))
   .post('/account/:accountId/notification/token/save', async (c) => {

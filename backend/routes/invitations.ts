@@ -24,6 +24,18 @@ const invitations = new Map<string, Invitation>([
   ['CROWD88', { inviter: 42, friends: 10, limit: 10 }],
 ]);
 
+/** Refuses a code that the customer can't use. */
+export function checkInvitation(code: string, customerId?: number) {
+  const invitation = invitations.get(code);
+  if (!invitation) throw new Refusal(300001, 'This invitation code does not exist.');
+  if (invitation.inviter === customerId) {
+    throw new Refusal(300003, 'This is your own invitation code.');
+  }
+  if (invitation.friends >= invitation.limit) {
+    throw new Refusal(300002, 'This invitation code has been used up.');
+  }
+}
+
 export const invitationRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/invite/code/input/show', (c) => {
     query<{ pageName?: string }>(c, { pageName: optional(text) });
@@ -42,13 +54,6 @@ export const invitationRoutes = new Hono<SignedIn>()
       inviteCode: text,
       inviteeId: optional(number),
     });
-    const invitation = invitations.get(inviteCode);
-    if (!invitation) throw new Refusal(300001, 'This invitation code does not exist.');
-    if (invitation.inviter === c.var.session.user.customer?.id) {
-      throw new Refusal(300003, 'This is your own invitation code.');
-    }
-    if (invitation.friends >= invitation.limit) {
-      throw new Refusal(300002, 'This invitation code has been used up.');
-    }
+    checkInvitation(inviteCode, c.var.session.user.customer?.id);
     return reply(c, true);
   });

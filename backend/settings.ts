@@ -1,0 +1,16 @@
+import { settingsOf } from './data/settings';
+import { perMarket, type Programme } from './programme';
+import { Refusal } from './replies';
+
+/** The settings in force, by type. */
+export const settings = perMarket(({ market }) => ({ ...settingsOf(market) }));
+
+/** For people and tests that try the app with other rules. */
+export function changeSettings(programme: Programme, type: string, changes: object) {
+  const all = settings(programme);
+  const current = new Map<string, object>(Object.entries(all)).get(type);
+  if (!current) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+  const next = Object.entries({ ...current, ...changes }).filter(([, value]) => value !== null);
+  Object.assign(all, { [type]: Object.fromEntries(next) });
+  return Object.fromEntries(next);
+}
