@@ -17,8 +17,8 @@ export const newWheel = () =>
       ${glow('light', [[0, ink.orange, 0.75], [0.55, ink.ember, 0.3], [1, ink.ember, 0]])}
       ${shade('trail', [[0, ink.orange, 0], [1, ink.orange, 0.95]], 'x1="0" y1="0" x2="1" y2="0"')}
     </defs>
-    ${ground('url(#night)')}<ellipse cx="272" cy="78" rx="170" ry="128" fill="url(#light)"/>
-    ${at(272, 88, 1.95, shownWheel())}
+    ${ground('url(#night)')}<ellipse cx="292" cy="78" rx="170" ry="128" fill="url(#light)"/>
+    ${at(300, 90, 1.9, shownWheel())}
     <g fill="none" stroke="url(#trail)" stroke-linecap="round">
       <path d="M40 158C150 166 270 160 380 128" stroke-width="9" opacity="0.16"/>
       <path d="M40 158C150 166 270 160 380 128" stroke-width="2"/>

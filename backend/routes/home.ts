@@ -14,6 +14,7 @@ import { newVersion } from '../data/newVersion';
 import { warnedRetailer } from '../data/users';
 import { perMarket } from '../programme';
 import { number, query, type Reader } from '../read';
+import { registrations } from '../registrations';
 import { Refusal, reply } from '../replies';
 import { type Session, type SignedIn } from '../sessions';
 
@@ -56,8 +57,11 @@ export const home = new Hono<SignedIn>()
     ],
     (c) => {
       const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
-      ownRetailer(c.var.session, retailerId);
-      return reply<RetailerCounts>(c, { registrations: 0, cases: 0 });
+      const own = ownRetailer(c.var.session, retailerId);
+      const registered = registrations(c.var.programme).filter(
+        ({ sent }) => Number(sent.retailerId) === own,
+      );
+      return reply<RetailerCounts>(c, { registrations: registered.length, cases: 0 });
     },
   )
   .get('/account/:accountId/strike/config', (c) => {

@@ -10,6 +10,7 @@ import { rootNavigation } from '@/services/navigation';
 import { leavePromptBehind } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
+import { fetchAhead } from './ahead';
 import { followLanguage, startLanguage } from './language';
 import { Layout } from './Layout';
 import { followLinks } from './links';
@@ -44,7 +45,7 @@ export function App() {
             theme={theme}
             linking={linking}
             documentTitle={{ formatter: () => 'Marvek Rallo' }}
-            onReady={hideSplash}
+            onReady={onReady}
             onStateChange={leavePromptBehind}
           >
             <Stack.Navigator
@@ -66,6 +67,11 @@ export function App() {
       </View>
     </View>
   );
+}
+
+function onReady() {
+  hideSplash();
+  fetchAhead();
 }
 
 const routes = Object.keys(routeTable) as RouteName[];

@@ -43,13 +43,13 @@ export default function Tabs() {
         tabBarActiveTintColor: colors.accent,
         tabBarInactiveTintColor: 'rgba(196, 196, 196, 1)',
         tabBarLabelPosition: 'below-icon',
-        tabBarLabelStyle: { ...face, fontSize: hp(11) },
+        tabBarLabelStyle: { ...face, fontSize: hp(11), lineHeight: hp(15) },
         tabBarStyle: {
           backgroundColor: colors.box,
           borderTopWidth: 0,
-          height: hp(55) + bottom,
+          height: Math.max(58, hp(60)) + bottom,
           paddingBottom: bottom,
-          paddingTop: hp(6),
+          paddingTop: hp(4),
         },
       }}
     >

@@ -39,6 +39,23 @@ const labels = {
   ],
   tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
   refresh: ['Refresh', '刷新', '重新整理', '更新', '새로고침', 'รีเฟรช'],
+  messages: ['Messages', '消息', '訊息', 'メッセージ', '메시지', 'ข้อความ'],
+  newMessages: [
+    'Messages: new ones',
+    '消息：有新消息',
+    '訊息：有新訊息',
+    'メッセージ：新着あり',
+    '메시지: 새 메시지 있음',
+    'ข้อความ: มีข้อความใหม่',
+  ],
+  serviceCards: [
+    'Service cards',
+    '服务卡',
+    '服務卡',
+    'サービスカード',
+    '서비스 카드',
+    'บัตรบริการ',
+  ],
 } satisfies Record<string, [string, string, string, string, string, string]>;
 
 export type Label = keyof typeof labels;

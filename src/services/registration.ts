@@ -21,6 +21,17 @@ export const retailerWizardKeys = [
 /** At every way into the wizard: nothing of an earlier registration may reach a new one. */
 export const clearRetailerWizard = () => removeItems(retailerWizardKeys);
 
+/** The same of a customer's registration. */
+export const customerWizardKeys = [
+  'customerRegisterStepOne',
+  'customerRegisterStepTwo',
+  'stepThreeRetailer',
+  'vehicleBasicInfo',
+  'customerTyresData',
+] as const;
+
+export const clearCustomerWizard = () => removeItems(customerWizardKeys);
+
 const anHour = 3_600_000;
 
 /** Whether the programme keeps this user from registering tyres at present; not when unknown. */

@@ -1,3 +1,16 @@
+import { type Envelope } from '@/contract/envelope';
+import { type RedeemedCard } from '@/contract/home';
+
+/** The draft to go on with, if any: its id, and the step that was open, from 1. */
+type RetailerWizardParams =
+  { draft?: { id: number | string; currentStep?: number } } | undefined;
+
+interface RegisterSuccessParams {
+  registrationId: number | string;
+  /** "partial" when only some tyres got a warranty plan. */
+  acquireProgramType?: 'all' | 'partial';
+}
+
 /**
  * Every route of the app and what it is opened with. The names are spelt as links, notifications
  * and the programme's own pages know them, odd spellings included.
@@ -20,30 +33,36 @@ export type RouteParams = {
   MarvekModal: undefined;
 
   // Home
-  Account: undefined;
+  Account: { qrcode?: string } | undefined;
   INAccount: undefined;
 
   // Camera and pictures
-  QRCodeScanner: undefined;
+  QRCodeScanner: { pathFrom: string; codeType?: 'qr' | 'bar' };
   MyScan: { request: string };
-  ExpoCamera: undefined;
+  ExpoCamera: { pathFrom: string; specificItem?: unknown; quality?: number };
   MyCamera: { request: string };
   MyAlbum: { request: string };
   MyUploadImages: undefined;
-  PictureView: undefined;
+  PictureView: {
+    title: string;
+    imageUrl: string[];
+    /** Per cent. */
+    wornRate?: number | string;
+    pathFrom?: string;
+  };
 
   // Retailers' tyre registration
-  AuRegistrationTyre: undefined;
-  INRegisterPLT: undefined;
+  AuRegistrationTyre: RetailerWizardParams;
+  INRegisterPLT: RetailerWizardParams;
   INRegisterTT: undefined;
-  RegisterSuccess: undefined;
-  TWRegisterSuccess: undefined;
-  KRRegisterSuccess: undefined;
-  MyRegistrationTyre: undefined;
-  JPRegistrationTyre: undefined;
-  KRRegistrationTyre: undefined;
-  TWRegistrationTyre: undefined;
-  THRegistrationTyre: undefined;
+  RegisterSuccess: RegisterSuccessParams;
+  TWRegisterSuccess: RegisterSuccessParams;
+  KRRegisterSuccess: RegisterSuccessParams;
+  MyRegistrationTyre: RetailerWizardParams;
+  JPRegistrationTyre: RetailerWizardParams;
+  KRRegistrationTyre: RetailerWizardParams;
+  TWRegistrationTyre: RetailerWizardParams;
+  THRegistrationTyre: RetailerWizardParams;
 
   // Retailer locator
   ConsumerSelectYourRetailer: undefined;
@@ -159,7 +178,21 @@ export type RouteParams = {
   SwitchAvatar: undefined;
   MyEmployee: undefined;
   CreateSubAccount: undefined;
-  LinkMobile: undefined;
+  /** A retailer links a number to a dealer account; a customer, to an identity from outside. */
+  LinkMobile:
+    | {
+        type: 'social_signin';
+        identity_type: 'Apple';
+        userInfo: {
+          userInfoId: string;
+          /** The provider's signature, sent with the identity. */
+          identityToken?: string;
+          email: string;
+          name: string;
+          avatar: string;
+        };
+      }
+    | undefined;
   Settings: undefined;
   LanguageSetting: undefined;
   AccountCancellation: undefined;
@@ -200,7 +233,7 @@ export type RouteParams = {
   INConsumerCoupon: undefined;
   CouponDetail: undefined;
   INCouponDetail: undefined;
-  InviteFriends: undefined;
+  InviteFriends: { campaignId: number };
   InvitationHistory: undefined;
 
   // Service cards
@@ -209,8 +242,9 @@ export type RouteParams = {
   ConsumerServiceCardList: undefined;
   IssueCard: undefined;
   ConsumerServiceCardDetail: undefined;
-  RetailerVerificationResult: undefined;
-  RetailerVerificationFail: undefined;
+  RetailerVerificationResult: RedeemedCard;
+  /** The service's refusal; its code chooses the words. */
+  RetailerVerificationFail: Envelope;
 
   // Normal warranty
   NWRegisterTyres: undefined;

@@ -1,0 +1,12 @@
+import { config } from '@/services/markets';
+import { type RouteName } from '@/services/routes';
+
+import { routeTable } from './routeTable';
+
+/** While the user looks at the first page, fetches the code of the one that most likely follows. */
+export function fetchAhead() {
+  const next: RouteName[] = ['Navigation', config().showTT ? 'INAccount' : 'Account'];
+  setTimeout(() => {
+    for (const name of next) routeTable[name].preload().catch(() => undefined);
+  }, 500);
+}

@@ -1,0 +1,99 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image, type ImageResizeMode, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { type Banner } from '@/contract/home';
+import { t } from '@/i18n';
+import { Text } from '@/components/Text';
+import { colors, columnWidth, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { recordActivity } from '@/services/activity';
+import { isWebAddress, openOutside } from '@/services/outside';
+import { login, userId } from '@/services/session';
+
+import { Carousel } from './Carousel';
+import { useBanners } from './data';
+
+/** The programme's news. Its room is there from the start, so that nothing moves when it comes. */
+export function Banners() {
+  const window = useWindowDimensions();
+  const width = Math.round(Math.min(window.width, columnWidth) * 0.92);
+  const slides = (useBanners() ?? []).map(
+    (banner) =>
+      function BannerSlide(shown: boolean) {
+        return <Slide banner={banner} wide={window.width > 500} shown={shown} />;
+      },
+  );
+  return <Carousel width={width} height={Math.round(width * 0.467)} slides={slides} />;
+}
+
+function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: boolean }) {
+  const { imageUrl, padImageUrl, title, description, redirectUrl } = banner;
+  const picture = (wide && padImageUrl) || imageUrl;
+  const open = useOpenLink(banner);
+  return (
+    <View style={styles.slide}>
+      {isWebAddress(picture) && (
+        <Image
+          source={{ uri: picture }}
+          alt=""
+          resizeMode={resizeMode(wide ? banner.padResizeMode : banner.phoneResizeMode)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View style={styles.words}>
+        {title && <Text style={styles.title}>{title}</Text>}
+        {description && (
+          <Text numberOfLines={2} style={styles.description}>
+            {description}
+          </Text>
+        )}
+        {isWebAddress(redirectUrl) && (
+          <Touchable
+            label={`${t('read_more')}: ${title ?? description ?? ''}`}
+            focusable={shown}
+            onPress={open}
+            style={styles.link}
+          >
+            <View style={styles.pill}>
+              <Text style={styles.linkText}>{t('read_more')}</Text>
+            </View>
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function useOpenLink({ redirectUrl, redirectType }: Banner) {
+  const navigation = useNavigation();
+  return () => {
+    recordActivity({
+      detail: 'click banner read more button',
+      sourcePage: 'homepage',
+      customerId: userId(),
+      relatedType: login()?.role,
+    });
+    if (redirectType === '2') void openOutside(redirectUrl);
+    else navigation.navigate('WebView', { url: redirectUrl });
+  };
+}
+
+const modes: readonly ImageResizeMode[] = ['cover', 'contain', 'stretch', 'repeat', 'center'];
+
+const resizeMode = (wanted?: string): ImageResizeMode =>
+  modes.find((mode) => mode === wanted) ?? 'cover';
+
+const styles = StyleSheet.create({
+  slide: { flex: 1, justifyContent: 'center' },
+  words: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
+  title: { ...type.lead, fontWeight: '600' },
+  description: { ...type.small, color: colors.soft },
+  link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },
+  pill: {
+    backgroundColor: colors.accent,
+    borderRadius: wp(14),
+    paddingHorizontal: wp(14),
+    paddingVertical: hp(5),
+  },
+  linkText: { ...type.small, color: colors.onAccent, fontWeight: '600' },
+});

@@ -1,0 +1,118 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { colors, hp, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+
+interface Props {
+  width: number;
+  height: number;
+  /** What stands out of view must not be reached with the keyboard: each slide is told. */
+  slides: ((shown: boolean) => ReactNode)[];
+}
+
+/** How long a slide stands still before the next one comes. */
+const rest = 3000;
+/** Without a word from the scroll view for so long, it has come to rest. */
+const still = 120;
+
+/**
+ * Slides that turn by themselves and without end: the last is followed by a copy of the first, from
+ * which the view jumps back unseen, and the same the other way round.
+ */
+export function Carousel({ width, height, slides }: Props) {
+  const count = slides.length;
+  const loops = count > 1;
+  const around = loops ? [slides[count - 1], ...slides, slides[0]] : slides;
+
+  const view = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [current, setCurrent] = useState(0);
+  const [turning, setTurning] = useState(0);
+  const focused = useIsFocused();
+
+  const show = (index: number, animated: boolean) =>
+    view.current?.scrollTo({ x: (index + (loops ? 1 : 0)) * width, animated });
+
+  useEffect(() => {
+    if (loops) view.current?.scrollTo({ x: width, animated: false });
+    return () => clearTimeout(settling.current);
+  }, [loops, width]);
+
+  useEffect(() => {
+    if (!loops || !focused) return;
+    const timer = setTimeout(
+      () => view.current?.scrollTo({ x: (current + 2) * width, animated: true }),
+      rest,
+    );
+    return () => clearTimeout(timer);
+  }, [loops, focused, current, turning, width]);
+
+  const settle = () => {
+    const place = Math.round(offset.current / width) - (loops ? 1 : 0);
+    const index = (place + count) % count;
+    if (index !== place) show(index, false);
+    setCurrent(index);
+    setTurning((turns) => turns + 1);
+  };
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.current = nativeEvent.contentOffset.x;
+    clearTimeout(settling.current);
+    settling.current = setTimeout(settle, still);
+  };
+
+  return (
+    <View style={styles.carousel}>
+      <ScrollView
+        ref={view}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        contentOffset={{ x: loops ? width : 0, y: 0 }}
+        style={[styles.view, { height, width }]}
+      >
+        {around.map((slide, index) => {
+          const shown = !loops || index === current + 1;
+          return (
+            <View key={index} aria-hidden={!shown} style={{ height, width }}>
+              {slide(shown)}
+            </View>
+          );
+        })}
+      </ScrollView>
+      <View style={styles.dots}>
+        {slides.map((_, index) => (
+          <Touchable
+            key={index}
+            label={`${index + 1} / ${count}`}
+            aria-selected={index === current}
+            onPress={() => show(index, true)}
+            style={styles.dot}
+          >
+            <View style={[styles.point, index === current && styles.here]} />
+          </Touchable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  carousel: { alignItems: 'center' },
+  view: { backgroundColor: colors.panel, borderRadius: 10, flexGrow: 0, overflow: 'hidden' },
+  dots: { flexDirection: 'row', height: hp(28), justifyContent: 'center' },
+  dot: { alignItems: 'center', justifyContent: 'center', width: wp(24) },
+  point: { backgroundColor: colors.grey, borderRadius: 3, height: 5, width: 5 },
+  here: { backgroundColor: colors.accent, width: 12 },
+});

@@ -1,0 +1,140 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { lazy, Suspense, useState } from 'react';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { images } from '@/components/images';
+import { openScan } from '@/services/camera';
+import { hasPhone } from '@/services/linkMobile';
+import { showPrompt } from '@/services/prompt';
+import { type RouteParams } from '@/services/routes';
+import { useLogin } from '@/services/session';
+
+import {
+  useInvitationCampaign,
+  useNonParticipating,
+  useRegistrationDisabled,
+  useRetailerCounts,
+  useServiceCardSetting,
+  useStrikes,
+} from './data';
+import { openCases, openRegistrations, registerTyres } from './destinations';
+import { HomeFrame, type Tool } from './HomeFrame';
+import { InvitationButton } from './InvitationButton';
+import { HomePopups } from './popups/HomePopups';
+import { useRedeem } from './redeem';
+import { showStrikes, StrikeNotice } from './StrikeNotice';
+import { strikeState } from './strikes';
+import { permissions, tileStates } from './tiles';
+import { useUpgrade } from './useUpgrade';
+import { useVisits } from './useVisits';
+import { Action, Actions, ListWay } from './Ways';
+
+const LinkMobile = lazy(() => import('./LinkMobile'));
+const UpgradePopup = lazy(() => import('./UpgradePopup'));
+
+/** The home of every role and market, except where truck tyres have a button of their own. */
+export default function Home() {
+  const { key, params } = useRoute<RouteProp<RouteParams, 'Account'>>();
+  useRedeem(key, params?.qrcode);
+
+  const visits = useVisits();
+  const [rewardRuns, setRewardRuns] = useState(0);
+  const { upgrade, close } = useUpgrade(visits.pass, () => setRewardRuns((runs) => runs + 1));
+
+  const customer = useLogin()?.role === 'CUSTOMER';
+  const campaignId = useInvitationCampaign(customer);
+  const counts = useRetailerCounts(!customer);
+  const strikes = strikeState(useStrikes(!customer));
+  const registrationDisabled = useRegistrationDisabled();
+  const { caseAbility } = permissions(useLogin());
+  const states = tileStates({
+    nonParticipating: useNonParticipating(),
+    registrationDisabled,
+    strikes,
+    caseAbility,
+  });
+
+  const [linking, setLinking] = useState<boolean>();
+  const register = async () => {
+    if (registrationDisabled) showPrompt({ message: t('homeindex.registration.operation.tip') });
+    else if (customer && !(await hasPhone())) setLinking(true);
+    else registerTyres();
+  };
+
+  /** A warned retailer reads the warning first; one who is shut out gets no further. */
+  const warned = (action: () => void) => () => {
+    if (strikes === 'none') action();
+    else showStrikes(strikes, strikes === 'final-strike' ? undefined : action);
+  };
+  const notice = strikes !== 'none' && <StrikeNotice state={strikes} />;
+
+  return (
+    <HomeFrame
+      visits={visits}
+      tools={useServiceCardTools()}
+      above={
+        <>
+          {campaignId && <InvitationButton campaignId={campaignId} />}
+          <HomePopups pass={visits.pass} rewardRuns={rewardRuns} />
+          <Suspense>
+            {linking !== undefined && (
+              <LinkMobile open={linking} onClose={() => setLinking(false)} />
+            )}
+            {upgrade && <UpgradePopup upgrade={upgrade} onClose={close} />}
+          </Suspense>
+        </>
+      }
+    >
+      <Actions>
+        <Action
+          title={t('homeindex.tyre_registration')}
+          picture={images.tyreIcon}
+          {...states.register}
+          onPress={warned(register)}
+        />
+        <Action
+          title={t('homeindex.file_case')}
+          picture={images.caseIcon}
+          {...states.fileCase}
+          onPress={warned(() => openRegistrations('file a case'))}
+        />
+      </Actions>
+      <ListWay
+        title={t('homeindex.my_registration')}
+        describe={t('homeindex.my_registration_describe')}
+        count={customer ? undefined : { value: counts?.registrations }}
+        notice={notice}
+        {...states.registrations}
+        onPress={warned(() => openRegistrations('my registrations'))}
+      />
+      <ListWay
+        title={t('homeindex.my_cases')}
+        describe={t('homeindex.my_cases_describe')}
+        count={customer ? undefined : { value: counts?.cases }}
+        notice={notice}
+        {...states.cases}
+        onPress={warned(() => openCases('ConsumerMyCases'))}
+      />
+    </HomeFrame>
+  );
+}
+
+/** Retailers and employees who may do so redeem service cards by their code, and issue them. */
+function useServiceCardTools(): Tool[] {
+  const navigation = useNavigation();
+  const { serviceCards } = permissions(useLogin());
+  const setting = useServiceCardSetting(serviceCards);
+  if (!serviceCards || !setting?.enabled) return [];
+  const redeem: Tool = {
+    name: label('scan'),
+    picture: images.homeScan,
+    onPress: () => void openScan({ backPage: 'Navigation' }),
+  };
+  const issue: Tool = {
+    name: label('serviceCards'),
+    picture: images.homeServiceCard,
+    onPress: () => navigation.navigate('RetailerServiceCardList'),
+  };
+  return [...(setting.write_off_enable ? [redeem] : []), ...(setting.issue_enable ? [issue] : [])];
+}

@@ -1,0 +1,129 @@
+import { type ReactNode } from 'react';
+import {
+  ImageBackground,
+  type ImageSourcePropType,
+  RefreshControl,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { fullPicture } from '@/components/Screen';
+import { colors, hp, thumb, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useLogin } from '@/services/session';
+
+import { Banners } from './Banners';
+import { useUnread } from './data';
+import { openEmployees, openMessages } from './destinations';
+import { type Visits } from './useVisits';
+
+interface Props {
+  visits: Visits;
+  /** What stands in the header before the employees and the messages. */
+  tools?: Tool[];
+  bell?: ImageSourcePropType;
+  children: ReactNode;
+  /** What lies over the page. */
+  above?: ReactNode;
+}
+
+export interface Tool {
+  name: string;
+  picture: ImageSourcePropType;
+  onPress: () => void;
+}
+
+/** What both homes are: the maker's name and the user's tools, banners, and the ways on. */
+export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children, above }: Props) {
+  const top = useSafeAreaInsets().top;
+  return (
+    <ImageBackground source={images.imageBg} style={styles.page} imageStyle={fullPicture}>
+      <ScrollView
+        contentContainerStyle={[styles.content, { paddingTop: top }]}
+        showsVerticalScrollIndicator={false}
+        refreshControl={
+          <RefreshControl
+            refreshing={visits.pulled}
+            onRefresh={visits.pull}
+            title={t(visits.pulled ? 'refreshing' : 'pull_refresh')}
+            titleColor={colors.soft}
+            tintColor={colors.accent}
+            colors={[colors.accent]}
+            progressBackgroundColor={colors.box}
+            progressViewOffset={top}
+          />
+        }
+      >
+        <Header tools={tools} bell={bell} />
+        <Banners />
+        <View style={styles.ways}>{children}</View>
+      </ScrollView>
+      {above}
+    </ImageBackground>
+  );
+}
+
+function Header({ tools, bell }: { tools: Tool[]; bell: ImageSourcePropType }) {
+  const role = useLogin()?.role;
+  const unread = useUnread();
+  return (
+    <View style={styles.header}>
+      <Icon source={images.logoIcon} size={112} height={24} style={styles.logo} />
+      {tools.map((tool) => (
+        <ToolButton key={tool.name} {...tool} />
+      ))}
+      {role === 'RETAILER' && (
+        <ToolButton
+          name={t('sub_account.title')}
+          picture={images.subAccountIcon}
+          onPress={openEmployees}
+        />
+      )}
+      <ToolButton
+        name={label(unread ? 'newMessages' : 'messages')}
+        picture={bell}
+        onPress={openMessages}
+        marked={unread}
+      />
+    </View>
+  );
+}
+
+const ToolButton = ({ name, picture, onPress, marked }: Tool & { marked?: boolean }) => (
+  <Touchable label={name} onPress={onPress} hitSlop={0} style={styles.tool}>
+    <Icon source={picture} size={25} />
+    {marked && <View style={styles.mark} />}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.page, flex: 1 },
+  content: { flexGrow: 1, paddingBottom: hp(20) },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    minHeight: Math.max(thumb, hp(58)),
+    paddingLeft: wp(18),
+    paddingRight: wp(8),
+  },
+  logo: { marginRight: 'auto' },
+  tool: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  mark: {
+    backgroundColor: colors.accent,
+    borderColor: colors.page,
+    borderRadius: 6,
+    borderWidth: 2,
+    height: 12,
+    position: 'absolute',
+    right: 8,
+    top: 8,
+    width: 12,
+  },
+  ways: { flex: 1, gap: hp(12), paddingHorizontal: '4%', paddingTop: hp(6) },
+});

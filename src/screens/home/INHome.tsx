@@ -1,0 +1,55 @@
+import { t } from '@/i18n';
+import { images } from '@/components/images';
+import { useLogin } from '@/services/session';
+
+import { useNonParticipating, useRetailerCounts } from './data';
+import { openCases, openRegistrations, registerTruckTyres, registerTyres } from './destinations';
+import { HomeFrame } from './HomeFrame';
+import { INHomePopups } from './popups/INHomePopups';
+import { useVisits } from './useVisits';
+import { Action, Actions, ListWay } from './Ways';
+
+/** IN, where passenger and truck tyres are registered in different ways. */
+export default function INHome() {
+  const visits = useVisits();
+  const customer = useLogin()?.role === 'CUSTOMER';
+  const counts = useRetailerCounts(!customer);
+  const nonParticipating = useNonParticipating();
+  const register = { faded: nonParticipating, inert: nonParticipating };
+
+  return (
+    <HomeFrame
+      visits={visits}
+      bell={images.mailBoxIcon}
+      above={<INHomePopups pass={visits.pass} />}
+    >
+      <Actions>
+        <Action
+          title={t('in_homeindex.register_PLT')}
+          picture={images.pltIcon}
+          {...register}
+          onPress={registerTyres}
+        />
+        <Action
+          title={t('in_homeindex.register_TT')}
+          picture={images.ttIcon}
+          {...register}
+          onPress={registerTruckTyres}
+        />
+      </Actions>
+      <ListWay
+        title={t('homeindex.my_registration')}
+        describe={t('homeindex.my_registration_describe')}
+        also={t('homeindex.file_case')}
+        count={customer ? undefined : { value: counts?.registrations }}
+        onPress={() => openRegistrations('my registrations')}
+      />
+      <ListWay
+        title={t('homeindex.my_cases')}
+        describe={t('homeindex.my_cases_describe')}
+        count={customer ? undefined : { value: counts?.cases }}
+        onPress={() => openCases('INConsumerMyCases')}
+      />
+    </HomeFrame>
+  );
+}

@@ -1,0 +1,113 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { Animated, Dimensions, PanResponder, StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, columnWidth, hp, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+
+const disc = hp(56);
+const size = { width: 100, height: disc + 14 };
+/** Its first place, above the bar of tabs. */
+const fromBottom = 190 - size.height;
+const tabs = 80;
+
+/** Leads to the customer's invitations. It floats over the home and can be dragged out of the way. */
+export function InvitationButton({ campaignId }: { campaignId: number }) {
+  const navigation = useNavigation();
+  const [drag] = useState(startDrag);
+  return (
+    <Animated.View
+      {...drag.handlers}
+      style={[styles.button, { transform: drag.way.getTranslateTransform() }]}
+    >
+      <Touchable
+        label={t('invitation.float.title')}
+        onPress={() => !drag.wasDragged() && navigation.navigate('InviteFriends', { campaignId })}
+        style={styles.press}
+      >
+        <View style={styles.disc}>
+          <Icon source={images.invitation.floatIcon} size={34} />
+        </View>
+        <Text numberOfLines={1} style={styles.title}>
+          {t('invitation.float.title')}
+        </Text>
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+/** A finger or a mouse that has moved so far is dragging. */
+const slip = 4;
+
+/** Follows a drag from the button's first place, within the window. */
+function startDrag() {
+  const way = new Animated.ValueXY();
+  let [from, now] = [
+    { x: 0, y: 0 },
+    { x: 0, y: 0 },
+  ];
+  let dragged = false;
+  const { panHandlers } = PanResponder.create({
+    onStartShouldSetPanResponderCapture: () => {
+      dragged = false;
+      return false;
+    },
+    onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > slip,
+    onPanResponderGrant: () => {
+      dragged = true;
+      from = now;
+    },
+    onPanResponderMove: (_, { dx, dy }) => {
+      const window = Dimensions.get('window');
+      const [width, height] = [Math.min(window.width, columnWidth), window.height];
+      now = {
+        x: between(size.width - width, from.x + dx, 0),
+        y: between(fromBottom + size.height + tabs - height, from.y + dy, fromBottom),
+      };
+      way.setValue(now);
+    },
+    onPanResponderTerminationRequest: () => false,
+  });
+  // In the browser the mouse's release is a press too, even after a drag.
+  return { way, handlers: panHandlers, wasDragged: () => dragged };
+}
+
+const between = (low: number, value: number, high: number) => Math.min(high, Math.max(low, value));
+
+const styles = StyleSheet.create({
+  button: {
+    ...size,
+    bottom: fromBottom,
+    position: 'absolute',
+    right: 0,
+    userSelect: 'none',
+    zIndex: 1000,
+  },
+  press: { alignItems: 'center' },
+  disc: {
+    alignItems: 'center',
+    backgroundColor: colors.accent,
+    borderRadius: disc / 2,
+    boxShadow: '0 0 16px rgba(255, 165, 0, 0.55)',
+    height: disc,
+    justifyContent: 'center',
+    width: disc,
+  },
+  title: {
+    ...type.tiny,
+    backgroundColor: colors.accent,
+    borderColor: colors.onAccent,
+    borderRadius: wp(10),
+    borderWidth: 1,
+    color: colors.onAccent,
+    fontWeight: '600',
+    marginTop: hp(-10),
+    overflow: 'hidden',
+    paddingHorizontal: wp(7),
+    paddingVertical: hp(2),
+  },
+});

@@ -1,0 +1,45 @@
+import { lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+import { hp, thumb } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { showPrompt } from '@/services/prompt';
+
+import { type Warned } from './strikes';
+
+/** Few retailers ever see it. */
+const WarningIcon = lazy(() => import('./WarningIcon'));
+
+/** Tells a warned retailer where he stands. What he was about to do goes on once he has read it. */
+export const showStrikes = (state: Warned, goOn?: () => void) =>
+  showPrompt({
+    iconElement: <Sign state={state} size={36} />,
+    title: '',
+    message: t(`three_strike.tips.${state}`),
+    confirm: { action: goOn },
+    cancel: false,
+  });
+
+/** The sign beside a warned retailer's counts; a press explains it. */
+export const StrikeNotice = ({ state }: { state: Warned }) => (
+  <Touchable
+    label={t(`three_strike.tips.${state}`)}
+    onPress={() => showStrikes(state)}
+    style={styles.notice}
+  >
+    <Sign state={state} size={26} />
+  </Touchable>
+);
+
+const Sign = ({ state, size }: { state: Warned; size: number }) => (
+  <View style={{ height: hp(size), width: hp(size) }}>
+    <Suspense>
+      <WarningIcon state={state} size={hp(size)} />
+    </Suspense>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+});

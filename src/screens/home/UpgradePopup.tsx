@@ -1,0 +1,75 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Overlay } from '@/components/Overlay';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { country } from '@/services/markets';
+import { openStorePage } from '@/services/storePage';
+
+import { type Upgrade } from './useUpgrade';
+
+/** Offers a new version of the app, or insists on it: then only the system's back action closes it. */
+export default function UpgradePopup({ upgrade, onClose }: { upgrade: Upgrade; onClose: () => void }) {
+  const { version, notes, downloadUrl, forced } = upgrade;
+  return (
+    <Overlay onBack={onClose}>
+      <View style={styles.layer}>
+        <View style={styles.card}>
+          <Image source={images.upgradeHeaderImage} alt="" style={styles.header} />
+          <Icon source={images.rocketIcon} size={70} height={100} style={styles.rocket} />
+          <View style={styles.content}>
+            <Text role="heading" style={styles.title}>
+              {/* The Korean text goes on after the version. */}
+              {country() === 'KR'
+                ? `V${version}${t('upgrade.title')}`
+                : `${t('upgrade.title')} ${version}`}
+            </Text>
+            {notes.length > 0 && (
+              <ScrollView style={styles.notes} contentContainerStyle={styles.lines}>
+                <Text style={styles.subtitle}>{t('upgrade.sub_title')}</Text>
+                {notes.map((note, index) => (
+                  <Text key={index} style={styles.note}>
+                    {notes.length > 1 ? `${index + 1}. ${note}` : note}
+                  </Text>
+                ))}
+              </ScrollView>
+            )}
+            <Button title={t('upgrade.btn_text')} onPress={() => openStorePage(downloadUrl)} />
+          </View>
+        </View>
+        <View style={styles.close}>
+          {!forced && (
+            <Touchable label={label('close')} onPress={onClose} style={styles.close}>
+              <Icon source={images.upgradeCloseIcon} size={32} />
+            </Touchable>
+          )}
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', flex: 1, gap: hp(14), justifyContent: 'center' },
+  card: { backgroundColor: colors.box, borderRadius: wp(18), maxWidth: 400, width: '80%' },
+  header: {
+    borderTopLeftRadius: wp(18),
+    borderTopRightRadius: wp(18),
+    height: hp(124),
+    width: '100%',
+  },
+  rocket: { alignSelf: 'center', position: 'absolute', top: hp(-40) },
+  content: { gap: hp(14), padding: wp(20) },
+  title: { ...type.title, color: colors.accent, fontWeight: '600', textAlign: 'center' },
+  subtitle: { ...type.note, fontWeight: '600' },
+  notes: { flexGrow: 0, maxHeight: hp(200) },
+  lines: { gap: hp(6) },
+  note: { ...type.note, color: colors.soft },
+  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+});

@@ -1,0 +1,159 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable, type TouchableProps } from '@/components/Touchable';
+
+import { type TileState } from './tiles';
+
+interface Way extends TileState {
+  title: string;
+  onPress: () => void;
+}
+
+/** Leads on from the home while that is in front: of two quick presses the second comes too late. */
+function WayOn({ onPress, ...props }: TouchableProps & { onPress: () => void }) {
+  const navigation = useNavigation();
+  return <Touchable {...props} onPress={() => navigation.isFocused() && onPress()} />;
+}
+
+/** The two things that users come for, side by side. */
+export const Actions = ({ children }: { children: ReactNode }) => (
+  <View style={styles.actions}>{children}</View>
+);
+
+export const Action = ({
+  title,
+  picture,
+  faded,
+  inert,
+  onPress,
+}: Way & { picture: ImageSourcePropType }) => (
+  <WayOn
+    label={title}
+    disabled={inert}
+    onPress={onPress}
+    style={[styles.action, faded && styles.fadedAction]}
+  >
+    <View style={styles.badge}>
+      <Icon source={picture} size={48} />
+    </View>
+    <Text style={styles.actionTitle}>{title}</Text>
+  </WayOn>
+);
+
+interface ListWayProps extends Way {
+  describe: string;
+  /** How many there are; faint until the service has said so. Absent for customers. */
+  count?: { value?: number };
+  /** Stands before the count. */
+  notice?: ReactNode;
+  /** A further use of the list. */
+  also?: string;
+}
+
+/** A way to a list, with the number of its entries. */
+export const ListWay = ({
+  title,
+  describe,
+  count,
+  notice,
+  also,
+  faded,
+  hidden,
+  onPress,
+}: ListWayProps) =>
+  hidden ? null : (
+    <View style={[styles.list, faded && styles.fadedList]}>
+      <WayOn
+        label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
+        onPress={onPress}
+        style={styles.words}
+      >
+        <Text style={styles.listTitle}>{title}</Text>
+        <Text style={styles.describe}>{describe}</Text>
+        {also && <Text style={styles.also}>{also}</Text>}
+      </WayOn>
+      {notice}
+      {/* The same way again, for the thumb: the notice between is a button of its own. */}
+      <WayOn label={title} aria-hidden focusable={false} onPress={onPress} style={styles.end}>
+        {count && (
+          <Text style={[styles.count, count.value === undefined && styles.unknown]}>
+            {count.value ?? 0}
+          </Text>
+        )}
+        <Icon source={images.enterIcon} size={16} />
+      </WayOn>
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', flexGrow: 1, gap: wp(12), maxHeight: hp(184) },
+  action: {
+    alignItems: 'center',
+    backgroundColor: colors.accent,
+    borderRadius: wp(16),
+    flex: 1,
+    gap: hp(10),
+    justifyContent: 'center',
+    minHeight: hp(148),
+    paddingHorizontal: wp(8),
+    paddingVertical: hp(14),
+  },
+  fadedAction: { backgroundColor: '#d4d4d8', opacity: 0.7 },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: colors.onAccent,
+    borderRadius: wp(36),
+    height: wp(72),
+    justifyContent: 'center',
+    width: wp(72),
+  },
+  actionTitle: {
+    ...type.body,
+    color: colors.onAccent,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+  list: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(40, 40, 46, 0.94)',
+    borderRadius: wp(16),
+    flexDirection: 'row',
+    flexGrow: 1,
+    maxHeight: hp(104),
+    minHeight: Math.max(thumb, hp(78)),
+  },
+  fadedList: { backgroundColor: '#2d2d33', opacity: 0.6 },
+  words: {
+    alignSelf: 'stretch',
+    flex: 1,
+    gap: hp(3),
+    justifyContent: 'center',
+    paddingLeft: wp(18),
+    paddingVertical: hp(12),
+  },
+  listTitle: { ...type.body, fontWeight: '600' },
+  describe: { ...type.small, color: colors.faint },
+  also: { ...type.small, color: colors.accent, fontWeight: '600' },
+  end: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    gap: wp(10),
+    paddingLeft: wp(8),
+    paddingRight: wp(16),
+  },
+  count: {
+    fontSize: hp(24),
+    fontVariant: ['tabular-nums'],
+    fontWeight: '600',
+    minWidth: wp(30),
+    textAlign: 'right',
+  },
+  unknown: { opacity: 0.3 },
+});

@@ -1,0 +1,1 @@
+export const HomePopups = (_: { pass: number; rewardRuns: number }) => null;

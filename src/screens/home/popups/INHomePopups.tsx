@@ -1,0 +1,1 @@
+export const INHomePopups = (_: { pass: number }) => null;

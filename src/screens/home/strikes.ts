@@ -1,0 +1,13 @@
+import { type StrikeRecord } from '@/contract/home';
+
+export type StrikeState = 'none' | 'first-strike' | 'escalating-strike' | 'final-strike';
+
+/** The states in which a retailer is told something. */
+export type Warned = Exclude<StrikeState, 'none'>;
+
+/** How far the programme's warnings to a retailer have gone. */
+export function strikeState({ active, strike, maxStrike }: StrikeRecord = {}): StrikeState {
+  if (!active || !maxStrike || !strike || strike < 0) return 'none';
+  if (strike >= maxStrike) return 'final-strike';
+  return strike === 1 ? 'first-strike' : 'escalating-strike';
+}

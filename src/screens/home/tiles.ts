@@ -1,0 +1,45 @@
+import { type LoginRecord } from '@/contract/session';
+
+import { type StrikeState } from './strikes';
+
+export interface Standing {
+  /** The retailer has left the programme. */
+  nonParticipating: boolean;
+  registrationDisabled: boolean;
+  strikes: StrikeState;
+  /** Whether the user may file and validate cases. */
+  caseAbility: boolean;
+}
+
+export interface TileState {
+  /** Looks out of reach; a press is answered all the same, unless it is inert too. */
+  faded?: boolean;
+  inert?: boolean;
+  hidden?: boolean;
+}
+
+type Tile = 'register' | 'fileCase' | 'registrations' | 'cases';
+
+/** What the common home offers to whom. */
+export function tileStates(standing: Standing): Record<Tile, TileState> {
+  const { nonParticipating, registrationDisabled, caseAbility } = standing;
+  const shutOut = standing.strikes === 'final-strike';
+  return {
+    register: {
+      faded: nonParticipating || registrationDisabled || shutOut,
+      inert: nonParticipating,
+    },
+    fileCase: { faded: !caseAbility || nonParticipating || shutOut, inert: !caseAbility },
+    registrations: { faded: shutOut },
+    cases: { faded: shutOut, hidden: !caseAbility },
+  };
+}
+
+/** What a retailer and each of his employees is allowed to do besides; a customer has none of it. */
+export const permissions = (login?: LoginRecord) => {
+  const own = login?.retailerSubAccount ?? login?.retailer;
+  return {
+    caseAbility: own?.caseAbility !== false,
+    serviceCards: own?.serviceCardEnabled === true,
+  };
+};

@@ -1,0 +1,27 @@
+import * as Device from 'expo-device';
+import { Platform } from 'react-native';
+
+import { type StoreLinks } from '@/contract/home';
+import { t } from '@/i18n';
+
+import { openOutside } from './outside';
+import { showPrompt } from './prompt';
+
+/** Leads to the app's page in the store that suits the device, or says where to look for it. */
+export async function openStorePage(downloadUrl?: string): Promise<void> {
+  const { HUAWEI, Android, IOS } = storeLinks(downloadUrl);
+  const ios = Platform.OS === 'ios';
+  const ownStore = /^(huawei|honor)$/i.test(Device.brand ?? '') ? HUAWEI : undefined;
+  const opened = ios
+    ? await openOutside(IOS)
+    : (await openOutside(ownStore)) || (await openOutside(Android));
+  if (!opened) showPrompt({ message: t(ios ? 'install_tip.ios' : 'install_tip.android') });
+}
+
+function storeLinks(json?: string): StoreLinks {
+  try {
+    return (JSON.parse(json ?? '') as StoreLinks | null) ?? {};
+  } catch {
+    return {};
+  }
+}
