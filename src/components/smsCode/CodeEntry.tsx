@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
 import { t } from '@/i18n';
 
@@ -12,11 +12,19 @@ const length = 4;
 interface Props {
   code: string;
   onChange: (code: string) => void;
+  /** The Enter key, where there is one. */
+  onSubmit?: () => void;
+  /** When a code was sent: the field then takes the focus. */
+  sentAt?: number;
 }
 
 /** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
-export function CodeEntry({ code, onChange }: Props) {
+export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
+  const field = useRef<PlainInput>(null);
   const [focused, setFocused] = useState(false);
+  useEffect(() => {
+    if (sentAt) field.current?.focus();
+  }, [sentAt]);
   const next = Math.min(code.length, length - 1);
   return (
     <View style={styles.entry}>
@@ -33,9 +41,11 @@ export function CodeEntry({ code, onChange }: Props) {
         </View>
       ))}
       <TextInput
+        ref={field}
         aria-label={t('verification_code_tip')}
         value={code}
         onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, length))}
+        onSubmitEditing={onSubmit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         inputMode="numeric"
@@ -59,7 +69,6 @@ const styles = StyleSheet.create({
     flex: 1,
     height: Math.max(thumb, hp(48)),
     justifyContent: 'center',
-    maxWidth: wp(60),
   },
   filled: { borderColor: colors.faint },
   next: { borderColor: colors.accent },

@@ -32,6 +32,7 @@ export function SendCodeButton({ sms, onSend, style }: Props) {
 const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
+    backgroundColor: colors.field,
     borderColor: colors.accent,
     borderRadius: wp(24),
     borderWidth: 1,

@@ -19,15 +19,22 @@ interface Props {
   onSend: () => unknown;
   /** Button beside the boxes, button above them, or no button; as the market has it when absent. */
   form?: 'inline' | 'wide' | 'entry';
+  /** The Enter key after the code. */
+  onSubmit?: () => void;
 }
 
 /** Asks for an SMS code and takes it. */
-export function SmsCodePanel({ sms, onSend, form = market().splitCodePanel ? 'wide' : 'inline' }: Props) {
+export function SmsCodePanel({
+  sms,
+  onSend,
+  form = market().splitCodePanel ? 'wide' : 'inline',
+  onSubmit,
+}: Props) {
   return (
     <View style={styles.panel}>
       {form === 'wide' && <SendCodeButton sms={sms} onSend={onSend} />}
       <View style={styles.row}>
-        <CodeEntry code={sms.code} onChange={sms.setCode} />
+        <CodeEntry code={sms.code} onChange={sms.setCode} onSubmit={onSubmit} sentAt={sms.sentAt} />
         {form === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
       </View>
       {sms.shownCode && <ShownCode code={sms.shownCode} onClose={sms.hideCode} />}

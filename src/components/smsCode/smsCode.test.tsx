@@ -40,7 +40,8 @@ function answer(replies: Record<string, object | Error>) {
 const free = { success: true, data: false };
 const sent = { success: true, data: '4711' };
 
-const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const press = (name: string) =>
+  act(async () => fireEvent.press(screen.getByRole('button', { name })));
 const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
 beforeEach(() => void jest.useFakeTimers());
@@ -71,7 +72,11 @@ test('the button counts down by the clock and then sends again', async () => {
 test.each([
   ['the number is a retailer’s', { validate: { success: true, data: true } }, /retailer/i],
   ['the check fails', { validate: { success: false, message: 'Too often' } }, 'Too often'],
-  ['the code isn’t sent', { validate: free, send: { success: false, message: 'No credit' } }, 'No credit'],
+  [
+    'the code isn’t sent',
+    { validate: free, send: { success: false, message: 'No credit' } },
+    'No credit',
+  ],
   ['there is no network', { validate: free, send: new Error() }, /something wrong/],
 ])('when %s the user is told and can press again', async (_, replies, words) => {
   answer(replies);

@@ -20,6 +20,8 @@ export interface SmsCode {
   /** What the button says that sends a code. */
   label: string;
   canSend: boolean;
+  /** When the last code went on its way. */
+  sentAt?: number;
   /** Resolves with whether a code is on its way; the user has been told if not. */
   send: (phone: string) => Promise<boolean>;
   /** The code itself, in builds made for testing. */
@@ -30,6 +32,7 @@ export interface SmsCode {
 /** The four digits that are sent to a mobile number to prove that it is the user's. */
 export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFlow): SmsCode {
   const [code, setCode] = useState('');
+  const [sentAt, setSentAt] = useState<number>();
   const [shownCode, setShownCode] = useState<string>();
   const { secondsLeft, ranOut, start, cancel } = useResendCountdown();
 
@@ -42,6 +45,7 @@ export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFl
     }
     if (countsFrom === 'reply') start();
     if (config().showVerificationCodePopup) setShownCode(reply.data ?? undefined);
+    setSentAt(Date.now());
     return true;
   };
 
@@ -50,6 +54,7 @@ export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFl
     setCode,
     label: sendLabel(labels, secondsLeft, ranOut),
     canSend: secondsLeft === 0,
+    sentAt,
     send,
     shownCode,
     hideCode: () => setShownCode(undefined),
