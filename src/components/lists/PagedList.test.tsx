@@ -88,7 +88,7 @@ test('a page that failed says so and is asked for again', async () => {
   await reachEnd();
   await settle(() => asked[2].fail());
   expect(rows()).toEqual(['a 1', 'a 2']);
-  await reachEnd();
+  await settle(() => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
   await settle(() => asked[3].answer([3]));
   expect(asked.map(({ page }) => page)).toEqual([0, 0, 1, 1]);
   expect(rows()).toEqual(['a 1', 'a 2', 'a 3']);

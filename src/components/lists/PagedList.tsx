@@ -17,7 +17,7 @@ import { Icon } from '../Icon';
 import { images } from '../images';
 import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
 import { type PagedRows } from './usePagedList';
@@ -53,7 +53,9 @@ export function PagedList<Row>({
       renderItem={({ item, index }) => renderItem(item, index)}
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
-      onEndReached={list.more}
+      ItemSeparatorComponent={Gap}
+      // After a failure the user says when to go on.
+      onEndReached={() => list.error ?? list.more()}
       onEndReachedThreshold={1.5}
       initialNumToRender={12}
       windowSize={9}
@@ -81,6 +83,9 @@ export function PagedList<Row>({
     />
   );
 }
+
+/** Room between the rows. As a part of them: a gap of the content confuses the list's reckoning. */
+const Gap = () => <View style={styles.gap} />;
 
 /** Browsers have no gesture that pulls a list down. */
 const RefreshButton = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => (
@@ -110,9 +115,10 @@ const NoRows = () => (
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  content: { flexGrow: 1, gap: hp(12), paddingBottom: hp(24), paddingHorizontal: wp(20) },
+  gap: { height: hp(12) },
+  content: { flexGrow: 1, paddingBottom: hp(24), paddingHorizontal: wp(20) },
   columns: { gap: wp(8) },
-  refresh: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: thumb },
+  refresh: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: hp(36) },
   refreshWord: { ...type.note, color: colors.accent },
   notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
   title: { ...type.lead, fontWeight: '600' },

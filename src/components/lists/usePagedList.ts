@@ -46,6 +46,8 @@ export function usePagedList<Row>({
       initialPageParam: 0,
       getNextPageParam: (last, pages) => (last.length < size ? undefined : pages.length),
       enabled,
+      // A list that is opened again starts with its first page, not with all that were read before.
+      gcTime: 0,
     },
     queries,
   );
