@@ -1,0 +1,105 @@
+import { type ReactNode } from 'react';
+import {
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { colors, hp, type, wp } from './theme';
+import { Touchable } from './Touchable';
+
+export interface CardRow {
+  icon?: ImageSourcePropType;
+  /** A row without it isn't drawn. */
+  text?: string | null;
+  /** Something is wrong with it. */
+  warning?: boolean;
+}
+
+export interface CardProps {
+  title?: string;
+  icon?: ImageSourcePropType;
+  /** At the right end of the title's line: words, such as a state, or an element. */
+  aside?: ReactNode;
+  /** Facts, each on a line with its icon. */
+  rows?: CardRow[];
+  children?: ReactNode;
+  /** Makes the whole card a button. */
+  onPress?: () => void;
+  /** No longer of interest: what the card says stands back. */
+  dim?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The panel on which lists and details lay out what they tell. */
+export function Card({ title, onPress, style, ...content }: CardProps) {
+  const inside = <Content title={title} {...content} />;
+  if (!onPress) return <View style={[styles.card, style]}>{inside}</View>;
+  return (
+    <Touchable label={title ?? ''} onPress={onPress} style={[styles.card, style]}>
+      {inside}
+    </Touchable>
+  );
+}
+
+const Content = ({ title, icon, aside, rows = [], children, dim }: CardProps) => (
+  <>
+    {title && (
+      <View style={styles.header}>
+        {icon && <Icon source={icon} size={18} />}
+        <Text style={[styles.title, dim && styles.dim]}>{title}</Text>
+        {typeof aside === 'string' ? (
+          <Text style={[styles.aside, dim && styles.dim]}>{aside}</Text>
+        ) : (
+          aside
+        )}
+      </View>
+    )}
+    <CardRows rows={rows} />
+    {children}
+  </>
+);
+
+/** Facts with their icons; `small` where room is short. */
+export const CardRows = ({ rows, small }: { rows: CardRow[]; small?: boolean }) =>
+  rows.map(
+    ({ icon, text, warning }, place) =>
+      text && (
+        <View key={place} style={[styles.row, small && styles.smallRow]}>
+          {icon && <Icon source={icon} size={small ? 13 : 16} />}
+          <Text style={[styles.fact, small && styles.small, warning && styles.warning]}>
+            {text}
+          </Text>
+        </View>
+      ),
+  );
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: colors.panel,
+    borderRadius: wp(14),
+    gap: hp(10),
+    paddingHorizontal: wp(16),
+    paddingVertical: hp(14),
+  },
+  header: {
+    alignItems: 'center',
+    borderBottomColor: colors.line,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    gap: wp(8),
+    paddingBottom: hp(10),
+  },
+  title: { ...type.body, flex: 1, fontWeight: '600' },
+  aside: { ...type.note, color: colors.accent, maxWidth: '50%', textAlign: 'right' },
+  dim: { color: colors.faint },
+  row: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
+  smallRow: { gap: wp(6) },
+  fact: { ...type.note, color: colors.soft, flex: 1 },
+  small: type.tiny,
+  warning: { color: colors.accent },
+});

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { scanCode } from '@/services/camera';
+import {
+  invitationFault,
+  type InvitationPage,
+  queryInviteInputConfig,
+} from '@/services/invitations';
+import { showFailure, showPrompt } from '@/services/prompt';
+
+import { FormText } from './forms/FormText';
+import { Icon } from './Icon';
+import { images } from './images';
+import { thumb, wp } from './theme';
+import { Touchable } from './Touchable';
+
+interface Props {
+  page: InvitationPage;
+  code: string;
+  onChange: (code: string) => void;
+}
+
+/**
+ * Takes the code of whoever invited the customer, where the programme asks for one at present. It is
+ * checked at once; one that isn't good stays in the field, and the request that follows decides.
+ */
+export function InvitationField({ page, code, onChange }: Props) {
+  const [shown, setShown] = useState(false);
+  useEffect(() => {
+    queryInviteInputConfig(page).then(setShown, () => undefined);
+  }, [page]);
+  if (!shown) return null;
+
+  const take = (next: string) => {
+    onChange(next);
+    if (next) void check(next);
+  };
+  const scan = async () => {
+    const scanned = await scanCode();
+    if (scanned) take(scanned.data);
+  };
+
+  return (
+    <FormText
+      label={t('invitation.inviteCode.code')}
+      icon={images.invitation.invitationIcon}
+      placeholder={t('invitation.inviteCode.remind')}
+      value={code}
+      onChangeText={onChange}
+      onBlur={() => take(code.replace(/\s/g, '').toUpperCase())}
+      autoCapitalize="characters"
+      suffix={
+        <Touchable label={label('scan')} onPress={scan} style={styles.scan}>
+          <Icon source={images.RegisterTyreIcon} size={22} />
+        </Touchable>
+      }
+    />
+  );
+}
+
+async function check(code: string) {
+  try {
+    const fault = await invitationFault(code);
+    showPrompt(
+      fault
+        ? {
+            icon: images.invitation.failedIcon,
+            title: t('invitation.verification.error.title'),
+            message: t(fault),
+          }
+        : {
+            icon: images.invitation.successfulIcon,
+            title: t('invitation.verification.success.title'),
+            message: t('invitation.verification.success.desc'),
+          },
+    );
+  } catch {
+    showFailure();
+  }
+}
+
+const styles = StyleSheet.create({
+  scan: {
+    alignItems: 'center',
+    height: thumb,
+    justifyContent: 'center',
+    marginRight: wp(-10),
+    width: thumb,
+  },
+});

@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Text } from './Text';
+import { colors, hp, thumb, type, wp } from './theme';
+import { Touchable } from './Touchable';
+
+interface Props {
+  pages: { name: string; page: ReactNode }[];
+  /** The page in view, counted from 0; one that doesn't exist shows the nearest. */
+  index: number;
+  /** A tab was pressed, or another page swiped into view. */
+  onChange: (index: number) => void;
+}
+
+/** A row of tabs over pages that can be swiped too. */
+export function Tabs({ pages, index, onChange }: Props) {
+  const current = Math.min(Math.max(index, 0), pages.length - 1);
+  return (
+    <View style={styles.fill}>
+      <View role="tablist" style={styles.row}>
+        {pages.map(({ name }, place) => (
+          <Touchable
+            key={name}
+            role="tab"
+            label={name}
+            aria-selected={place === current}
+            onPress={() => place !== current && onChange(place)}
+            style={[styles.tab, place === current && styles.current]}
+          >
+            <Text style={[styles.name, place === current && styles.currentName]}>{name}</Text>
+          </Touchable>
+        ))}
+      </View>
+      <Pager index={current} onChange={onChange}>
+        {pages.map(({ page }) => page)}
+      </Pager>
+    </View>
+  );
+}
+
+interface PagerProps {
+  index: number;
+  onChange: (index: number) => void;
+  children: ReactNode[];
+}
+
+function Pager({ index, onChange, children }: PagerProps) {
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
+  const scroller = useRef<ScrollView>(null);
+  /** The page that is in view, or to which the pager is on its way by itself. */
+  const heading = useRef(index);
+
+  useEffect(() => {
+    if (!width) return;
+    heading.current = index;
+    scroller.current?.scrollTo({ x: index * width, animated: false });
+  }, [index, width]);
+
+  const scrolled = (x: number) => {
+    const page = Math.round(x / width);
+    // Half a page is on its way still; only a page that has come to rest counts.
+    if (Math.abs(x - page * width) > 1 || page === heading.current) return;
+    heading.current = page;
+    onChange(page);
+  };
+
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+      onScroll={({ nativeEvent }) => width > 0 && scrolled(nativeEvent.contentOffset.x)}
+      style={styles.fill}
+    >
+      {children.map((page, place) => (
+        <View key={place} aria-hidden={place !== index} style={{ width, height }}>
+          {page}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { flexDirection: 'row', gap: wp(10), paddingBottom: hp(12), paddingHorizontal: wp(20) },
+  tab: {
+    alignItems: 'center',
+    borderColor: colors.accent,
+    borderRadius: wp(22),
+    borderWidth: 1,
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: thumb,
+    paddingHorizontal: wp(8),
+    paddingVertical: hp(4),
+  },
+  current: { backgroundColor: colors.accent },
+  name: { ...type.note, color: colors.accent, textAlign: 'center' },
+  currentName: { color: colors.onAccent, fontWeight: '600' },
+});

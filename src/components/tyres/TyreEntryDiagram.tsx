@@ -1,0 +1,29 @@
+import { CarFrame } from './CarFrame';
+import { WheelButton } from './WheelButton';
+import { type Places, type Position, positionName } from './wheels';
+
+interface Props {
+  places: Places;
+  /** Opens the tyre of this wheel, or an empty form for it. */
+  onPress: (position: Position) => void;
+}
+
+/** Shows at which wheels a tyre has been entered, and leads to each. */
+export const TyreEntryDiagram = ({ places, onPress }: Props) => (
+  <CarFrame
+    mark={(position) => (places[position].hasRegis ? 'chosen' : 'there')}
+    wheel={(position) => {
+      const { hasRegis, data } = places[position];
+      const begun = data.serialNumber ? 'ticked' : 'empty';
+      return (
+        <WheelButton
+          name={positionName(position)}
+          detail={hasRegis ? String(data.serialNumber ?? '') : undefined}
+          highlighted={hasRegis}
+          box={hasRegis ? undefined : begun}
+          onPress={() => onPress(position)}
+        />
+      );
+    }}
+  />
+);

@@ -1,0 +1,111 @@
+import { StyleSheet, View } from 'react-native';
+
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { dotText, type RequiredFact, sizeText, validateTyreData } from '@/services/tyreFacts';
+
+import { Button } from '../Button';
+import { Card } from '../Card';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { type Place, type Places, type Position, positions } from './wheels';
+
+interface Props {
+  places: Places;
+  /** Adds a tyre by typing, at the first free place. */
+  onAdd: (position: Position) => void;
+  /** Adds one by scanning its serial number. */
+  onScan?: (position: Position) => void;
+  onEdit: (position: Position) => void;
+  onDelete: (position: Position) => void;
+  /** What each tyre must have; one that lacks something says so. */
+  required?: readonly RequiredFact[];
+}
+
+/** The tyres entered so far, one below the other, and the ways to add another. */
+export function TyreList({ places, onAdd, onScan, onEdit, onDelete, required }: Props) {
+  const free = positions.find((position) => !places[position].hasRegis);
+  return (
+    <View style={styles.list}>
+      {positions
+        .filter((position) => places[position].hasRegis)
+        .map((position) => (
+          <TyreCard
+            key={position}
+            tyre={places[position].data}
+            required={required}
+            onEdit={() => onEdit(position)}
+            onDelete={() => onDelete(position)}
+          />
+        ))}
+      {free && (
+        <View style={styles.buttons}>
+          {onScan && (
+            <Button
+              title={t('register_tyre.add_tyre.autofill')}
+              onPress={() => onScan(free)}
+              style={styles.button}
+            />
+          )}
+          <Button
+            kind="quiet"
+            title={t('register_tyre.add_tyre.add_more')}
+            onPress={() => onAdd(free)}
+            style={styles.button}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface CardProps {
+  tyre: Place['data'];
+  required?: readonly RequiredFact[];
+  onEdit: () => void;
+  onDelete: () => void;
+}
+
+function TyreCard({ tyre, required, onEdit, onDelete }: CardProps) {
+  const complete = validateTyreData(tyre, required);
+  const wrongDot = complete && required?.includes('dot') && tyre.verifyDot === false;
+  return (
+    <Card
+      title={String(tyre.serialNumber || '/')}
+      icon={images.serialNumberYellowIcon}
+      aside={
+        <View style={styles.actions}>
+          <Touchable label={label('edit')} onPress={onEdit} style={styles.action}>
+            <Icon source={images.editAvatarIcon} size={20} />
+          </Touchable>
+          <Touchable label={label('remove')} onPress={onDelete} style={styles.action}>
+            <Icon source={images.deleteIcon} size={20} />
+          </Touchable>
+        </View>
+      }
+      rows={[
+        {
+          icon: images.DOTIcon,
+          text: wrongDot ? t('normal_warranty.tip.invalid_dot') : dotText(tyre),
+          warning: wrongDot,
+        },
+        { icon: images.tyrePatternYellowIcon, text: `${tyre.pattern ?? ''} - ${sizeText(tyre)}` },
+      ]}
+    >
+      {!complete && <Text style={styles.warning}>{t('required_items_tip')}</Text>}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: hp(12) },
+  buttons: { flexDirection: 'row', gap: wp(12) },
+  button: { flex: 1 },
+  // As large as a thumb without making the line taller.
+  actions: { flexDirection: 'row', marginRight: wp(-10), marginVertical: -12 },
+  action: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  warning: { ...type.note, color: colors.accent },
+});

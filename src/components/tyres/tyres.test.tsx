@@ -1,0 +1,82 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { TyreChoiceDiagram } from './TyreChoiceDiagram';
+import { TyreFactsDiagram } from './TyreFactsDiagram';
+import { TyreList } from './TyreList';
+import { type Place, type Places } from './wheels';
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+const tyre = {
+  serialNumber: '4567891230',
+  dot: 'AB1',
+  dotWeek: '0325',
+  pattern: 'GRIP',
+  section: 205,
+  aspect: 55,
+  rim: 16,
+};
+const there: Place = { hasRegis: true, data: tyre };
+const free: Place = { hasRegis: false, data: {} };
+
+function list(places: Places, required?: Parameters<typeof TyreList>[0]['required']) {
+  const calls = { onAdd: jest.fn(), onScan: jest.fn(), onEdit: jest.fn(), onDelete: jest.fn() };
+  render(<TyreList places={places} required={required} {...calls} />);
+  return calls;
+}
+
+test('the list adds at the first free place until none is left', () => {
+  const { onAdd, onScan } = list({ 1: there, 2: free, 3: there, 4: free });
+  press('Manually Input');
+  press('Scan');
+  expect([onAdd.mock.calls, onScan.mock.calls]).toEqual([[['2']], [['2']]]);
+  screen.unmount();
+  list({ 1: there, 2: there, 3: there, 4: there });
+  expect(screen.queryByText('Scan')).toBeNull();
+});
+
+test.each([
+  ['nothing is asked for', { ...tyre, rim: 0, verifyDot: false }, undefined, ['AB1 0325']],
+  [
+    'a size is missing',
+    { ...tyre, rim: 0, verifyDot: false },
+    ['dot', 'sar'],
+    ['AB1 0325', 'Please complete the required items!'],
+  ],
+  ['the DOT code is wrong', { ...tyre, verifyDot: false }, ['dot', 'sar'], ['DOT Invalid!']],
+] as const)('what a tyre in the list says when %s', (_, data, required, words) => {
+  list({ 1: { hasRegis: true, data }, 2: free, 3: free, 4: free }, required);
+  const said = ['AB1 0325', 'Please complete the required items!', 'DOT Invalid!'];
+  expect(said.filter((text) => screen.queryByText(text))).toEqual(words);
+});
+
+test('only wheels with a registered tyre can be chosen, and given up again', () => {
+  const onChange = jest.fn();
+  render(
+    <TyreChoiceDiagram
+      tyres={[{ wheelPostion: 1 }, { wheelPostion: '3' }]}
+      chosen={['3']}
+      onChange={onChange}
+    />,
+  );
+  expect(screen.getByRole('button', { name: 'Rear Left' })).toBeDisabled();
+  expect(screen.getByRole('checkbox', { name: 'Front Right' })).toBeChecked();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Front Left' }));
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Front Right' }));
+  expect(onChange.mock.calls).toEqual([[['3', '1']], [[]]]);
+});
+
+test('facts stand at the wheel that the service names, else in the order of the list', () => {
+  const shown = () => screen.getAllByText(/^[ab—]$/).map(({ props }) => props.children);
+  const { rerender } = render(
+    <TyreFactsDiagram
+      tyres={[
+        { productId: 'a', wheelPostion: 4 },
+        { productId: 'b', wheelPostion: 1 },
+      ]}
+    />,
+  );
+  expect(shown()).toEqual(['b', 'a']);
+  rerender(<TyreFactsDiagram tyres={[{ productId: 'a' }, { productId: '' }]} />);
+  expect(shown()).toEqual(['a', '—']);
+});

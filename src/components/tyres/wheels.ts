@@ -1,0 +1,27 @@
+import { t } from '@/i18n';
+import { type TyreFacts } from '@/services/tyreFacts';
+
+/** "1" front left, "2" rear left, "3" front right, "4" rear right; in a list, the tyre's place. */
+export type Position = '1' | '2' | '3' | '4';
+
+export const positions: readonly Position[] = ['1', '2', '3', '4'];
+
+/** A place for a tyre, as far as the diagrams and lists read it. */
+export interface Place {
+  /** The tyre is complete and has been accepted. */
+  hasRegis: boolean;
+  data: TyreFacts & {
+    /** False once the service has found the DOT code to be wrong. */
+    verifyDot?: boolean;
+  };
+}
+
+export type Places = Readonly<Record<Position, Place>>;
+
+export const positionName = (position: Position): string =>
+  ({
+    1: t('register_tyre.step_three.cartyre.FL'),
+    2: t('register_tyre.step_three.cartyre.RL'),
+    3: t('register_tyre.step_three.cartyre.FR'),
+    4: t('register_tyre.step_three.cartyre.RR'),
+  })[position];
