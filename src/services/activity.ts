@@ -5,7 +5,9 @@ import { deviceInfo } from './device';
 import { get, path, post } from './requests';
 import { accountId, login, loyaltySetting, setLoyaltySetting, userId } from './session';
 
-interface Activity extends Partial<Pick<ActivityRecord, 'customerId' | 'relatedId' | 'relatedType'>> {
+interface Activity extends Partial<
+  Pick<ActivityRecord, 'customerId' | 'relatedId' | 'relatedType'>
+> {
   /** What was pressed, or for how many seconds the page was open. */
   detail: string | number;
   sourcePage: string;

@@ -42,8 +42,7 @@ export const formatDot = (text: string): string => text.replace(/\W/g, '').slice
 export const formatDotWeek = (text: string): string => digits(text, 4);
 
 /** For mileages, phone numbers, postal codes and the like. */
-export const digits = (text: string, max?: number): string =>
-  text.replace(/\D/g, '').slice(0, max);
+export const digits = (text: string, max?: number): string => text.replace(/\D/g, '').slice(0, max);
 
 // Whether a finished text will do. A market without a format accepts nothing.
 
