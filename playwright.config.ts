@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test';
 
-import { findBrowser } from './scripts/browser.mjs';
+import { browser } from './scripts/browser.mjs';
 
 /** Journeys of a user through the built app; each has its own browser window and its own service. */
 export default defineConfig({
@@ -18,10 +18,6 @@ export default defineConfig({
     isMobile: true,
     actionTimeout: 10_000,
     screenshot: 'only-on-failure',
-    launchOptions: {
-      executablePath: findBrowser(),
-      // Chromium's own services ask hosts on the internet, which no journey needs.
-      args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
-    },
+    launchOptions: browser(),
   },
 });

@@ -10,7 +10,7 @@ import { site } from './site';
 const port = Number(process.env.PORT ?? 4100);
 
 const service = createService();
-service.route('/', site(join(__dirname, '..', 'dist')));
+service.route('/', site(process.env.DIST ?? join(__dirname, '..', 'dist')));
 
 const server = serve({ fetch: service.fetch, port }, () => {
   const addresses = markets.map((market) => `http://${market.toLowerCase()}.localhost:${port}/`);

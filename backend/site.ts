@@ -1,11 +1,13 @@
 import { createHash } from 'node:crypto';
-import { readFile } from 'node:fs/promises';
+import { readdir, readFile } from 'node:fs/promises';
 import { extname, join, resolve, sep } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
 import { type Context, Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
+
+import { marketTable } from '@/services/marketTable';
 
 import buildConfigFor from '../build.config';
 import { marketOf } from './app';
@@ -51,7 +53,9 @@ export function site(folder: string) {
   async function page(c: Context) {
     const html = await readFile(join(root, 'index.html'), 'utf8').catch(() => undefined);
     if (!html) return c.text('There is no browser build yet: npm run preview makes it.', 503);
-    return c.html(withConfiguration(html, c.req.url), 200, { 'Cache-Control': 'no-store' });
+    const files = await readdir(join(root, scripts)).catch(() => []);
+    const start = withStartUpCode(html, marketTable[marketOf(c.req.url)].locale, files);
+    return c.html(withConfiguration(start, c.req.url), 200, { 'Cache-Control': 'no-store' });
   }
 
   return new Hono().get('*', (c) => {
@@ -67,6 +71,24 @@ function tryDecode(path: string): string {
   } catch {
     return path;
   }
+}
+
+const scripts = '_expo/static/js/web';
+
+/**
+ * Lets the page fetch in one go what the first screen needs, and nothing else: the market's language
+ * comes along, the code that only later screens share does not (src/app/laterCode.ts fetches it).
+ */
+export function withStartUpCode(html: string, locale: string, files: string[]): string {
+  const language = files.find((name) => name.replace(/-[0-9a-f]{32}\.js$/, '') === locale);
+  return html
+    .replace(
+      /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/,
+      (_, file) => `<script>globalThis.__SHARED_CODE__=${JSON.stringify(file)}</script>`,
+    )
+    .replace(/<script src="[^"]*\/entry-/, (entry) =>
+      language ? `<script src="/${scripts}/${language}" defer></script>${entry}` : entry,
+    );
 }
 
 /** Puts the build configuration of the address's market before the page's own scripts. */

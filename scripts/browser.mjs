@@ -19,3 +19,10 @@ export function findBrowser() {
   const onPath = names.flatMap((name) => folders.map((folder) => join(folder, name)));
   return [...onPath, ...elsewhere].find((file) => existsSync(file));
 }
+
+/** How journeys and measurements start it. */
+export const browser = () => ({
+  executablePath: findBrowser(),
+  // Chromium's own services ask hosts on the internet, which no page of ours needs.
+  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+});

@@ -1,9 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 
 import { LoadingOverlay } from '@/components/Loading';
 import { OverlayHost } from '@/components/Overlay';
 import { PromptBox } from '@/components/PromptBox';
+import { useLocale } from '@/i18n';
+import { setPageLanguage } from '@/platform/pageLanguage';
 import { useSourceChoice } from '@/services/camera';
 import { useLoading } from '@/services/loading';
 import { usePrompt } from '@/services/prompt';
@@ -14,6 +16,8 @@ const SourceSheet = lazy(() => import('@/screens/camera/SourceSheet'));
 export function Layout() {
   const prompt = usePrompt();
   const loading = useLoading();
+  const locale = useLocale();
+  useEffect(() => setPageLanguage(locale), [locale]);
   const choosingSource = useSourceChoice(({ answer }) => answer !== undefined);
   return (
     <>

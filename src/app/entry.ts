@@ -1,5 +1,7 @@
 import { registerRootComponent } from 'expo';
 
 import { App } from './App';
+import { loadSharedCodeFirst } from './laterCode';
 
+loadSharedCodeFirst();
 registerRootComponent(App);

@@ -1,27 +1,32 @@
 import { useSyncExternalStore } from 'react';
 
 import { en } from './en';
+import enAU from './en_AU';
+import enIN from './en_IN';
+import enTH from './en_TH';
 import { lastResort } from './lastResort';
+import ms from './ms';
+import msMY from './ms_MY';
 import type { GroupKey, ListKey, Patch, TextKey, TextTree } from './types';
 
 export type { GroupKey, ListKey, TextKey } from './types';
 
 /**
- * Each language as its patches on `en`, in order. They are loaded when the language is first chosen,
- * so that a run carries its own market's texts and `en` only.
+ * Each language as its patches on `en`, in order. What is worded in English is small and comes with
+ * the app; another language is one file, loaded when it is first chosen.
  */
-const tables: Record<string, () => Promise<{ default: Patch }[]>> = {
-  en: async () => [],
-  en_AU: () => Promise.all([import('./en_AU')]),
-  en_IN: () => Promise.all([import('./en_IN')]),
-  en_TH: () => Promise.all([import('./ms'), import('./en_TH')]),
-  ja: () => Promise.all([import('./ja')]),
-  ko: () => Promise.all([import('./ko')]),
-  ms: () => Promise.all([import('./ms')]),
-  ms_MY: () => Promise.all([import('./ms'), import('./ms_MY')]),
-  th: () => Promise.all([import('./th')]),
-  zh: () => Promise.all([import('./zh')]),
-  'zh-Hant': () => Promise.all([import('./zh-Hant')]),
+const tables: Record<string, Patch[] | (() => Promise<{ default: Patch }>)> = {
+  en: [],
+  en_AU: [enAU],
+  en_IN: [enIN],
+  en_TH: [ms, enTH],
+  ms: [ms],
+  ms_MY: [ms, msMY],
+  ja: () => import('./ja'),
+  ko: () => import('./ko'),
+  th: () => import('./th'),
+  zh: () => import('./zh'),
+  'zh-Hant': () => import('./zh-Hant'),
 };
 
 let locale = 'en';
@@ -39,10 +44,11 @@ export const currentLocale = (): string => locale;
  */
 export async function setLocale(code: string): Promise<void> {
   const choice = ++lastChoice;
-  const patches = localeIsRegistered(code) ? await tables[code]() : [];
+  const table = localeIsRegistered(code) ? tables[code] : [];
+  const patches = Array.isArray(table) ? table : [(await table()).default];
   if (choice !== lastChoice) return; // another language was chosen while this one was loading
   locale = code;
-  texts = patches.reduce<TextTree>((table, patch) => extend(table, patch.default), en);
+  texts = patches.reduce<TextTree>((table, patch) => extend(table, patch), en);
   listeners.forEach((tell) => tell());
 }
 
