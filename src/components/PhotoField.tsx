@@ -1,13 +1,12 @@
-import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 
 import { label } from '@/i18n/labels';
 import { takePhoto } from '@/services/camera';
+import { rootNavigation } from '@/services/navigation';
 
-import { FormRow, type RowProps } from './forms/FormRow';
+import { FieldBox, fieldBox, FormRow, type RowProps } from './forms/FormRow';
 import { Icon } from './Icon';
 import { images } from './images';
-import { Overlay } from './Overlay';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -18,57 +17,48 @@ interface Props extends RowProps {
   onChange: (photo: string | undefined) => void;
   /** What to photograph, while there is no photo. */
   placeholder?: string;
-  /** The photo can be looked at, and no more. */
-  disabled?: boolean;
 }
 
 /** A row that asks for a photo, shows the one taken, and lets it be replaced or removed. */
-export function PhotoField({ photo, onChange, placeholder, disabled, ...row }: Props) {
-  const [large, setLarge] = useState(false);
+export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
   const take = async () => {
     const taken = await takePhoto({ title: row.label });
     if (taken?.httpURL) onChange(taken.httpURL);
   };
+  const showLarge = () =>
+    rootNavigation.navigate('PictureView', { title: row.label ?? '', imageUrl: [photo ?? ''] });
+
   return (
     <FormRow {...row}>
       {photo ? (
-        <View style={styles.field}>
-          <Touchable label={label('showPhoto')} onPress={() => setLarge(true)}>
+        <FieldBox style={styles.box}>
+          <Touchable label={label('showPhoto')} onPress={showLarge} style={styles.photo}>
             <Image source={{ uri: photo }} alt="" style={styles.thumbnail} />
           </Touchable>
-          <View style={styles.fill} />
-          {!disabled && (
-            <>
-              <PictureButton name="takePhoto" picture={images.carInfo5Icon} onPress={take} />
-              <PictureButton
-                name="removePhoto"
-                picture={images.deleteIcon}
-                onPress={() => onChange(undefined)}
-              />
-            </>
-          )}
-        </View>
+          <PictureButton name="takePhoto" picture={images.carInfo5Icon} onPress={take} />
+          <PictureButton
+            name="removePhoto"
+            picture={images.deleteIcon}
+            onPress={() => onChange(undefined)}
+          />
+        </FieldBox>
       ) : (
         <Touchable
-          disabled={disabled}
-          label={`${label('takePhoto')}: ${row.label ?? placeholder ?? ''}`}
+          label={[label('takePhoto'), row.label].filter(Boolean).join(': ')}
           onPress={take}
-          style={styles.field}
+          style={fieldBox.box}
         >
           <Text style={styles.placeholder}>{placeholder}</Text>
-          <View style={styles.button}>
-            <Icon source={images.carInfo5Icon} size={22} />
-          </View>
+          <Icon source={images.carInfo5Icon} size={22} />
         </Touchable>
       )}
-      {photo && large && <LargePhoto photo={photo} onClose={() => setLarge(false)} />}
     </FormRow>
   );
 }
 
 interface PictureButtonProps {
   name: 'takePhoto' | 'removePhoto';
-  picture: typeof images.deleteIcon;
+  picture: ImageSourcePropType;
   onPress: () => unknown;
 }
 
@@ -78,39 +68,10 @@ const PictureButton = ({ name, picture, onPress }: PictureButtonProps) => (
   </Touchable>
 );
 
-const LargePhoto = ({ photo, onClose }: { photo: string; onClose: () => void }) => (
-  <Overlay onBack={onClose}>
-    <Touchable label={label('close')} onPress={onClose} style={styles.layer}>
-      <Image source={{ uri: photo }} alt="" resizeMode="contain" style={styles.large} />
-      <View style={styles.close}>
-        <Icon source={images.XIcon} size={20} />
-      </View>
-    </Touchable>
-  </Overlay>
-);
-
 const styles = StyleSheet.create({
-  field: {
-    alignItems: 'center',
-    backgroundColor: colors.field,
-    borderColor: colors.line,
-    borderRadius: wp(10),
-    borderWidth: 1,
-    flexDirection: 'row',
-    minHeight: Math.max(thumb, hp(48)),
-    paddingLeft: wp(14),
-    paddingRight: wp(4),
-  },
-  fill: { flex: 1 },
+  box: { gap: 0, paddingRight: wp(4) },
+  photo: { flex: 1, paddingVertical: hp(8) },
+  thumbnail: { borderRadius: wp(8), height: wp(64), width: wp(64) },
   placeholder: { ...type.body, color: colors.faint, flex: 1, paddingVertical: hp(8) },
-  thumbnail: { borderRadius: wp(8), height: wp(64), marginVertical: hp(8), width: wp(64) },
   button: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
-  layer: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.85)',
-    flex: 1,
-    justifyContent: 'center',
-  },
-  large: { height: '80%', width: '100%' },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
 });

@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
   next: { borderColor: colors.accent },
   digit: { fontSize: hp(24), fontWeight: '600' },
   // Some systems take no touches for what they count as invisible.
-  field: { ...StyleSheet.absoluteFill, fontSize: hp(16), opacity: 0.02 },
+  field: { ...StyleSheet.absoluteFill, color: 'transparent', opacity: 0.02 },
 });
