@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { CommonActions, StackActions } from '@react-navigation/native';
 
 import { country, type Market } from './markets';
 import { marketRoute, rootNavigation } from './navigation';
@@ -46,4 +46,6 @@ export const openCaseValidation = (params?: Params<'caseValidation'>) =>
 
 /** Back to the customer's registrations, or on to them where they aren't open yet. */
 export const openCustomerRegistrations = () =>
-  rootNavigation.dispatch(StackActions.popTo(marketRoute('ConsumerMyRegistartions')));
+  rootNavigation.dispatch(
+    CommonActions.navigate(marketRoute('ConsumerMyRegistartions'), undefined, { pop: true }),
+  );
