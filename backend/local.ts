@@ -3,10 +3,11 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { Hono } from 'hono';
 import { createMiddleware } from 'hono/factory';
 
+import { surprise } from './campaigns';
 import { lastCode } from './codes';
 import { userByPhone } from './people';
 import { type Open, perMarket } from './programme';
-import { body, number, optional, query, type Reader, record, text } from './read';
+import { anyRecord, body, number, optional, query, type Reader, text } from './read';
 import { endSessionsOf } from './sessions';
 import { changeSettings } from './settings';
 
@@ -38,7 +39,6 @@ export const bringAboutFaults = createMiddleware<Open>(async (c, next) => {
 });
 
 const anything: Reader<unknown> = (value) => value;
-const anyRecord: Reader<object> = (value) => record<object>({})(value) && Object(value);
 
 interface SettingsChange {
   type: string;
@@ -57,6 +57,13 @@ export const local = new Hono<Open>()
     const { phone } = await body<{ phone: string }>(c, { phone: text });
     const user = userByPhone(c.var.programme, phone);
     return c.json({ ended: user ? endSessionsOf(c.var.programme, user) : 0 });
+  })
+  .post('/local/surprises', async (c) => {
+    const { phone } = await body<{ phone: string }>(c, { phone: text });
+    const user = userByPhone(c.var.programme, phone);
+    if (!user) return c.json({ message: 'Nobody has this number.' }, 404);
+    surprise(c.var.programme, user);
+    return c.json({ role: user.role });
   })
   .post('/local/settings', async (c) => {
     const { type, changes } = await body<SettingsChange>(c, { type: text, changes: anyRecord });

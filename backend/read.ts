@@ -37,6 +37,9 @@ export const flag: Reader<boolean> = (value) => {
   throw new Misfit('true or false');
 };
 
+/** A record whose fields are for somebody else to know. */
+export const anyRecord: Reader<object> = (value) => record<object>({})(value) && Object(value);
+
 export const oneOf =
   <T extends string | number>(...values: readonly T[]): Reader<T> =>
   (value) => {

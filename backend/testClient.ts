@@ -52,7 +52,7 @@ export function clientOf(service: Service, market: Market) {
     },
     /** One of the users that are there from the start. */
     signInAs: (who: keyof (typeof phones)[Market]) =>
-      client.signIn(who === 'customer' ? 'consumer' : 'retailer', phones[market][who]),
+      client.signIn(/customer|winner/.test(who) ? 'consumer' : 'retailer', phones[market][who]),
   };
   return client;
 }

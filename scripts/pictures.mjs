@@ -19,10 +19,6 @@ const svg = ({ width, height, content, scale = 3 }) =>
   );
 
 function encode(file, drawn) {
-  if (file.endsWith('.gif')) {
-    const frames = drawn.frames.map((content) => svg({ ...drawn, content }));
-    return sharp(frames, { join: { animated: true } }).gif({ colours: 16, dither: 0, delay: drawn.frames.map(() => 40), loop: 0 });
-  }
   const image = sharp(svg(drawn));
   if (file.endsWith('.jpg')) {
     return image.flatten({ background: drawn.ground ?? '#000000' }).jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true });

@@ -8,8 +8,8 @@ import {
 } from './parts.mjs';
 import {
   appIcon, carFromAbove, dotExample, envelope, favicon, flankPage, letterCard, logo,
-  logoWithMark, panel, plate, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
-  trackPage, turningWheel, upgradeHeader,
+  logoWithMark, panel, plate, prizeHand, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
+  trackPage, upgradeHeader,
 } from './scenes.mjs';
 import { ink } from './shapes.mjs';
 
@@ -270,8 +270,10 @@ export const pictures = {
   'consumer/invitation/successful.png': verdict('tick', 25),
 
   // Campaigns
-  'consumer/campaign/wheel.gif': turningWheel(),
   'consumer/campaign/staticWheelPic.png': prizeWheel(),
+  'consumer/campaign/hand.png': prizeHand(),
+  'consumer/campaign/prize.png': onDisc('gift', 88, ink.orange, ink.dark),
+  'consumer/campaign/no_prize.png': onDisc('star', 88, ink.dim, ink.white),
 
   // Parts of single widgets
   'icon/check_mark_icon.png': icon('tick', 20, ink.dark),

@@ -175,8 +175,8 @@ export const ribbons = () => {
     ${confetti.map(([x, y, turn], i) => `<rect x="${x - 4}" y="${y - 2.5}" width="8" height="5" rx="1.5" fill="${paints[i % 3]}" transform="rotate(${turn} ${x} ${y})"/>`).join('')}`, { scale: 2 });
 };
 
-/** The prize wheel, turned by some degrees. A quarter turn looks like none. */
-export const prizeWheel = (turn = 0) => {
+/** The turning part of the prize wheel. With a gift on top it rests. */
+export const prizeWheel = () => {
   const [c, r] = [165, 150];
   const slice = (i) => {
     const [from, to] = [i * 45 - 22.5, i * 45 + 22.5];
@@ -186,20 +186,16 @@ export const prizeWheel = (turn = 0) => {
       `<g transform="translate(${c} ${c}) rotate(${i * 45})">${prize}</g>`;
   };
   return picture(330, 330, `${fill(ring(c, c, 165), ink.dark)}
-    <g transform="rotate(${turn} ${c} ${c})">${Array.from({ length: 8 }, (_, i) => slice(i)).join('')}
-    ${stroke(rays(c, c, 156.5, 156.51, 16, { start: 11.25 }), ink.white, 5)}</g>
-    ${stroke(ring(c, c, 161), ink.orange, 3)}
-    ${fill(`M${c} ${c - 66}L${c + 17} ${c - 34}H${c - 17}z`, ink.white)}
-    ${fill(ring(c, c, 44), ink.white)}${fill(ring(c, c, 38), ink.dark)}
-    ${at(c, c, 0.7, wheel())}`, { scale: 2, colours: 32 });
+    ${Array.from({ length: 8 }, (_, i) => slice(i)).join('')}
+    ${stroke(rays(c, c, 156.5, 156.51, 16, { start: 11.25 }), ink.white, 5)}
+    ${stroke(ring(c, c, 161), ink.orange, 3)}`, { scale: 2, colours: 32 });
 };
 
-/** The same wheel on its way round. */
-export const turningWheel = () => ({
-  ...prizeWheel(),
-  scale: 1.5,
-  frames: [0, 1, 2, 3, 4, 5, 6, 7].map((step) => prizeWheel(step * 11.25).content),
-});
+/** What stands still in the middle of the prize wheel: the hand that points at the prize. */
+export const prizeHand = () =>
+  picture(132, 132, `${fill('M66 0L83 32H49z', ink.white)}
+    ${fill(ring(66, 66, 44), ink.white)}${fill(ring(66, 66, 38), ink.dark)}
+    ${at(66, 66, 0.7, wheel())}`, { scale: 3, colours: 32 });
 
 /** Where the DOT number stands on a tyre, and which part of it is the date. */
 export const dotExample = () => {

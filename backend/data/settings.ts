@@ -5,7 +5,7 @@ const everywhere: Settings = {
   loyalty_setting: { points_mall: true, refresh_interval: 60 },
   app_setting: { version_update_popup: true },
   service_card: { enabled: true, write_off_enable: true, issue_enable: true },
-  campaign_setting: { campaign: [] },
+  campaign_setting: { campaign: [601] },
   user_setting: {},
   display_name_setting: { use_display_name: true },
   registration_validation: {
@@ -99,7 +99,7 @@ const markets: Record<Market, Settings> = {
       postal_code_required: true,
     },
     product_validation: { ...everywhere.product_validation, dotweek_limitation: '0122' },
-    campaign_setting: { campaign: [601] },
+    campaign_setting: { campaign: [601, 602] },
   },
   MY: {
     ...everywhere,

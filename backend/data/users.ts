@@ -1,4 +1,5 @@
 import { type RetailerProfile } from '@/contract/account';
+import { type Customer } from '@/contract/session';
 import { marketTable, type Market } from '@/services/marketTable';
 
 import { type User } from '../people';
@@ -9,6 +10,10 @@ const numbers = (start: string) => ({
   customer: `${start}3`,
   /** The programme has warned him once. */
   warnedRetailer: `${start}4`,
+  /** A customer for whom a campaign has rewards. */
+  winner: `${start}5`,
+  /** A retailer who has notices to read. */
+  reader: `${start}6`,
 });
 
 /** Who can sign in at once, in every market. */
@@ -27,9 +32,11 @@ interface Seed {
   /** A store that has not linked a mobile number yet. */
   newStore: string;
   warnedStore: string;
+  readingStore: string;
   owner: string;
   employee: string;
   customer: string;
+  winner: string;
   address: string;
   city: string;
   postalCode: string;
@@ -40,9 +47,11 @@ const seeds: Record<Market, Seed> = {
     store: 'Kingston Tyre & Auto',
     newStore: 'Belconnen Tyre Centre',
     warnedStore: 'Fyshwick Wheels',
+    readingStore: 'Gungahlin Tyres',
     owner: 'Megan Walsh',
     employee: 'Liam Foster',
     customer: 'Olivia Bennett',
+    winner: 'Noah Taylor',
     address: '32 Wentworth Avenue, Kingston ACT',
     city: 'Canberra',
     postalCode: '260400',
@@ -51,9 +60,11 @@ const seeds: Record<Market, Seed> = {
     store: 'Sharma Tyre House',
     newStore: 'Lajpat Nagar Wheels',
     warnedStore: 'Karol Bagh Tyres',
+    readingStore: 'Saket Tyre Point',
     owner: 'Rajesh Sharma',
     employee: 'Amit Verma',
     customer: 'Priya Nair',
+    winner: 'Arjun Mehta',
     address: '14 Janpath Road, Connaught Place',
     city: 'New Delhi',
     postalCode: '110001',
@@ -62,9 +73,11 @@ const seeds: Record<Market, Seed> = {
     store: 'Kedai Tayar Bangsar',
     newStore: 'Cheras Tyre & Service',
     warnedStore: 'Kedai Tayar Ampang',
+    readingStore: 'Kedai Tayar Subang',
     owner: 'Tan Wei Ming',
     employee: 'Ahmad Faizal',
     customer: 'Nurul Aisyah',
+    winner: 'Lim Mei Ling',
     address: '27 Jalan Telawi 3, Bangsar',
     city: 'Kuala Lumpur',
     postalCode: '059100',
@@ -73,9 +86,11 @@ const seeds: Record<Market, Seed> = {
     store: '芝公園タイヤサービス',
     newStore: '品川タイヤセンター',
     warnedStore: '上野タイヤ商会',
+    readingStore: '目黒タイヤ工房',
     owner: '佐藤 健一',
     employee: '鈴木 大輔',
     customer: '高橋 美咲',
+    winner: '田中 陽菜',
     address: '港区芝公園2丁目4番1号',
     city: '東京都',
     postalCode: '105001',
@@ -84,9 +99,11 @@ const seeds: Record<Market, Seed> = {
     store: '信義輪胎行',
     newStore: '板橋輪胎館',
     warnedStore: '中和輪胎行',
+    readingStore: '淡水輪胎行',
     owner: '陳志明',
     employee: '林家豪',
     customer: '王怡君',
+    winner: '張雅婷',
     address: '信義區松仁路58號',
     city: '臺北市',
     postalCode: '110204',
@@ -95,9 +112,11 @@ const seeds: Record<Market, Seed> = {
     store: '을지로 타이어',
     newStore: '마포 타이어 센터',
     warnedStore: '강동 타이어',
+    readingStore: '송파 타이어',
     owner: '김민수',
     employee: '박준호',
     customer: '이서연',
+    winner: '최지우',
     address: '중구 을지로 30',
     city: '서울특별시',
     postalCode: '100191',
@@ -106,9 +125,11 @@ const seeds: Record<Market, Seed> = {
     store: 'ธนบุรีการยาง',
     newStore: 'บางแคศูนย์ล้อ',
     warnedStore: 'ลาดพร้าวยางยนต์',
+    readingStore: 'บางนาการยาง',
     owner: 'สมชาย ใจดี',
     employee: 'วิชัย ศรีสุข',
     customer: 'สุดารัตน์ แก้วใส',
+    winner: 'ณัฐพล ศรีทอง',
     address: '88 ถนนเพชรเกษม แขวงปากคลองภาษีเจริญ',
     city: 'กรุงเทพมหานคร',
     postalCode: '10160',
@@ -146,6 +167,19 @@ export function seedUsers(market: Market): User[] {
     localLanguage,
   };
 
+  const customer: Customer = {
+    id: 41,
+    accountId: 13,
+    name: seed.customer,
+    phone: phones[market].customer,
+    email: 'customer@example.com',
+    address: seed.address,
+    city: seed.city,
+    postalCode: seed.postalCode,
+    isCompleteProfile: true,
+    localLanguage,
+  };
+
   return [
     { role: 'RETAILER', account: { id: 11 }, retailer: store },
     {
@@ -162,22 +196,7 @@ export function seedUsers(market: Market): User[] {
         localLanguage,
       },
     },
-    {
-      role: 'CUSTOMER',
-      account: { id: 13 },
-      customer: {
-        id: 41,
-        accountId: 13,
-        name: seed.customer,
-        phone: phones[market].customer,
-        email: 'customer@example.com',
-        address: seed.address,
-        city: seed.city,
-        postalCode: seed.postalCode,
-        isCompleteProfile: true,
-        localLanguage,
-      },
-    },
+    { role: 'CUSTOMER', account: { id: 13 }, customer },
     {
       role: 'RETAILER',
       account: { id: 14 },
@@ -210,6 +229,35 @@ export function seedUsers(market: Market): User[] {
         email: 'warned-store@example.com',
         latitude: mapCentre.latitude - 0.018,
         longitude: mapCentre.longitude - 0.02,
+      },
+    },
+    {
+      role: 'CUSTOMER',
+      account: { id: 16 },
+      customer: {
+        ...customer,
+        id: 43,
+        accountId: 16,
+        name: seed.winner,
+        phone: phones[market].winner,
+        email: 'winner@example.com',
+      },
+    },
+    {
+      role: 'RETAILER',
+      account: { id: 17 },
+      retailer: {
+        ...store,
+        id: 24,
+        accountId: 17,
+        retailerId: '100400',
+        name: seed.readingStore,
+        displayName: seed.readingStore,
+        phone: phones[market].reader,
+        ralloMobile: phones[market].reader,
+        email: 'reading-store@example.com',
+        latitude: mapCentre.latitude + 0.015,
+        longitude: mapCentre.longitude - 0.024,
       },
     },
   ];

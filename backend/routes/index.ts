@@ -3,6 +3,7 @@ import { type Hono } from 'hono';
 import { type Open } from '../programme';
 import { type SignedIn } from '../sessions';
 import { account } from './account';
+import { campaignRoutes } from './campaigns';
 import { draftRoutes } from './drafts';
 import { home } from './home';
 import { invitationRoutes } from './invitations';
@@ -21,6 +22,7 @@ export const openRoutes: Hono<Open>[] = [signIn, sms, barcodeGateway];
 /** Answered only with the token of a session; a path's account is then the session's own. */
 export const signedInRoutes: Hono<SignedIn>[] = [
   account,
+  campaignRoutes,
   draftRoutes,
   home,
   invitationRoutes,

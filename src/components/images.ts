@@ -273,8 +273,10 @@ export const images = {
 
   // Campaigns
   campaign: {
-    wheelPicGif: picture(require('../../assets/images/consumer/campaign/wheel.gif')),
     staicWheelPic: picture(require('../../assets/images/consumer/campaign/staticWheelPic.png')),
+    wheelHand: picture(require('../../assets/images/consumer/campaign/hand.png')),
+    prize: picture(require('../../assets/images/consumer/campaign/prize.png')),
+    noPrize: picture(require('../../assets/images/consumer/campaign/no_prize.png')),
   },
 };
 

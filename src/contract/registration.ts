@@ -208,7 +208,8 @@ export interface CampaignEntry {
   campaignId: Id;
   participatorId: Id;
   participatorType: 2;
-  registrationItemId: Id;
+  /** The registration that gives the customer his place; without it, he asks for one himself. */
+  registrationItemId?: Id;
 }
 
 /** POST `retailer/tyre/registration/record`, `customer/tyre/registration/record`: a serial number that was entered. */

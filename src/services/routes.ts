@@ -1,3 +1,4 @@
+import { type NoticeMessage } from '@/contract/campaigns';
 import { type Envelope } from '@/contract/envelope';
 import { type RedeemedCard } from '@/contract/home';
 
@@ -222,7 +223,7 @@ export type RouteParams = {
   MailList: { tab?: string };
   FeedbackTab: undefined;
   NotificationTab: undefined;
-  MailDetails: undefined;
+  MailDetails: { mailDetail: NoticeMessage };
   MailFeedback: undefined;
   ImageView: undefined;
   CaseFeedbackDetails: undefined;

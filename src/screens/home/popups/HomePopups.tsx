@@ -1,1 +1,69 @@
-export const HomePopups = (_: { pass: number; rewardRuns: number }) => null;
+import { t } from '@/i18n';
+import { campaignsInProgress, newRewards } from '@/services/campaigns';
+import { showPrompt } from '@/services/prompt';
+import { withTimeout } from '@/services/requests';
+import { useLogin } from '@/services/session';
+
+import { Notices } from './Notices';
+import { RewardPopup, type RewardStage } from './RewardPopup';
+import { type Reward, rewardOf } from './rewards';
+import { usePopupRun } from './usePopupRun';
+
+interface Props {
+  /** How often the home has been refreshed: each time the service is asked for notices. */
+  pass: number;
+  /** How often a customer's rewards were to be shown. */
+  rewardRuns: number;
+}
+
+/** All that opens over the common home by itself, the upgrade excepted. */
+export function HomePopups({ pass, rewardRuns }: Props) {
+  const customer = useLogin()?.role === 'CUSTOMER';
+  return (
+    <>
+      <Notices pass={pass} />
+      {customer && <Rewards runs={rewardRuns} />}
+    </>
+  );
+}
+
+function Rewards({ runs }: { runs: number }) {
+  const open = usePopupRun(runs, showRewards);
+  return open && <RewardPopup key={open.id} reward={open.popup} onClose={open.close} />;
+}
+
+/**
+ * Shows the rewards one after the other and then asks for more: a prize may ask where it is to be
+ * sent. The service lists each of them once.
+ */
+async function showRewards(stage: RewardStage) {
+  while (!stage.over()) {
+    const rewards = await withTimeout(askForRewards());
+    if (rewards.length === 0) return;
+    for (const reward of rewards) {
+      await (reward.kind === 'wheel' ? playWheel(stage, reward) : stage.show(reward));
+      await stage.pause(1000);
+    }
+  }
+}
+
+/** Only the first campaign in progress shows its rewards here. */
+async function askForRewards(): Promise<Reward[]> {
+  const [campaignId] = await campaignsInProgress();
+  if (campaignId === undefined) return [];
+  const { success, data } = await newRewards(campaignId);
+  return success ? (data ?? []).flatMap((record) => rewardOf(record) ?? []) : [];
+}
+
+async function playWheel(stage: RewardStage, wheel: Reward) {
+  try {
+    const drawn = await stage.show(wheel);
+    if (!drawn) return;
+    await stage.pause(2100);
+    await stage.show({ kind: 'drawn', drawn });
+  } catch {
+    if (stage.over()) return;
+    showPrompt({ message: t('coupon.lucky_wheel.error') });
+    await stage.pause(2000);
+  }
+}

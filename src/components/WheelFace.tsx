@@ -1,0 +1,129 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+
+import { type WheelTexts } from '@/contract/campaigns';
+import { label } from '@/i18n/labels';
+
+import { Icon } from './Icon';
+import { images } from './images';
+import { Text } from './Text';
+import { colors, hp, type, wp } from './theme';
+import { Touchable } from './Touchable';
+import { useReducedMotion } from './useReducedMotion';
+
+/**
+ * What the wheel does. It turns for as long as the draw is on its way, and comes to rest with a gift
+ * or with a star under the hand within `landingTime`.
+ */
+export type WheelTurn = 'still' | 'turning' | 'prize' | 'noPrize';
+
+export const landingTime = 2000;
+
+interface Props {
+  texts?: WheelTexts;
+  turn: WheelTurn;
+  onSpin: () => void;
+}
+
+/** The lucky wheel with its campaign's texts. What a turn brings is for the screen around to say. */
+export function WheelFace({ texts: { title, name, description } = {}, turn, onSpin }: Props) {
+  const calm = useReducedMotion();
+  const angle = useTurning(turn, calm);
+  const rotate = angle.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <View style={styles.face}>
+      {title && (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <Touchable
+        label={label('spin')}
+        aria-busy={turn !== 'still'}
+        disabled={turn !== 'still'}
+        onPress={onSpin}
+        style={styles.wheel}
+      >
+        <Animated.Image
+          source={images.campaign.staicWheelPic}
+          alt=""
+          style={[
+            styles.disc,
+            { transform: [{ rotate }] },
+            calm && turn === 'turning' && styles.waiting,
+          ]}
+        />
+        <Icon source={images.campaign.wheelHand} size={(size * 132) / 330} style={styles.hand} />
+      </Touchable>
+      {name && <Text style={styles.name}>{name}</Text>}
+      {description && <Text style={styles.description}>{description}</Text>}
+    </View>
+  );
+}
+
+/** Turns in a second at full speed, and the milliseconds that the wheel takes to get there. */
+const speed = 1.8;
+const runUp = 400;
+const longestLanding = 1400;
+
+const turning = (angle: Animated.Value, toValue: number, duration: number, easing = Easing.linear) =>
+  Animated.timing(angle, { toValue, duration, easing, useNativeDriver: Platform.OS !== 'web' });
+
+/** How far the wheel has turned, in full turns. */
+function useTurning(turn: WheelTurn, calm: boolean): Animated.Value {
+  const [angle] = useState(() => new Animated.Value(0));
+  const started = useRef(0);
+
+  useEffect(() => {
+    if (turn === 'still' || calm) {
+      angle.setValue(0);
+    } else if (turn === 'turning') {
+      started.current = Date.now();
+      const start = (speed * runUp) / 2000;
+      Animated.sequence([
+        turning(angle, start, runUp, Easing.in(Easing.quad)),
+        turning(angle, start + speed * 60, 60_000),
+      ]).start();
+    } else {
+      const untilFullSpeed = Math.max(0, started.current + runUp - Date.now());
+      const timer = setTimeout(() => land(angle, turn === 'prize' ? 0 : 1 / 8), untilFullSpeed);
+      return () => clearTimeout(timer);
+    }
+  }, [angle, calm, turn]);
+  return angle;
+}
+
+/**
+ * Lets the wheel run out, from the speed it has, to the farthest place of its kind that it reaches in
+ * time. Gifts lie a quarter turn apart, and the stars between them.
+ */
+function land(angle: Animated.Value, place: number) {
+  angle.stopAnimation((now) => {
+    // An ease-out of the third power starts three times as fast as it is on average.
+    const reach = now + (speed * longestLanding) / 3000;
+    const end = Math.floor((reach - place) * 4) / 4 + place;
+    const duration = ((end - now) * 3000) / speed;
+    turning(angle, end, duration, Easing.out(Easing.cubic)).start();
+  });
+}
+
+const size = 310;
+
+const styles = StyleSheet.create({
+  face: { alignItems: 'center', gap: hp(14), width: '100%' },
+  title: { ...type.display, color: colors.accent, fontWeight: '700', textAlign: 'center' },
+  wheel: { alignItems: 'center', height: wp(size), justifyContent: 'center', width: wp(size) },
+  disc: { height: wp(size), position: 'absolute', width: wp(size) },
+  waiting: { opacity: 0.5 },
+  hand: { flexShrink: 0 },
+  name: { ...type.title, color: colors.accent, fontWeight: '700', textAlign: 'center' },
+  description: {
+    ...type.note,
+    backgroundColor: colors.panel,
+    borderRadius: wp(12),
+    color: colors.soft,
+    paddingHorizontal: wp(14),
+    paddingVertical: hp(10),
+    textAlign: 'center',
+  },
+});

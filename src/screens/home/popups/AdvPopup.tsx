@@ -1,0 +1,140 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { type Notice } from '@/contract/campaigns';
+import { type FormConfig, type FormValues } from '@/contract/forms';
+import { t } from '@/i18n';
+import { Button } from '@/components/Button';
+import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
+import { formFault } from '@/components/forms/formRules';
+import { RichText } from '@/components/richText/RichText';
+import { hp, thumb } from '@/components/theme';
+import { markMessageRead, reportNotice } from '@/services/campaigns';
+import { openOutside } from '@/services/outside';
+import { showPrompt } from '@/services/prompt';
+
+import { NoticeFrame } from './NoticeFrame';
+import { PopupLayer } from './PopupLayer';
+
+/** What each code shows. The picture goes with the higher code of one pair, the lower of the other. */
+const kinds: Record<number, { body: 'text' | 'form'; picture: boolean } | undefined> = {
+  10100: { body: 'text', picture: false },
+  10200: { body: 'text', picture: true },
+  20100: { body: 'form', picture: true },
+  20200: { body: 'form', picture: false },
+};
+
+export const isKnown = ({ popup }: Notice) => kinds[popup] !== undefined;
+
+interface Props {
+  notice: Notice;
+  /** The user has done with it, and the service knows: there may be another. */
+  onDone: () => void;
+}
+
+/** A notice of the programme: a text that may lead on, or a short form. */
+export function AdvPopup({ notice, onDone }: Props) {
+  const [open, setOpen] = useState(true);
+  const kind = kinds[notice.popup];
+  if (!open || !kind) return null;
+
+  const hide = () => setOpen(false);
+  /** It goes at once, network or not. What has been closed is not asked for again until it is known. */
+  const close = async () => {
+    hide();
+    await reportNotice(notice.messageRecordId, { status: 0 }).catch(() => undefined);
+    onDone();
+  };
+  const end = () => {
+    hide();
+    onDone();
+  };
+  const Body = kind.body === 'text' ? TextBody : FormBody;
+  return (
+    <PopupLayer onClose={close} onBack={hide}>
+      <Body notice={notice} picture={kind.picture} onLeave={hide} onEnd={end} />
+    </PopupLayer>
+  );
+}
+
+interface BodyProps {
+  notice: Notice;
+  picture: boolean;
+  /** Another page opens: when the user returns, the home asks for notices by itself. */
+  onLeave: () => void;
+  onEnd: () => void;
+}
+
+const outsideAddress = 30000;
+
+function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
+  const navigation = useNavigation();
+  const { messageRecordId: id, popupConfig, details, detailsConfig, textContent } = notice;
+  const { content = '', hasButton } = popupConfig?.richText ?? {};
+
+  const readMore = () => {
+    markMessageRead(id).catch(() => undefined);
+    if (details === outsideAddress) {
+      void openOutside(detailsConfig?.url);
+      return onEnd();
+    }
+    reportNotice(id, { status: 1 }).catch(() => undefined);
+    navigation.navigate('MailDetails', {
+      mailDetail: { id, textContent, notification: { details, detailsConfig } },
+    });
+    onLeave();
+  };
+  return (
+    <NoticeFrame
+      picture={picture ? popupConfig?.image1 : false}
+      footer={
+        hasButton ? (
+          <Button title={t('read_more')} onPress={readMore} />
+        ) : (
+          // Beneath the bell, texts end at the same height with and without the button.
+          !picture && <View style={{ height: Math.max(thumb, hp(50)) }} />
+        )
+      }
+    >
+      <RichText html={content} />
+    </NoticeFrame>
+  );
+}
+
+function FormBody({ notice, picture, onEnd }: BodyProps) {
+  const [values, setValues] = useState<FormValues>({});
+  const { popupConfig, messageRecordId: id } = notice;
+  const config: FormConfig = popupConfig?.interactive ?? {};
+  const send = async (submitData: FormValues) => {
+    const reply = await reportNotice(id, { status: 2, submitData }).catch(() => undefined);
+    if (!reply?.success) {
+      return showPrompt({ message: t('advanced_notifications.tip.submit_fail') });
+    }
+    showPrompt({ message: t('advanced_notifications.tip.submit_success') });
+    onEnd();
+  };
+  const form = (
+    <DynamicForm
+      config={config}
+      values={values}
+      onChange={setValues}
+      onSubmit={picture ? send : undefined}
+    />
+  );
+  if (picture) return <NoticeFrame picture={popupConfig?.image1}>{form}</NoticeFrame>;
+
+  const submit = () => {
+    const fault = formFault(config, values);
+    return fault === undefined ? send(values) : showPrompt({ message: fault });
+  };
+  const { buttons = [] } = config;
+  return (
+    <NoticeFrame
+      picture={false}
+      footer={buttons.length === 1 && <ConfiguredButton button={buttons[0]} onSubmit={submit} />}
+    >
+      {form}
+    </NoticeFrame>
+  );
+}

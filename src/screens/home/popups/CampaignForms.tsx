@@ -1,0 +1,86 @@
+import { useState } from 'react';
+
+import { type CouponAddress } from '@/contract/campaigns';
+import { type Envelope } from '@/contract/envelope';
+import { type FormConfig, type FormField, type FormValues } from '@/contract/forms';
+import { t } from '@/i18n';
+import { DynamicForm } from '@/components/forms/DynamicForm';
+import { answerCampaign, sendCouponAddress } from '@/services/campaigns';
+import { emailFormat } from '@/services/markets';
+import { showPrompt } from '@/services/prompt';
+
+interface CampaignFormProps {
+  asks: 'address' | 'survey';
+  couponId: number;
+  config: FormConfig;
+  onSent: () => void;
+}
+
+/** A form that a campaign has written, for one of the customer's coupons. */
+export function CampaignForm({ asks, couponId, config, onSent }: CampaignFormProps) {
+  const [values, setValues] = useState<FormValues>({});
+  const send = (answers: FormValues) => deliver(answerCampaign(asks, couponId, answers), onSent);
+  return <DynamicForm config={config} values={values} onChange={setValues} onSubmit={send} />;
+}
+
+/** What was typed stays until it has arrived. */
+async function deliver(sending: Promise<Envelope>, onSent: () => void) {
+  const reply = await sending.catch(() => undefined);
+  if (reply?.success) onSent();
+  else showPrompt({ message: t('common.error_messages.default') });
+}
+
+interface AddressFormProps {
+  title?: string;
+  description?: string;
+  /** Absent when there is nothing to send: then only the words are shown. */
+  couponId?: number;
+  onSent: () => void;
+}
+
+/** IN: tells the customer of his prize and asks where to send it. */
+export function AddressForm({ title, description, couponId, onSent }: AddressFormProps) {
+  const [values, setValues] = useState<FormValues>({});
+  const typed = (key: AddressKey) => String(values[key] ?? '');
+
+  const send = () => {
+    if (couponId === undefined) return undefined;
+    if (addressFields.some(({ key }) => typed(key) === '')) {
+      return showPrompt({ message: t('required_items_tip') });
+    }
+    if (!emailFormat.test(typed('email'))) return showPrompt({ message: t('email_format') });
+    const address = {
+      email: typed('email'),
+      address1: typed('address1'),
+      address2: typed('address2'),
+      postCode: typed('postCode'),
+      city: typed('city'),
+      state: typed('state'),
+    };
+    return deliver(sendCouponAddress({ couponId, ...address }), onSent);
+  };
+  const form = {
+    fields: addressFields.map(fieldOf),
+    buttons: [{ type: 'submit', label: t('submit') }],
+  };
+  const config = { title, description, ...(couponId !== undefined && form) };
+  return <DynamicForm config={config} values={values} onChange={setValues} onSubmit={send} />;
+}
+
+type AddressKey = Exclude<keyof CouponAddress, 'accountId' | 'couponId' | 'name' | 'phone'>;
+
+const addressFields = [
+  { key: 'email', text: 'email' },
+  { key: 'address1', text: 'address1' },
+  { key: 'address2', text: 'address2' },
+  { key: 'postCode', text: 'postal_code' },
+  { key: 'city', text: 'city' },
+  { key: 'state', text: 'state' },
+] as const satisfies { key: AddressKey; text: string }[];
+
+const fieldOf = ({ key, text }: (typeof addressFields)[number]): FormField => ({
+  component: key === 'address1' ? 'textarea' : 'input',
+  key,
+  label: `${t(`coupon.address.${text}.title`)}*`,
+  placeholder: t(`coupon.address.${text}.remind`),
+});

@@ -1,0 +1,75 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { label } from '@/i18n/labels';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Overlay } from '@/components/Overlay';
+import { colors, hp, thumb, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+
+interface Props {
+  children: ReactNode;
+  onClose: () => void;
+  /** The system's back action, where it does something else than the close button. */
+  onBack?: () => void;
+}
+
+/** What opens over the home by itself: dark around, and the way out below. It fades in. */
+export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const useNativeDriver = Platform.OS !== 'web';
+    Animated.timing(shown, { toValue: 1, duration: 250, useNativeDriver }).start();
+  }, [shown]);
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Overlay dim={false} onBack={onBack}>
+      <Animated.View style={[styles.layer, { opacity: shown }]}>
+        <KeyboardAvoidingView
+          behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+          style={[styles.column, { paddingBottom: bottom + hp(8), paddingTop: top + hp(16) }]}
+        >
+          {children}
+          <Touchable label={label('close')} onPress={onClose} style={styles.close}>
+            <Icon source={images.closeIcon} size={24} />
+          </Touchable>
+        </KeyboardAvoidingView>
+      </Animated.View>
+    </Overlay>
+  );
+}
+
+/** The box that most of them show. What doesn't fit scrolls within it. */
+export const PopupCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.card, style]}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      {children}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  layer: { backgroundColor: 'rgba(0, 0, 0, 0.8)', flex: 1 },
+  column: { alignItems: 'center', flex: 1, gap: hp(14), justifyContent: 'center' },
+  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  card: {
+    backgroundColor: '#242428',
+    borderColor: colors.line,
+    borderRadius: wp(18),
+    borderWidth: 1,
+    flexShrink: 1,
+    width: '88%',
+  },
+  content: { gap: hp(14), padding: wp(20) },
+});

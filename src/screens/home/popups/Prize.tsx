@@ -1,0 +1,99 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, Platform, ScrollView, StyleSheet, View } from 'react-native';
+
+import { type DrawnReward, type RewardTexts } from '@/contract/campaigns';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { useReducedMotion } from '@/components/useReducedMotion';
+
+import { isPrize } from './rewards';
+
+/** What a customer has won, in the campaign's words. The reward may be the code of a coupon. */
+export const Prize = ({ name, title, reward, description }: RewardTexts) => (
+  <Card lines={[name, title]} reward={reward} description={description} />
+);
+
+/** How a draw went. The card grows out of the place where the wheel was. */
+export function DrawnPrize(drawn: DrawnReward) {
+  const won = isPrize(drawn);
+  return (
+    <Growing>
+      <Card
+        lines={won ? [drawn.title, drawn.subTitle] : [drawn.title]}
+        reward={drawn.name}
+        description={drawn.description}
+        won={won}
+      />
+    </Growing>
+  );
+}
+
+interface CardProps {
+  lines: (string | undefined)[];
+  reward?: string;
+  description?: string;
+  won?: boolean;
+}
+
+const Card = ({ lines, reward = '', description, won = true }: CardProps) => (
+  <View style={styles.place}>
+    {won && <Icon source={images.notificationPopup.decorations} size={375} height={233} style={styles.ribbons} />}
+    <View style={[styles.card, won && styles.won]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        {lines.map((line, place) => line && <Text key={place} style={styles.line}>{line}</Text>)}
+        <Text selectable style={[styles.reward, reward.length > 16 && styles.longReward]}>
+          {reward}
+        </Text>
+        {description && <Text style={styles.description}>{description}</Text>}
+      </ScrollView>
+    </View>
+    <Icon source={won ? images.campaign.prize : images.campaign.noPrize} size={disc} style={styles.disc} />
+  </View>
+);
+
+function Growing({ children }: { children: ReactNode }) {
+  const calm = useReducedMotion();
+  const [scale] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(scale, {
+      toValue: 1,
+      duration: calm ? 0 : 1500,
+      easing: Easing.bezier(0, 0, 0.58, 1),
+      useNativeDriver: Platform.OS !== 'web',
+    }).start();
+  }, [calm, scale]);
+  return (
+    <Animated.View style={[styles.growing, { transform: [{ scale }] }]}>{children}</Animated.View>
+  );
+}
+
+const disc = 88;
+
+const styles = StyleSheet.create({
+  growing: { alignItems: 'center', flexShrink: 1, width: '100%' },
+  place: { alignItems: 'center', flexShrink: 1, paddingTop: wp(disc) / 2, width: '100%' },
+  ribbons: { position: 'absolute', top: wp(-70) },
+  disc: { position: 'absolute', top: 0 },
+  card: {
+    backgroundColor: '#242428',
+    borderColor: colors.line,
+    borderRadius: wp(22),
+    borderWidth: 1,
+    flexShrink: 1,
+    width: '78%',
+  },
+  won: { borderColor: colors.accent },
+  content: {
+    alignItems: 'center',
+    gap: hp(10),
+    paddingBottom: hp(28),
+    paddingHorizontal: wp(20),
+    paddingTop: wp(disc) / 2 + hp(20),
+  },
+  line: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
+  reward: { ...type.display, fontWeight: '700', marginVertical: hp(8), textAlign: 'center' },
+  longReward: type.title,
+  description: { ...type.note, color: colors.soft, textAlign: 'center' },
+});

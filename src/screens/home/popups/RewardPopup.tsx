@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+
+import { type DrawnReward } from '@/contract/campaigns';
+import { landingTime, WheelFace, type WheelTurn } from '@/components/WheelFace';
+import { drawReward } from '@/services/campaigns';
+
+import { AddressForm, CampaignForm } from './CampaignForms';
+import { PopupCard, PopupLayer } from './PopupLayer';
+import { DrawnPrize, Prize } from './Prize';
+import { isPrize, type Reward } from './rewards';
+import { type Stage } from './usePopupRun';
+
+/** A pop-up may hand over a draw that is still under way. */
+type Draw = DrawnReward | null;
+
+export type RewardStage = Stage<Reward, Draw>;
+
+interface Props<R = Reward> {
+  reward: R;
+  onClose: (draw?: Promise<Draw>) => void;
+}
+
+export function RewardPopup({ reward, onClose }: Props) {
+  if (reward.kind === 'wheel') return <Wheel reward={reward} onClose={onClose} />;
+  const close = () => onClose();
+  return (
+    <PopupLayer onClose={close}>
+      {reward.kind === 'prize' ? (
+        <Prize {...reward.texts} />
+      ) : reward.kind === 'drawn' ? (
+        <DrawnPrize {...reward.drawn} />
+      ) : (
+        <PopupCard>
+          {reward.kind === 'form' ? (
+            <CampaignForm {...reward} onSent={close} />
+          ) : (
+            <AddressForm {...reward} onSent={close} />
+          )}
+        </PopupCard>
+      )}
+    </PopupLayer>
+  );
+}
+
+/**
+ * A coupon is good for one turn. Who closes the wheel while it turns still gets what is drawn; it is
+ * then handed over as the promise that it is.
+ */
+function Wheel({ reward: { couponId, texts }, onClose }: Props<Extract<Reward, { kind: 'wheel' }>>) {
+  const [turn, setTurn] = useState<WheelTurn>('still');
+  const draw = useRef<Promise<Draw>>(undefined);
+  const close = () => onClose(draw.current);
+
+  const spin = () => {
+    if (draw.current) return;
+    setTurn('turning');
+    draw.current = drawReward(couponId).then(async (drawn) => {
+      setTurn(isPrize(drawn) ? 'prize' : 'noPrize');
+      await new Promise((landed) => setTimeout(landed, landingTime));
+      return drawn;
+    });
+    draw.current.then(close, close);
+  };
+  return (
+    <PopupLayer onClose={close}>
+      <WheelFace texts={texts} turn={turn} onSpin={spin} />
+    </PopupLayer>
+  );
+}
