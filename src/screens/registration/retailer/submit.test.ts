@@ -1,0 +1,115 @@
+import { type RegisterTyres } from '@/contract/registration';
+import { markets, type Market } from '@/services/marketTable';
+import { setLogin } from '@/services/session';
+
+import { retailerWizards } from './markets';
+import { type RetailerRecords } from './records';
+import { refusalOf, registrationOf } from './submit';
+import { fullRecords, retailerLogin } from './testRecords';
+
+beforeEach(() => setLogin(retailerLogin));
+
+const bodyOf = (market: Market, records: Partial<RetailerRecords> = fullRecords) =>
+  registrationOf(retailerWizards[market], records).body;
+
+const sentByAll = {
+  accountId: 7,
+  customerId: 90,
+  customerName: 'Kim',
+  customerVehicleId: 91,
+  email: 'kim@example.org',
+  city: 'Town',
+  postalCode: '123456',
+  address: 'Street 1',
+  registrationItems: [expect.objectContaining({ wheelPostion: '2', productId: '1234567890' })],
+  operatorId: 70,
+  operatorType: 'RETAILER',
+  phone: '400000009',
+  plateNumber: 'AB1234',
+  manufacturerId: 11,
+  modelId: 12,
+  comments: 'Fitted today',
+  proofOfPurchase: 'https://photos/invoice.jpg',
+  purchaseDate: '2024-03-05T03:00:00.000Z',
+  retailerId: 70,
+  retailerName: 'Tyre House',
+  os: expect.any(String),
+  osVersion: expect.any(String),
+  appVersion: expect.any(String),
+  deviceDetail: expect.any(String),
+};
+
+const category = { categoryId: 3 };
+const mileage = { mileage: '12000' };
+const mileageImage = { mileageImage: 'https://photos/km.jpg' };
+const inviteCode = { inviteCode: 'FRIEND88' };
+const plateParts = { plateHead: 'AB', plateEnd: '1234' };
+
+const sentBeside: Record<Market, Partial<RegisterTyres>> = {
+  AU: { ...category, ...mileage, ...mileageImage },
+  IN: { ...category, ...mileage, ...mileageImage, invoiceNumber: 'INV-1' },
+  MY: { ...mileage, ...inviteCode, companyCar: true },
+  JP: {
+    ...category,
+    proofOfWarrantyPurchase: 'https://photos/warranty.jpg',
+    purchasePrice: '400',
+  },
+  TW: { ...plateParts, ...inviteCode },
+  KR: { ...category, ...mileage, ...mileageImage, ...inviteCode, readPiiPolicy: false },
+  TH: { ...plateParts, ...category, ...mileage, ...inviteCode },
+};
+
+test.each(markets)('%s sends what its service takes, and nothing else', (market) => {
+  expect(bodyOf(market)).toEqual({ ...sentByAll, ...sentBeside[market] });
+});
+
+test('a customer whom nobody knows yet has no ids, and KR hears of marketing only what he ticked', () => {
+  const { name, phone, postalCode, city, address } = fullRecords.customer;
+  const customer = { name, phone, postalCode, city, address, hasData: false };
+  expect(bodyOf('KR', { ...fullRecords, customer })).toMatchObject({
+    customerId: null,
+    customerVehicleId: null,
+    email: null,
+    readPiiPolicy: false,
+  });
+  const agreed = { ...customer, consents: ['marketing' as const] };
+  expect(bodyOf('KR', { ...fullRecords, customer: agreed })?.readPiiPolicy).toBe(true);
+});
+
+test('what is missing is said, and where it is entered', () => {
+  const stepOf = (market: Market, records: Partial<RetailerRecords>) =>
+    registrationOf(retailerWizards[market], { ...fullRecords, ...records }).fault?.step;
+  for (const market of markets) {
+    expect(stepOf(market, { vehicle: undefined })).toBe(0);
+    expect(stepOf(market, { tyres: undefined })).toBe(1);
+    expect(stepOf(market, { purchase: undefined })).toBe(2);
+    expect(stepOf(market, { customer: undefined })).toBe(3);
+  }
+  expect(stepOf('MY', { vehicle: { ...fullRecords.vehicle, modelId: null } })).toBe(0);
+  expect(stepOf('AU', { vehicle: { ...fullRecords.vehicle, modelId: null } })).toBeUndefined();
+  expect(stepOf('MY', { tyres: { ...fullRecords.tyres, km: '' } })).toBe(1);
+});
+
+test('a refusal is told in words and leads to the step that mends it', () => {
+  const own = 'Words of the service';
+  const refusals: [code: number, markets: Market[], text: string, step?: number][] = [
+    [5025, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], 'Product purchase date is unavailable.', 2],
+    [5025, ['TH'], own],
+    [40000, ['MY', 'TW', 'KR', 'TH'], 'Sorry, the tire size you added does not match.', 1],
+    [40000, ['AU', 'IN', 'JP'], own],
+    [5014, ['TH'], 'The currently vehicle still has a valid registration, so it cannot be registered again.', 0],
+    [5014, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], own],
+    [5004, ['MY'], 'Please input mileage', 1],
+    [5004, ['AU', 'TW'], own],
+    [12006, ['AU'], own],
+    [777, [...markets], own],
+  ];
+  for (const [code, where, message, step] of refusals) {
+    for (const market of where) {
+      expect(refusalOf(retailerWizards[market], { code, message: own })).toEqual({ message, step });
+    }
+  }
+  // The first request is still being answered.
+  expect(refusalOf(retailerWizards.AU, { code: 30000, message: own })).toBeUndefined();
+  expect(refusalOf(retailerWizards.AU, { code: 1, message: '' })?.message).toMatch(/Server error/);
+});
