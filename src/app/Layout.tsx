@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
-import { lazy, Suspense, useEffect } from 'react';
+import { Suspense, useEffect } from 'react';
 
+import { lazily } from '@/components/lazily';
 import { LoadingOverlay } from '@/components/Loading';
 import { OverlayHost } from '@/components/Overlay';
 import { PromptBox } from '@/components/PromptBox';
@@ -10,7 +11,7 @@ import { useSourceChoice } from '@/services/camera';
 import { useLoading } from '@/services/loading';
 import { usePrompt } from '@/services/prompt';
 
-const SourceSheet = lazy(() => import('@/screens/camera/SourceSheet'));
+const SourceSheet = lazily(() => import('@/screens/camera/SourceSheet'));
 
 /** What lies above every screen, lowest first: sheets and pop-ups, the prompt, the busy overlay. */
 export function Layout() {

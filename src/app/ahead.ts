@@ -3,9 +3,9 @@ import { type RouteName } from '@/services/routes';
 
 import { routeTable } from './routeTable';
 
-/** While the user looks at the first page, fetches the code of the one that most likely follows. */
+/** While the user looks at the first page, fetches the code of those that most likely follow. */
 export function fetchAhead() {
-  const next: RouteName[] = ['Navigation', config().showTT ? 'INAccount' : 'Account'];
+  const next: RouteName[] = ['ConsumerLogin', 'Navigation', config().showTT ? 'INAccount' : 'Account'];
   setTimeout(() => {
     for (const name of next) routeTable[name].preload().catch(() => undefined);
   }, 500);

@@ -1,6 +1,7 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { type ComponentType, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { lazily } from '@/components/lazily';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
 import { useLocale } from '@/i18n';
@@ -20,7 +21,7 @@ export function screen<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
   ...[variant]: object extends P ? [P?] : [P]
 ): ScreenEntry {
-  const Content = lazy(load);
+  const Content = lazily(load);
   function Screen() {
     // Texts are read while drawing, and the compiler keeps what a component has drawn: another
     // language needs the screen drawn afresh.
@@ -32,6 +33,14 @@ export function screen<P extends object>(
     );
   }
   return { component: Screen, preload: load };
+}
+
+/** For the page at which every start begins: it comes with the app's first code. */
+export function firstScreen(Content: ComponentType): ScreenEntry {
+  function Screen() {
+    return <Content key={useLocale()} />;
+  }
+  return { component: Screen, preload: async () => undefined };
 }
 
 const Waiting = () => (

@@ -1,9 +1,10 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { lazy, Suspense, useState } from 'react';
+import { Suspense, useState } from 'react';
 
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { images } from '@/components/images';
+import { lazily } from '@/components/lazily';
 import { openScan } from '@/services/camera';
 import { hasPhone } from '@/services/linkMobile';
 import { showPrompt } from '@/services/prompt';
@@ -30,8 +31,8 @@ import { useUpgrade } from './useUpgrade';
 import { useVisits } from './useVisits';
 import { Action, Actions, ListWay } from './Ways';
 
-const LinkMobile = lazy(() => import('./LinkMobile'));
-const UpgradePopup = lazy(() => import('./UpgradePopup'));
+const LinkMobile = lazily(() => import('./LinkMobile'));
+const UpgradePopup = lazily(() => import('./UpgradePopup'));
 
 /** The home of every role and market, except where truck tyres have a button of their own. */
 export default function Home() {

@@ -1,7 +1,8 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
+import { lazily } from '@/components/lazily';
 import { hp, thumb } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { showPrompt } from '@/services/prompt';
@@ -9,7 +10,7 @@ import { showPrompt } from '@/services/prompt';
 import { type Warned } from './strikes';
 
 /** Few retailers ever see it. */
-const WarningIcon = lazy(() => import('./WarningIcon'));
+const WarningIcon = lazily(() => import('./WarningIcon'));
 
 /** Tells a warned retailer where he stands. What he was about to do goes on once he has read it. */
 export const showStrikes = (state: Warned, goOn?: () => void) =>
