@@ -36,7 +36,11 @@ interface Props {
 export function Screen({ children, title, onBack, background, scroll = true, footer }: Props) {
   const insets = useSafeAreaInsets();
   return (
-    <ImageBackground source={background ?? images.createAccountIcon} style={styles.page}>
+    <ImageBackground
+      source={background ?? images.createAccountIcon}
+      style={styles.page}
+      imageStyle={fullPicture}
+    >
       <KeyboardAvoidingView
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}
         style={[styles.fill, { paddingTop: insets.top }]}
@@ -94,6 +98,9 @@ export function TitleHeader({ children, onBack }: { children?: ReactNode; onBack
     </View>
   );
 }
+
+/** Browsers otherwise draw a background in the size of its file. */
+export const fullPicture = { height: '100%', width: '100%' } as const;
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.page, flex: 1 },

@@ -1,17 +1,3 @@
-import { type NoticeMessage } from '@/contract/campaigns';
-import { type Envelope } from '@/contract/envelope';
-import { type RedeemedCard } from '@/contract/home';
-
-/** The draft to go on with, if any: its id, and the step that was open, from 1. */
-type RetailerWizardParams =
-  { draft?: { id: number | string; currentStep?: number } } | undefined;
-
-interface RegisterSuccessParams {
-  registrationId: number | string;
-  /** "partial" when only some tyres got a warranty plan. */
-  acquireProgramType?: 'all' | 'partial';
-}
-
 /**
  * Every route of the app and what it is opened with. The names are spelt as links, notifications
  * and the programme's own pages know them, odd spellings included.
@@ -34,36 +20,30 @@ export type RouteParams = {
   MarvekModal: undefined;
 
   // Home
-  Account: { qrcode?: string } | undefined;
+  Account: undefined;
   INAccount: undefined;
 
   // Camera and pictures
-  QRCodeScanner: { pathFrom: string; codeType?: 'qr' | 'bar' };
+  QRCodeScanner: undefined;
   MyScan: { request: string };
-  ExpoCamera: { pathFrom: string; specificItem?: unknown; quality?: number };
+  ExpoCamera: undefined;
   MyCamera: { request: string };
   MyAlbum: { request: string };
   MyUploadImages: undefined;
-  PictureView: {
-    title: string;
-    imageUrl: string[];
-    /** Per cent. */
-    wornRate?: number | string;
-    pathFrom?: string;
-  };
+  PictureView: undefined;
 
   // Retailers' tyre registration
-  AuRegistrationTyre: RetailerWizardParams;
-  INRegisterPLT: RetailerWizardParams;
+  AuRegistrationTyre: undefined;
+  INRegisterPLT: undefined;
   INRegisterTT: undefined;
-  RegisterSuccess: RegisterSuccessParams;
-  TWRegisterSuccess: RegisterSuccessParams;
-  KRRegisterSuccess: RegisterSuccessParams;
-  MyRegistrationTyre: RetailerWizardParams;
-  JPRegistrationTyre: RetailerWizardParams;
-  KRRegistrationTyre: RetailerWizardParams;
-  TWRegistrationTyre: RetailerWizardParams;
-  THRegistrationTyre: RetailerWizardParams;
+  RegisterSuccess: undefined;
+  TWRegisterSuccess: undefined;
+  KRRegisterSuccess: undefined;
+  MyRegistrationTyre: undefined;
+  JPRegistrationTyre: undefined;
+  KRRegistrationTyre: undefined;
+  TWRegistrationTyre: undefined;
+  THRegistrationTyre: undefined;
 
   // Retailer locator
   ConsumerSelectYourRetailer: undefined;
@@ -223,7 +203,7 @@ export type RouteParams = {
   MailList: { tab?: string };
   FeedbackTab: undefined;
   NotificationTab: undefined;
-  MailDetails: { mailDetail: NoticeMessage };
+  MailDetails: undefined;
   MailFeedback: undefined;
   ImageView: undefined;
   CaseFeedbackDetails: undefined;
@@ -234,7 +214,7 @@ export type RouteParams = {
   INConsumerCoupon: undefined;
   CouponDetail: undefined;
   INCouponDetail: undefined;
-  InviteFriends: { campaignId: number };
+  InviteFriends: undefined;
   InvitationHistory: undefined;
 
   // Service cards
@@ -243,9 +223,8 @@ export type RouteParams = {
   ConsumerServiceCardList: undefined;
   IssueCard: undefined;
   ConsumerServiceCardDetail: undefined;
-  RetailerVerificationResult: RedeemedCard;
-  /** The service's refusal; its code chooses the words. */
-  RetailerVerificationFail: Envelope;
+  RetailerVerificationResult: undefined;
+  RetailerVerificationFail: undefined;
 
   // Normal warranty
   NWRegisterTyres: undefined;

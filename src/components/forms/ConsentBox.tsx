@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { t, type TextKey } from '@/i18n';
 
 import { Text } from '../Text';
-import { colors, type } from '../theme';
+import { colors, hp, thumb, type, wp } from '../theme';
 import { FormCheckbox } from './FormCheckbox';
 
 export type PolicyPage = 'ConsumerTermsCondition' | 'ConsumerPrivacyPolicy' | 'ConsumerPiiPolicy';
@@ -18,44 +18,49 @@ interface Props {
   onChange: (ticked: boolean) => void;
 }
 
-/** Something that the user agrees to. The pages behind its links open without changing the box. */
+/**
+ * Something that the user agrees to. The pages behind its links open without changing the box. The
+ * words stand beside the box, not in it: a screen reader finds no links within a checkbox.
+ */
 export const ConsentBox = ({ words, value, onChange }: Props) => (
-  <FormCheckbox
-    value={value}
-    onChange={onChange}
-    label={<Words pieces={words} />}
-    aria-label={words.map(wording).join('')}
-  />
+  <View style={styles.row}>
+    <FormCheckbox
+      value={value}
+      onChange={onChange}
+      label={null}
+      aria-label={words.map(wording).join('')}
+    />
+    <Text onPress={() => onChange(!value)} style={styles.words}>
+      {words.map((piece, index) =>
+        typeof piece !== 'string' && piece.opens ? (
+          <PageLink key={index} page={piece.opens} words={wording(piece)} />
+        ) : (
+          wording(piece)
+        ),
+      )}
+    </Text>
+  </View>
 );
 
 const wording = (piece: ConsentPiece) => (typeof piece === 'string' ? piece : t(piece.text));
 
-function Words({ pieces }: { pieces: readonly ConsentPiece[] }) {
+function PageLink({ page, words }: { page: PolicyPage; words: string }) {
   const navigation = useNavigation();
   return (
-    <Text style={styles.words}>
-      {pieces.map((piece, index) => {
-        const page = typeof piece === 'string' ? undefined : piece.opens;
-        if (!page) return wording(piece);
-        return (
-          <Text
-            key={index}
-            role="link"
-            style={styles.link}
-            onPress={(event) => {
-              event.stopPropagation();
-              navigation.navigate(page);
-            }}
-          >
-            {wording(piece)}
-          </Text>
-        );
-      })}
+    <Text role="link" onPress={() => navigation.navigate(page)} style={styles.link}>
+      {words}
     </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  words: { ...type.note, color: colors.soft, flex: 1 },
+  row: { alignItems: 'center', flexDirection: 'row', minHeight: thumb },
+  words: {
+    ...type.note,
+    color: colors.soft,
+    flex: 1,
+    paddingLeft: wp(10),
+    paddingVertical: hp(8),
+  },
   link: { ...type.note, color: colors.accent, textDecorationLine: 'underline' },
 });

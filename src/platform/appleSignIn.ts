@@ -1,0 +1,42 @@
+import { Platform } from 'react-native';
+
+export interface AppleUser {
+  /** Apple's identifier of the user for this app. */
+  id: string;
+  /** Apple's signature under it. */
+  token?: string;
+  /** Told at the first sign-in only. */
+  email?: string;
+  name?: string;
+}
+
+/** `refused`: the user or Apple ended the request. `unavailable`: this device can't do it. */
+export type AppleFailure = 'refused' | 'unavailable';
+
+export const appleSignInOffered = (): boolean => Platform.OS === 'ios';
+
+export async function signInWithApple(): Promise<AppleUser | AppleFailure> {
+  const apple = await import('expo-apple-authentication');
+  if (!(await apple.isAvailableAsync())) return 'unavailable';
+  try {
+    const { user, identityToken, email, fullName } = await apple.signInAsync({
+      requestedScopes: [
+        apple.AppleAuthenticationScope.FULL_NAME,
+        apple.AppleAuthenticationScope.EMAIL,
+      ],
+    });
+    return {
+      id: user,
+      token: identityToken ?? undefined,
+      email: email ?? undefined,
+      name: fullName ? apple.formatFullName(fullName) : undefined,
+    };
+  } catch (fault) {
+    return isRefusal(fault) ? 'refused' : 'unavailable';
+  }
+}
+
+const refusals = ['ERR_REQUEST_CANCELED', 'ERR_CANCELED', 'ERR_REQUEST_UNKNOWN'];
+
+const isRefusal = (fault: unknown) =>
+  fault instanceof Error && 'code' in fault && refusals.includes(String(fault.code));

@@ -1,0 +1,5 @@
+import { type AppleFailure, type AppleUser } from './appleSignIn';
+
+export const appleSignInOffered = (): boolean => false;
+
+export const signInWithApple = async (): Promise<AppleUser | AppleFailure> => 'unavailable';

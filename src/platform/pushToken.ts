@@ -1,0 +1,52 @@
+import Constants from 'expo-constants';
+import { Alert, Linking, Platform } from 'react-native';
+
+import { t } from '@/i18n';
+
+/**
+ * The address under which notifications reach this device, or nothing. Asks for the permission where
+ * nobody has decided yet. The modules are loaded here, so that the app's start does without them.
+ */
+export async function getPushToken(): Promise<string | undefined> {
+  const [push, { isDevice }] = await Promise.all([
+    import('expo-notifications'),
+    import('expo-device'),
+  ]);
+  if (Platform.OS === 'android') {
+    await push.setNotificationChannelAsync('default', {
+      name: 'default',
+      importance: push.AndroidImportance.MAX,
+      vibrationPattern: [0, 250, 250, 250],
+      lightColor: '#FF231F7C',
+    });
+  }
+  if (!isDevice) {
+    Alert.alert('Must use physical device for Push Notifications');
+    return undefined;
+  }
+
+  const before = await push.getPermissionsAsync();
+  const { status } = before.status === 'granted' ? before : await push.requestPermissionsAsync();
+  if (status !== 'granted') {
+    // Whoever refused earlier has been told then.
+    if (before.status === 'undetermined') showRefusal();
+    return undefined;
+  }
+
+  const projectId: string | undefined = Constants.expoConfig?.extra?.eas?.projectId;
+  if (!projectId) return undefined;
+  return (await push.getExpoPushTokenAsync({ projectId })).data;
+}
+
+const showRefusal = () =>
+  Alert.alert(
+    t('notifications.permission.denied_title'),
+    t('notifications.permission.denied_body'),
+    [
+      { text: t('notifications.permission.action_ignore'), style: 'cancel' },
+      {
+        text: t('notifications.permission.action_settings'),
+        onPress: () => void Linking.openSettings(),
+      },
+    ],
+  );

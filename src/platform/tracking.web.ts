@@ -1,0 +1,1 @@
+export const askForTracking = async (): Promise<void> => undefined;

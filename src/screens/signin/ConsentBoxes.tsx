@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ConsentBox } from '@/components/forms/ConsentBox';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { t, type TextKey } from '@/i18n';
+import { type Consents } from '@/services/signIn';
+
+import { type Consent, type ConsentId } from './markets';
+
+interface Props {
+  title?: TextKey;
+  consents: Consent[];
+  ticks: Consents;
+  onTick: (id: ConsentId, ticked: boolean) => void;
+}
+
+/** All that the market's users agree to when they sign in. */
+export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => (
+  <View>
+    {title && <Text style={styles.title}>{t(title)}</Text>}
+    {consents.map(({ id, words }) => (
+      <ConsentBox
+        key={id}
+        words={words}
+        value={ticks[id] ?? false}
+        onChange={(ticked) => onTick(id, ticked)}
+      />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { ...type.note, color: colors.soft, marginBottom: hp(4) },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+
+import { FormText } from '@/components/forms/FormText';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, thumb, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { label } from '@/i18n/labels';
+import { market } from '@/services/markets';
+
+interface Props {
+  phone: string;
+  onChange: (phone: string) => void;
+  onSubmit: () => void;
+  inputMode: TextInputProps['inputMode'];
+  placeholder: string;
+}
+
+/** A mobile number behind the market's dialling code. */
+export const PhoneField = ({ phone, onChange, onSubmit, inputMode, placeholder }: Props) => (
+  <FormText
+    value={phone}
+    onChangeText={onChange}
+    onSubmitEditing={onSubmit}
+    submitBehavior="submit"
+    inputMode={inputMode}
+    placeholder={placeholder}
+    prefix={
+      <View style={styles.code}>
+        <Text>{market().dialingCode}</Text>
+        <Icon source={images.triangleIcon} size={8} height={6} />
+      </View>
+    }
+    suffix={
+      phone !== '' && (
+        <Touchable label={label('clear')} onPress={() => onChange('')} style={styles.clear}>
+          <Icon source={images.cancelIcon} size={18} />
+        </Touchable>
+      )
+    }
+  />
+);
+
+const styles = StyleSheet.create({
+  code: {
+    alignItems: 'center',
+    borderColor: colors.line,
+    borderRightWidth: 1,
+    flexDirection: 'row',
+    gap: wp(6),
+    paddingRight: wp(12),
+  },
+  clear: {
+    alignItems: 'center',
+    height: thumb,
+    justifyContent: 'center',
+    marginRight: wp(-12),
+    width: thumb,
+  },
+});

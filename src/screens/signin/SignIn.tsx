@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Screen } from '@/components/Screen';
+import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { appleSignInOffered } from '@/platform/appleSignIn';
+import { askForTracking } from '@/platform/tracking';
+
+import { ConsentBoxes } from './ConsentBoxes';
+import { PhoneField } from './PhoneField';
+import { type Role, signInRoles } from './roles';
+import { useSignIn } from './useSignIn';
+
+/** Signs in with a mobile number and the code sent to it; where there is one, with an Apple account. */
+export default function SignIn({ role }: { role: Role }) {
+  const { filterPhone, inputMode, placeholder, tip, apple } = signInRoles[role];
+  const form = useSignIn(role);
+  const { sms, market } = form;
+
+  useEffect(() => {
+    const timer = setTimeout(() => void askForTracking().catch(() => undefined), 500);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const consents = (
+    <ConsentBoxes
+      title={market.title}
+      consents={market.consents}
+      ticks={form.ticks}
+      onTick={form.tick}
+    />
+  );
+
+  return (
+    <Screen
+      background={images.imageBg}
+      title={<Icon source={images.logoIcon} size={118} height={25} />}
+      footer={<Button title={t('sign_in.sign')} onPress={form.signIn} />}
+    >
+      <View style={styles.heading}>
+        <Text role="heading" style={styles.title}>
+          {t('sign_in.sign')}
+        </Text>
+        <View style={styles.bar} />
+      </View>
+      {tip && <Tip text={t(tip)} />}
+      <PhoneField
+        phone={form.phone}
+        onChange={(text) => form.setPhone(filterPhone(text))}
+        inputMode={inputMode}
+        placeholder={placeholder()}
+        onSubmit={form.goOn}
+      />
+      {market.form === 'wide' && consents}
+      <SmsCodePanel form={market.form} sms={sms} onSend={form.sendCode} onSubmit={form.signIn} />
+      {apple && appleSignInOffered() && <AppleButton onPress={form.signInWithApple} />}
+      {market.form === 'inline' && consents}
+    </Screen>
+  );
+}
+
+function Tip({ text }: { text: string }) {
+  const [shown, setShown] = useState(true);
+  if (!shown) return null;
+  return (
+    <View style={styles.tip}>
+      <Text style={styles.tipWords}>{text}</Text>
+      <Touchable label={label('close')} onPress={() => setShown(false)} style={styles.close}>
+        <Icon source={images.cancelIcon} size={18} />
+      </Touchable>
+    </View>
+  );
+}
+
+const AppleButton = ({ onPress }: { onPress: () => void }) => (
+  <View style={styles.apple}>
+    <Text style={styles.or}>{t('sign_in.or')}</Text>
+    <Touchable label={label('apple')} onPress={onPress} style={styles.appleButton}>
+      <Icon source={images.appleSignInIcon} size={36} />
+      <Text style={styles.appleWords}>{label('apple')}</Text>
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  heading: { alignSelf: 'flex-start', gap: hp(6), marginTop: hp(12) },
+  title: { ...type.display, fontWeight: '600' },
+  bar: { backgroundColor: colors.accent, borderRadius: 2, height: 3, width: wp(36) },
+  tip: {
+    alignItems: 'flex-start',
+    backgroundColor: colors.panel,
+    borderRadius: wp(12),
+    flexDirection: 'row',
+    paddingLeft: wp(14),
+    paddingVertical: hp(4),
+  },
+  tipWords: { ...type.small, color: colors.soft, flex: 1, paddingVertical: hp(8) },
+  close: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
+  apple: { alignItems: 'center', gap: hp(10) },
+  or: { ...type.note, color: colors.faint },
+  appleButton: {
+    alignItems: 'center',
+    backgroundColor: '#fff',
+    borderRadius: wp(26),
+    flexDirection: 'row',
+    justifyContent: 'center',
+    minHeight: 48,
+    paddingRight: wp(14),
+    width: '100%',
+  },
+  appleWords: { color: '#000', fontWeight: '600' },
+});

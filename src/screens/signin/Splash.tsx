@@ -1,0 +1,129 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ImageBackground, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { fullPicture } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { refreshLoyaltySetting } from '@/services/activity';
+import { country } from '@/services/markets';
+import { showPrompt } from '@/services/prompt';
+import { bindPushToken } from '@/services/pushToken';
+
+import { restoreSession, signInRoute, startOver } from './session';
+
+/** The first page: leads on whoever is signed in, and everybody else to the sign-in of their side. */
+export default function Splash() {
+  const insets = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const [next, setNext] = useState<'unknown' | 'signIn' | 'home'>('unknown');
+
+  useEffect(() => {
+    void restoreSession().then(({ usable, denied }) => {
+      setNext(usable ? 'home' : 'signIn');
+      if (denied) {
+        showPrompt({
+          title: t('notifications.warning'),
+          message: t('error_messages.login_invalid_msg'),
+        });
+      }
+      void bindPushToken();
+    });
+  }, []);
+
+  const signInAs = (role: 'consumer' | 'retailer') =>
+    navigation.navigate(signInRoute(role, country()));
+
+  async function getStarted() {
+    // Another page of the browser may have ended the session or begun another.
+    const { record, usable } = await restoreSession();
+    if (!record) return setNext('signIn');
+    if (!usable) {
+      await startOver();
+      setNext('signIn');
+      return signInAs(record.role === 'CUSTOMER' ? 'consumer' : 'retailer');
+    }
+    if (record.role === 'RETAILER') void refreshLoyaltySetting();
+    navigation.dispatch(StackActions.replace('Navigation'));
+  }
+
+  return (
+    <ImageBackground
+      source={images.splashBgIcon}
+      imageStyle={fullPicture}
+      style={[styles.page, { paddingBottom: insets.bottom + hp(24), paddingTop: insets.top + hp(40) }]}
+    >
+      <View role="heading">
+        <Text style={styles.title}>{t('splash.confidence')}</Text>
+        {t('splash.further') !== '' && <Text style={styles.title}>{t('splash.further')}</Text>}
+      </View>
+      <View style={styles.foot}>
+        {next === 'home' && <Button title={t('splash.get_started')} onPress={getStarted} />}
+        {next === 'signIn' && (
+          <>
+            <Text style={styles.ask}>{t('splash.signin_tips')}</Text>
+            <View style={styles.sides}>
+              <Side
+                name={t('splash.consumer')}
+                picture={images.consumerIcon}
+                onPress={() => signInAs('consumer')}
+              />
+              <Side
+                name={t('splash.retailer')}
+                picture={images.retailerIcon}
+                onPress={() => signInAs('retailer')}
+              />
+            </View>
+          </>
+        )}
+        <Icon source={images.logoIcon} size={118} height={25} style={styles.logo} />
+      </View>
+    </ImageBackground>
+  );
+}
+
+interface SideProps {
+  name: string;
+  picture: ImageSourcePropType;
+  onPress: () => void;
+}
+
+const Side = ({ name, picture, onPress }: SideProps) => (
+  <Touchable label={name} onPress={onPress} style={styles.side}>
+    <Icon source={picture} size={40} />
+    <Text style={styles.name}>{name}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: {
+    backgroundColor: colors.page,
+    flex: 1,
+    justifyContent: 'space-between',
+    paddingHorizontal: wp(24),
+  },
+  title: { fontSize: hp(34), fontWeight: '700' },
+  foot: { gap: hp(16) },
+  // The words lie over the picture's light parts.
+  ask: { ...type.lead, textShadowColor: '#000', textShadowRadius: 6 },
+  sides: { flexDirection: 'row', gap: wp(14) },
+  side: {
+    alignItems: 'center',
+    backgroundColor: colors.field,
+    borderColor: colors.line,
+    borderRadius: wp(18),
+    borderWidth: 1,
+    flex: 1,
+    gap: hp(8),
+    paddingHorizontal: wp(8),
+    paddingVertical: hp(18),
+  },
+  name: { ...type.lead, fontWeight: '600', textAlign: 'center' },
+  logo: { alignSelf: 'center', marginTop: hp(12) },
+});

@@ -1,0 +1,48 @@
+import { type TextInputProps } from 'react-native';
+
+import { type Envelope } from '@/contract/envelope';
+import { type LoginRecord } from '@/contract/session';
+import { t, type TextKey } from '@/i18n';
+import { market } from '@/services/markets';
+import { signInCustomer, signInRetailer } from '@/services/signIn';
+import { type CodeRequest } from '@/services/smsCode';
+
+import { filterCustomerPhone, filterRetailerPhone } from './phone';
+
+export type Role = 'customer' | 'retailer';
+
+/** In which the two sides of the sign-in differ; employees come in on the retailers'. */
+interface SignInRole {
+  placeholder: () => string;
+  inputMode: TextInputProps['inputMode'];
+  filterPhone: (text: string) => string;
+  /** Explains, until it is closed, with what to sign in at first. */
+  tip?: TextKey;
+  code: CodeRequest;
+  signIn: (proof: Parameters<typeof signInCustomer>[0]) => Promise<Envelope<LoginRecord>>;
+  /** What is said of a refusal whose own words wouldn't help. */
+  refusals?: Record<number, TextKey>;
+  apple: boolean;
+}
+
+export const signInRoles: Record<Role, SignInRole> = {
+  customer: {
+    placeholder: () => market().mobileExample ?? t('sign_in.enter_mobile'),
+    inputMode: 'numeric',
+    filterPhone: filterCustomerPhone,
+    code: { owner: 'customer', refusal: 'sign_in.consumer_account_exist' },
+    signIn: signInCustomer,
+    apple: true,
+  },
+  retailer: {
+    placeholder: () => t('sign_in.retailer_enter_mobile'),
+    // Letters too: the account ids of the dealer system start with some.
+    inputMode: 'text',
+    filterPhone: filterRetailerPhone,
+    tip: 'sign_in.retailer_login_tip',
+    code: { owner: 'retailer', refusal: 'sign_in.no_access_tip' },
+    signIn: signInRetailer,
+    refusals: { 9003: 'sign_in.no_access_tip' },
+    apple: false,
+  },
+};

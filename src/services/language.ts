@@ -1,0 +1,33 @@
+import { type Language } from '@/contract/session';
+import { setLocale } from '@/i18n';
+
+import { get, path } from './requests';
+import { login } from './session';
+import { storedRecord } from './storage';
+
+/** The language that the user has chosen: its id at the service, and its table of texts. */
+export type ChosenLanguage = Pick<Language, 'id' | 'code'>;
+
+export const chosenLanguage = storedRecord<ChosenLanguage>('local_language');
+
+/** Shows the app in this language, now and at every later start. */
+export async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void> {
+  await setLocale(code);
+  void chosenLanguage.write({ id, code });
+}
+
+export const getLanguages = () =>
+  get<Language[]>(path`account/${login()?.account.id}/language/list`);
+
+/** Switches to the language that the service knows the user by; an employee's own comes first. */
+export async function followUserLanguage(): Promise<void> {
+  const { customer, retailer, retailerSubAccount } = login() ?? {};
+  const id =
+    retailerSubAccount?.localLanguage?.id ??
+    retailer?.localLanguage?.id ??
+    customer?.localLanguage?.id;
+  if (id === undefined) return;
+  const { success, data } = await getLanguages();
+  const language = success ? data.find((entry) => entry.id === id) : undefined;
+  if (language) await chooseLanguage(language);
+}

@@ -1,0 +1,34 @@
+import { type PushTokenBinding } from '@/contract/account';
+import { getPushToken } from '@/platform/pushToken';
+
+import { path, post } from './requests';
+import { login, userId } from './session';
+import { storedRecord } from './storage';
+
+const stored = storedRecord<string>('expo_token');
+
+/**
+ * Tells the service on which device its notifications reach the signed-in user. Nobody waits for it
+ * and no failure is shown: the next start does it again. A sign-in says so, too, when the device
+ * can't be reached.
+ */
+export async function bindPushToken({ evenWithout = false } = {}): Promise<void> {
+  try {
+    const known = await stored.read();
+    const token = known ?? (await getPushToken().catch(() => undefined));
+    if (token && !known) void stored.write(token);
+    const record = login();
+    const user = userId();
+    if (!record || user === undefined || !(token || evenWithout)) return;
+    const { account, role } = record;
+    const binding: PushTokenBinding = {
+      userId: user,
+      role,
+      accountId: account.id,
+      expoPushToken: token || null,
+    };
+    await post(path`account/${account.id}/notification/token/save`, binding);
+  } catch {
+    // Without a network the device keeps the binding it has.
+  }
+}

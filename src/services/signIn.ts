@@ -1,0 +1,86 @@
+import { type LoginRecord } from '@/contract/session';
+import {
+  type BindCheckReply,
+  type Identity,
+  type IdentityRequest,
+  type SignInRequest,
+} from '@/contract/signIn';
+
+import { refreshLoyaltySetting } from './activity';
+import { deviceInfo } from './device';
+import { followUserLanguage } from './language';
+import { config } from './markets';
+import { bindPushToken } from './pushToken';
+import { post, withTimeout } from './requests';
+import { forgetSession, saveLogin, setLogin } from './session';
+
+/** What the user has agreed to. */
+export interface Consents {
+  readCommunication: boolean;
+  readPrivacyPolicy: boolean;
+  /** KR. */
+  readPiiPolicy?: boolean;
+}
+
+interface PhoneProof {
+  phone: string;
+  code: string;
+  readPiiPolicy?: boolean;
+}
+
+const app = () => {
+  const { accessId, accessKey } = config();
+  return { accessId, accessKey };
+};
+
+export function signInCustomer({ phone, code, readPiiPolicy }: PhoneProof) {
+  const request: SignInRequest = { ...app(), code, phone, readPiiPolicy };
+  return post<LoginRecord>('account/credential/consumer/login', request);
+}
+
+/** Retailers and their employees. */
+export function signInRetailer({ phone, code, readPiiPolicy }: PhoneProof) {
+  const request: SignInRequest = { ...app(), code, phone, readPiiPolicy, ...deviceInfo() };
+  return post<LoginRecord>('account/credential/retailer/login', request);
+}
+
+/** Whose outside identity it is, and whether a mobile number is linked to it. */
+export const checkIdentity = (identity: Identity, consents: Consents) =>
+  post<BindCheckReply>('account/credential/apple/bind/check', identityRequest(identity, consents));
+
+/** Signs in the owner of an identity that has a mobile number. */
+export const enrolIdentity = (identity: Identity, consents: Consents) =>
+  post<LoginRecord | null>(
+    'account/credential/social/enroll',
+    identityRequest(identity, consents),
+  );
+
+const identityRequest = (identity: Identity, consents: Consents): IdentityRequest => ({
+  ...app(),
+  identity,
+  ...consents,
+});
+
+/** For how long the first page waits to be shown in the user's own language, in milliseconds. */
+const patience = 700;
+
+/**
+ * Makes the record of a sign-in by phone the app's session: what an earlier user left behind goes
+ * first. Resolves when the next page can be opened.
+ */
+export async function finishSignIn(record: LoginRecord): Promise<void> {
+  await forgetSession();
+  setLogin(record);
+  if (record.role !== 'CUSTOMER') void refreshLoyaltySetting();
+  // A page that is open when the language changes is drawn afresh and asks for everything again.
+  const language = withTimeout(followUserLanguage(), patience).catch(() => undefined);
+  await keepSession();
+  await language;
+}
+
+/** Lets the session in memory survive a restart, and sends its user's notifications to this device. */
+export async function keepSession(): Promise<void> {
+  // A device that can't store it asks for the next sign-in sooner; this one stands.
+  await saveLogin().catch(() => undefined);
+  void bindPushToken({ evenWithout: true });
+}
