@@ -1,3 +1,5 @@
+import type * as CameraScreens from '@/screens/camera';
+import { type Market } from '@/services/marketTable';
 import Splash from '@/screens/signin/Splash';
 import { type RouteName } from '@/services/routes';
 
@@ -7,6 +9,12 @@ const later = screen(() => import('./ComingScreen'));
 
 const consumerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'customer' });
 const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'retailer' });
+
+const camera = (name: keyof typeof CameraScreens) =>
+  screen(async () => ({ default: (await import('@/screens/camera'))[name] }));
+
+const retailerWizard = (market: Market) =>
+  screen(() => import('@/screens/registration/retailer/RetailerWizard'), { market });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: Record<RouteName, ScreenEntry> = {
@@ -27,30 +35,30 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   MarvekModal: screen(() => import('@/screens/signin/MarvekModal')),
 
   // Home
-  Account: later,
-  INAccount: later,
+  Account: screen(() => import('@/screens/home/Home')),
+  INAccount: screen(() => import('@/screens/home/INHome')),
 
   // Camera and pictures
-  QRCodeScanner: later,
-  MyScan: later,
-  ExpoCamera: later,
-  MyCamera: later,
-  MyAlbum: later,
-  MyUploadImages: later,
-  PictureView: later,
+  QRCodeScanner: camera('QRCodeScanner'),
+  MyScan: camera('MyScan'),
+  ExpoCamera: camera('ExpoCamera'),
+  MyCamera: camera('MyCamera'),
+  MyAlbum: camera('MyAlbum'),
+  MyUploadImages: screen(() => import('@/screens/camera/MyUploadImages')),
+  PictureView: screen(() => import('@/screens/camera/PictureView')),
 
   // Retailers' tyre registration
-  AuRegistrationTyre: later,
-  INRegisterPLT: later,
+  AuRegistrationTyre: retailerWizard('AU'),
+  INRegisterPLT: retailerWizard('IN'),
   INRegisterTT: later,
   RegisterSuccess: later,
   TWRegisterSuccess: later,
   KRRegisterSuccess: later,
-  MyRegistrationTyre: later,
-  JPRegistrationTyre: later,
-  KRRegistrationTyre: later,
-  TWRegistrationTyre: later,
-  THRegistrationTyre: later,
+  MyRegistrationTyre: retailerWizard('MY'),
+  JPRegistrationTyre: retailerWizard('JP'),
+  KRRegistrationTyre: retailerWizard('KR'),
+  TWRegistrationTyre: retailerWizard('TW'),
+  THRegistrationTyre: retailerWizard('TH'),
 
   // Retailer locator
   ConsumerSelectYourRetailer: later,

@@ -1,3 +1,17 @@
+import { type NoticeMessage } from '@/contract/campaigns';
+import { type Envelope } from '@/contract/envelope';
+import { type RedeemedCard } from '@/contract/home';
+
+/** The draft to go on with, if any: its id, and the step that was open, from 1. */
+type RetailerWizardParams =
+  { draft?: { id: number | string; currentStep?: number } } | undefined;
+
+interface RegisterSuccessParams {
+  registrationId: number | string;
+  /** "partial" when only some tyres got a warranty plan. */
+  acquireProgramType?: 'all' | 'partial';
+}
+
 /**
  * Every route of the app and what it is opened with. The names are spelt as links, notifications
  * and the programme's own pages know them, odd spellings included.
@@ -20,30 +34,36 @@ export type RouteParams = {
   MarvekModal: undefined;
 
   // Home
-  Account: undefined;
+  Account: { qrcode?: string } | undefined;
   INAccount: undefined;
 
   // Camera and pictures
-  QRCodeScanner: undefined;
+  QRCodeScanner: { pathFrom: string; codeType?: 'qr' | 'bar' };
   MyScan: { request: string };
-  ExpoCamera: undefined;
+  ExpoCamera: { pathFrom: string; specificItem?: unknown; quality?: number };
   MyCamera: { request: string };
   MyAlbum: { request: string };
   MyUploadImages: undefined;
-  PictureView: undefined;
+  PictureView: {
+    title: string;
+    imageUrl: string[];
+    /** Per cent. */
+    wornRate?: number | string;
+    pathFrom?: string;
+  };
 
   // Retailers' tyre registration
-  AuRegistrationTyre: undefined;
-  INRegisterPLT: undefined;
+  AuRegistrationTyre: RetailerWizardParams;
+  INRegisterPLT: RetailerWizardParams;
   INRegisterTT: undefined;
-  RegisterSuccess: undefined;
-  TWRegisterSuccess: undefined;
-  KRRegisterSuccess: undefined;
-  MyRegistrationTyre: undefined;
-  JPRegistrationTyre: undefined;
-  KRRegistrationTyre: undefined;
-  TWRegistrationTyre: undefined;
-  THRegistrationTyre: undefined;
+  RegisterSuccess: RegisterSuccessParams;
+  TWRegisterSuccess: RegisterSuccessParams;
+  KRRegisterSuccess: RegisterSuccessParams;
+  MyRegistrationTyre: RetailerWizardParams;
+  JPRegistrationTyre: RetailerWizardParams;
+  KRRegistrationTyre: RetailerWizardParams;
+  TWRegistrationTyre: RetailerWizardParams;
+  THRegistrationTyre: RetailerWizardParams;
 
   // Retailer locator
   ConsumerSelectYourRetailer: undefined;
@@ -203,7 +223,7 @@ export type RouteParams = {
   MailList: { tab?: string };
   FeedbackTab: undefined;
   NotificationTab: undefined;
-  MailDetails: undefined;
+  MailDetails: { mailDetail: NoticeMessage };
   MailFeedback: undefined;
   ImageView: undefined;
   CaseFeedbackDetails: undefined;
@@ -214,7 +234,7 @@ export type RouteParams = {
   INConsumerCoupon: undefined;
   CouponDetail: undefined;
   INCouponDetail: undefined;
-  InviteFriends: undefined;
+  InviteFriends: { campaignId: number };
   InvitationHistory: undefined;
 
   // Service cards
@@ -223,8 +243,9 @@ export type RouteParams = {
   ConsumerServiceCardList: undefined;
   IssueCard: undefined;
   ConsumerServiceCardDetail: undefined;
-  RetailerVerificationResult: undefined;
-  RetailerVerificationFail: undefined;
+  RetailerVerificationResult: RedeemedCard;
+  /** The service's refusal; its code chooses the words. */
+  RetailerVerificationFail: Envelope;
 
   // Normal warranty
   NWRegisterTyres: undefined;
