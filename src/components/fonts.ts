@@ -1,13 +1,16 @@
-import { Barlow_300Light } from '@expo-google-fonts/barlow/300Light';
-import { Barlow_400Regular } from '@expo-google-fonts/barlow/400Regular';
-import { Barlow_700Bold } from '@expo-google-fonts/barlow/700Bold';
 import { loadAsync } from 'expo-font';
 import { type TextStyle } from 'react-native';
 import { create } from 'zustand';
 
-type Face = 'MarvekFont' | 'MarvekFontBold' | 'MarvekFontLight';
+import { country } from '@/services/markets';
 
-const useFaces = create(() => ({ loaded: false }));
+type Faces = (typeof import('./faces'))['default'];
+
+/** TH is set in a face that has the Thai letters in all weights. */
+const faces = (): Promise<{ default: Faces }> =>
+  country() === 'TH' ? import('./facesThai') : import('./faces');
+
+const useLoaded = create(() => ({ loaded: false }));
 
 let asked = false;
 
@@ -15,17 +18,15 @@ let asked = false;
 function load() {
   if (asked) return;
   asked = true;
-  loadAsync({
-    MarvekFont: Barlow_400Regular,
-    MarvekFontBold: Barlow_700Bold,
-    MarvekFontLight: Barlow_300Light,
-  } satisfies Record<Face, unknown>).then(
-    () => useFaces.setState({ loaded: true }),
-    () => console.warn('The brand typeface could not be loaded; the system face is used.'),
-  );
+  faces()
+    .then((brand) => loadAsync(brand.default))
+    .then(
+      () => useLoaded.setState({ loaded: true }),
+      () => console.warn('The brand typeface could not be loaded; the system face is used.'),
+    );
 }
 
-function faceOf(weight: TextStyle['fontWeight']): Face {
+function faceOf(weight: TextStyle['fontWeight']): keyof Faces {
   const heaviness = weight === 'bold' ? 700 : Number(weight ?? 500);
   if (heaviness > 500) return 'MarvekFontBold';
   return heaviness < 500 ? 'MarvekFontLight' : 'MarvekFont';
@@ -36,7 +37,7 @@ function faceOf(weight: TextStyle['fontWeight']): Face {
  * in markets without it, and while it is on its way, the system's face in the weight asked for.
  */
 export function useFace(brand: boolean, weight?: TextStyle['fontWeight']): TextStyle {
-  const loaded = useFaces((faces) => faces.loaded);
+  const loaded = useLoaded((state) => state.loaded);
   if (!brand) return { fontWeight: weight };
   load();
   return loaded ? { fontFamily: faceOf(weight), fontWeight: 'normal' } : { fontWeight: weight };
