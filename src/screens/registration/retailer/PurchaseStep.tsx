@@ -1,5 +1,4 @@
 import { t } from '@/i18n';
-import { formatDate } from '@/services/dates';
 import { showPrompt } from '@/services/prompt';
 
 import { type Purchase, PurchaseForm, purchaseIncomplete } from '../PurchaseForm';
@@ -7,7 +6,7 @@ import { useRecords } from '../records';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { WizardPage } from '../WizardPage';
 import { type PurchaseStep as Step } from './markets/types';
-import { noPurchase, type PurchaseRecord } from './records';
+import { noPurchase, purchaseWith } from './records';
 import { type StepProps } from './steps';
 
 export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepProps) {
@@ -25,7 +24,7 @@ export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepP
       <PurchaseForm
         value={purchase}
         onChange={(changes) =>
-          records.change({ purchase: withNames(records.get().purchase ?? noPurchase, changes) })
+          records.change({ purchase: purchaseWith(records.get().purchase, changes) })
         }
         fields={[
           'proof',
@@ -45,17 +44,4 @@ function requiredFields(step: Step, settings: RegistrationSettings): (keyof Purc
   if (step.proof === 'required' || settings.purchase_proof_required) required.push('proof');
   if (step.invoiceNumber && settings.invoice_number_required) required.push('invoiceNumber');
   return required;
-}
-
-/** The record names the day and the photo several times, for all who read it. */
-function withNames(purchase: PurchaseRecord, changes: Partial<Purchase>): PurchaseRecord {
-  const { purchaseDate, proof, ...others } = { ...purchase, ...changes };
-  return {
-    ...others,
-    purchaseDate,
-    date: formatDate(purchaseDate, 'day/mon/year'),
-    uploadDate: formatDate(purchaseDate, 'year-mon-day'),
-    proof,
-    uploadUrl: proof,
-  };
 }

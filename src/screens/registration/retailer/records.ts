@@ -1,5 +1,8 @@
-import { type WheelMap } from '../tyres/types';
+import { formatDate } from '@/services/dates';
+
+import { type Purchase } from '../PurchaseForm';
 import { createRecords } from '../records';
+import { type WheelMap } from '../tyres/types';
 import { type Consent, type Plate, type RetailerWizard } from './markets/types';
 
 type Id = string | number;
@@ -88,6 +91,22 @@ export const noPurchase: PurchaseRecord = {
   uploadUrl: '',
   otherComment: '',
 };
+
+/** The record names the day and the photo several times, for all who read it. */
+export function purchaseWith(
+  purchase: PurchaseRecord | undefined,
+  changes: Partial<Purchase>,
+): PurchaseRecord {
+  const { purchaseDate, proof, ...others } = { ...noPurchase, ...purchase, ...changes };
+  return {
+    ...others,
+    purchaseDate,
+    date: formatDate(purchaseDate, 'day/mon/year'),
+    uploadDate: formatDate(purchaseDate, 'year-mon-day'),
+    proof,
+    uploadUrl: proof,
+  };
+}
 
 export const noCustomer: CustomerRecord = {
   name: '',

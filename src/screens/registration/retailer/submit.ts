@@ -5,7 +5,7 @@ import { accountId, login, userId } from '@/services/session';
 
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
 import { type Refusal, type RetailerWizard, type Submit } from './markets/types';
-import { type RetailerRecords } from './records';
+import { type CustomerRecord, type RetailerRecords } from './records';
 
 /** What has to be said, and the step that mends it. */
 export interface Fault {
@@ -36,8 +36,6 @@ export function registrationOf(
   if (brandAndModel && !(vehicle.brandId && vehicle.modelId)) return { fault: faultOf(brandAndModel) };
   if (mileage && !tyres.km) return { fault: faultOf(mileage) };
 
-  const { role, retailer } = login() ?? {};
-  if (!role || !retailer) throw new Error('Only retailers and their employees register for others.');
   const own: Partial<RegisterTyres> = {
     plateHead: vehicle.plateHead,
     plateEnd: vehicle.plateEnd,
@@ -55,6 +53,21 @@ export function registrationOf(
     readPiiPolicy: customer.consents?.includes('marketing') ?? false,
   };
   const body = {
+    ...partiesOf(customer),
+    registrationItems: registrationItems(tyres.tyreData, tyres.km),
+    plateNumber: vehicle.plateNumber,
+    proofOfPurchase: purchase.uploadUrl || purchase.proof,
+    purchaseDate: purchase.purchaseDate,
+    ...Object.fromEntries(Object.entries(own).filter(([field]) => sends(submit, field))),
+  };
+  return { body };
+}
+
+/** Who registers for whom, and on which device: the same for tyres of every kind. */
+export function partiesOf(customer: CustomerRecord) {
+  const { role, retailer } = login() ?? {};
+  if (!role || !retailer) throw new Error('Only retailers and their employees register for others.');
+  return {
     accountId: accountId(),
     customerId: customer.customerId || null,
     customerName: customer.name,
@@ -63,19 +76,13 @@ export function registrationOf(
     city: customer.city,
     postalCode: customer.postalCode,
     address: customer.address,
-    registrationItems: registrationItems(tyres.tyreData, tyres.km),
+    phone: customer.phone,
     operatorId: userId(),
     operatorType: role,
-    phone: customer.phone,
-    plateNumber: vehicle.plateNumber,
-    proofOfPurchase: purchase.uploadUrl || purchase.proof,
-    purchaseDate: purchase.purchaseDate,
     retailerId: retailer.id,
     retailerName: retailer.name,
     ...deviceInfo(),
-    ...Object.fromEntries(Object.entries(own).filter(([field]) => sends(submit, field))),
   };
-  return { body };
 }
 
 const sends = ({ fields }: Submit, field: string) => fields.some((name) => name === field);
