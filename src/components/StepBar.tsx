@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from './Icon';
-import { images } from './images';
+import { widgetPictures } from './images';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -27,7 +27,7 @@ export const StepBar = ({ steps, current }: Props) => (
         >
           {index > 0 && <View style={styles.line} />}
           <View style={[styles.dot, { backgroundColor: color }]}>
-            {index <= current && <Icon source={images.checkIcon} size={12} />}
+            {index <= current && <Icon source={widgetPictures.stepDone} size={12} />}
           </View>
           <Text numberOfLines={2} style={[styles.name, { color }]}>
             {name}

@@ -4,7 +4,9 @@ import { create } from 'zustand';
 
 import { country } from '@/services/markets';
 
-type Faces = (typeof import('./faces'))['default'];
+import type brandFaces from './faces';
+
+type Faces = typeof brandFaces;
 
 /** TH is set in a face that has the Thai letters in all weights. */
 const faces = (): Promise<{ default: Faces }> =>
