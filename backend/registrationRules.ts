@@ -1,6 +1,10 @@
-import { type RegisterTyres, type RegistrationItem } from '@/contract/registration';
+import {
+  type RegisterTruckTyres,
+  type RegisterTyres,
+  type RegistrationItem,
+} from '@/contract/registration';
 
-import { patterns } from './data/products';
+import { patterns, productOf } from './data/products';
 import { checkPhone, userByPhone } from './people';
 import { type Programme } from './programme';
 import { isRegistered, rulesOf, type Vehicle, vehicleByPlate } from './registrations';
@@ -60,14 +64,33 @@ function checkSizes(items: RegistrationItem[]) {
   if (new Set(sizes).size > 2) throw new Refusal(40000, 'The sizes of the tyres do not match.');
 }
 
+/** A new registration is a customer's, never another retailer's. */
+function checkCustomer(programme: Programme, phone: string) {
+  checkPhone(programme, phone);
+  if (userByPhone(programme, phone)?.retailer) {
+    throw new Refusal(9002, 'This number belongs to a retailer.');
+  }
+}
+
+/** Truck tyres are known by their serial numbers alone, so each of them must be known. */
+export function checkTruckRegistration(programme: Programme, sent: RegisterTruckTyres) {
+  const rules = rulesOf(programme);
+  checkCustomer(programme, sent.phone);
+  const proof = rules.invoice_number_required ? sent.invoiceNumber : sent.proofOfPurchase;
+  if (rules.check_invoice && !proof) throw new Refusal(5026, 'The proof of purchase is missing.');
+  if (sent.purchaseDate || rules.check_invoice) checkDate(programme, sent.purchaseDate);
+  const unknown = sent.registrationItems.find(
+    ({ serialNumber, productId }) => serialNumber !== productId || !productOf(serialNumber),
+  );
+  if (unknown) throw new Refusal(5012, `The tyre ${unknown.serialNumber} is not known.`);
+  checkItems(programme, sent.registrationItems);
+}
+
 /** Refuses what the programme can't take, with the codes that the markets' apps know. */
 export function checkRegistration(programme: Programme, sent: RegisterTyres) {
   const { market } = programme;
   const rules = rulesOf(programme);
-  checkPhone(programme, sent.phone);
-  if (userByPhone(programme, sent.phone)?.retailer) {
-    throw new Refusal(9002, 'This number belongs to a retailer.');
-  }
+  checkCustomer(programme, sent.phone);
   checkDate(programme, sent.purchaseDate);
   if (market === 'MY') {
     if (!sent.manufacturerId) throw new Refusal(12006, 'The manufacturer is missing.');

@@ -29,7 +29,7 @@ import {
   record,
   text,
 } from '../read';
-import { checkItems, checkRegistration, checkSender } from '../registrationRules';
+import { checkRegistration, checkSender, checkTruckRegistration } from '../registrationRules';
 import { register, registrations } from '../registrations';
 import { Refusal, reply } from '../replies';
 import { type SignedIn } from '../sessions';
@@ -144,7 +144,7 @@ export const registrationRoutes = new Hono<SignedIn>()
     const { programme, session } = c.var;
     const sent = await body(c, truckTyres);
     checkSender(session, sent);
-    checkItems(programme, sent.registrationItems);
+    checkTruckRegistration(programme, sent);
     return reply<RegisteredTyres>(c, register(programme, sent));
   })
   .get('/account/:accountId/customer/:phone/limitation', (c) => {

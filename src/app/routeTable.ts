@@ -1,4 +1,5 @@
 import type * as CameraScreens from '@/screens/camera';
+import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import { type Market } from '@/services/marketTable';
 import Splash from '@/screens/signin/Splash';
 import { type RouteName } from '@/services/routes';
@@ -15,6 +16,9 @@ const camera = (name: keyof typeof CameraScreens) =>
 
 const retailerWizard = (market: Market) =>
   screen(() => import('@/screens/registration/retailer/RetailerWizard'), { market });
+
+const registerSuccess = (form?: SuccessForm) =>
+  screen(() => import('@/screens/registration/RegisterSuccess'), form);
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: Record<RouteName, ScreenEntry> = {
@@ -50,10 +54,10 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   // Retailers' tyre registration
   AuRegistrationTyre: retailerWizard('AU'),
   INRegisterPLT: retailerWizard('IN'),
-  INRegisterTT: later,
-  RegisterSuccess: later,
-  TWRegisterSuccess: later,
-  KRRegisterSuccess: later,
+  INRegisterTT: screen(() => import('@/screens/registration/retailer/truck/TruckWizard')),
+  RegisterSuccess: registerSuccess(),
+  TWRegisterSuccess: registerSuccess({ reviewFirst: true }),
+  KRRegisterSuccess: registerSuccess({ alwaysCongratulates: true }),
   MyRegistrationTyre: retailerWizard('MY'),
   JPRegistrationTyre: retailerWizard('JP'),
   KRRegistrationTyre: retailerWizard('KR'),
@@ -70,9 +74,9 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   AUConsumerRegisterTyres: later,
   INConsumerRegisterPLT: later,
   INConsumerRegisterTT: later,
-  ConsumerRegisterSuccess: later,
-  TWConsumerRegisterSuccess: later,
-  KRConsumerRegisterSuccess: later,
+  ConsumerRegisterSuccess: registerSuccess({ customer: true }),
+  TWConsumerRegisterSuccess: registerSuccess({ customer: true, reviewFirst: true }),
+  KRConsumerRegisterSuccess: registerSuccess({ customer: true, alwaysCongratulates: true }),
   ConsumerRegistartionDraft: later,
   MYConsumerRegisterTyres: later,
   JPConsumerRegisterTyres: later,

@@ -8,6 +8,10 @@ import { accountId, login, userId } from './session';
 export const getProduct = (serialNumber: string) =>
   get<Product | null>(path`account/${accountId()}/product/info?productId=${serialNumber}`);
 
+/** The service programme of a truck tyre: registrations send it along, and nobody here reads it. */
+export const getTruckProgramme = (serialNumber: string) =>
+  get<unknown>(path`account/tts/${accountId()}/programs?productId=${serialNumber}`);
+
 /** Products that carry the DOT code; the first one counts. */
 export const getProductsByDot = (dot: string) =>
   get<Product[] | null>(path`account/${accountId()}/product/get-info-by-dot?dot=${dot}`);

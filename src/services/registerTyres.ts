@@ -3,6 +3,7 @@ import {
   type RegisteredTyres,
   type RegisterTruckTyres,
   type RegisterTyres,
+  type WarrantyPlan,
 } from '@/contract/registration';
 
 import { get, path, post } from './requests';
@@ -24,6 +25,16 @@ export async function mayHaveVehicle(phone: string, plateNumber: string): Promis
     return true;
   }
 }
+
+/** The warranty plans that the tyres of a registration have got. */
+export const getWarrantyPlans = (registrationId: number | string) =>
+  get<WarrantyPlan[] | null>(
+    path`account/${accountId()}/customer/warrantly/plans?itemId=${registrationId}`,
+  );
+
+/** TW: whether somebody has to look at the registration before it gets its plans. */
+export const askIsInReview = (registrationId: number | string) =>
+  get<unknown>(path`account/${accountId()}/customer/tw/warrantly/plans?itemId=${registrationId}`);
 
 /** Enters the customer of a new registration into every campaign in progress. Nobody waits for it. */
 export async function joinCampaigns({ accountId: owner, customerId, id }: RegisteredTyres) {

@@ -75,9 +75,9 @@ export type RouteParams = {
   AUConsumerRegisterTyres: undefined;
   INConsumerRegisterPLT: undefined;
   INConsumerRegisterTT: undefined;
-  ConsumerRegisterSuccess: undefined;
-  TWConsumerRegisterSuccess: undefined;
-  KRConsumerRegisterSuccess: undefined;
+  ConsumerRegisterSuccess: RegisterSuccessParams;
+  TWConsumerRegisterSuccess: RegisterSuccessParams;
+  KRConsumerRegisterSuccess: RegisterSuccessParams;
   ConsumerRegistartionDraft: undefined;
   MYConsumerRegisterTyres: undefined;
   JPConsumerRegisterTyres: undefined;

@@ -32,6 +32,8 @@ interface Props {
   /** The fields beside the date, which every purchase has. */
   fields: readonly Field[];
   required: readonly (keyof Purchase)[];
+  /** Names the invoice's number where any invoice will do. */
+  invoiceLabel?: string;
   /** How many days ago the tyres may have been bought. */
   validDays: number;
   /** The page for which the service switches invitation codes on. */
@@ -44,6 +46,7 @@ export function PurchaseForm({
   onChange,
   fields,
   required,
+  invoiceLabel = `${t('register_tyre.step_four.invoice_number')} ${t('in_invoice_comment')}`,
   validDays,
   invitationPage = 'retailer_purchase_info_page',
 }: Props) {
@@ -88,7 +91,7 @@ export function PurchaseForm({
       {fields.includes('invoiceNumber') && (
         <FormText
           {...row('invoiceNumber')}
-          label={`${t('register_tyre.step_four.invoice_number')} ${t('in_invoice_comment')}`}
+          label={invoiceLabel}
           placeholder={t('register_tyre.step_four.purchase_proof_invoice_number')}
           maxLength={100}
           value={value.invoiceNumber ?? ''}

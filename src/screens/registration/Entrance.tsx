@@ -1,0 +1,96 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type ImageSourcePropType,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { colors, hp, wp } from '@/components/theme';
+import { useReducedMotion } from '@/components/useReducedMotion';
+
+const slowing = Easing.out(Easing.cubic);
+
+/** Runs from 0 to 1 once; it is there at once for users who want less movement. */
+function useEntrance(duration: number, delay: number, easing = slowing) {
+  const calm = useReducedMotion();
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const entrance = Animated.timing(progress, {
+      toValue: 1,
+      duration: calm ? 0 : duration,
+      delay: calm ? 0 : delay,
+      easing,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    entrance.start();
+    return () => entrance.stop();
+  }, [calm, delay, duration, easing, progress]);
+  return progress;
+}
+
+interface RisingProps {
+  children: ReactNode;
+  /** Milliseconds to wait. */
+  after?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Fades in while it moves up to its place. */
+export function Rising({ children, after = 0, style }: RisingProps) {
+  const progress = useEntrance(400, after);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [hp(20), 0] });
+  return (
+    <Animated.View style={[style, { opacity: progress, transform: [{ translateY }] }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const settling = Easing.out(Easing.back(1.4));
+
+/** A wheel rolls to its place, and a ring runs out from where it stops. */
+export function RollingIn({ picture }: { picture: ImageSourcePropType }) {
+  const roll = useEntrance(700, 0, settling);
+  const ring = useEntrance(900, 450);
+  const between = (value: Animated.Value, ...outputRange: [number, number] | [string, string]) =>
+    value.interpolate({ inputRange: [0, 1], outputRange });
+  return (
+    <View style={styles.stage}>
+      <Animated.View
+        style={[
+          styles.ring,
+          { opacity: between(ring, 0.9, 0), transform: [{ scale: between(ring, 0.6, 1.7) }] },
+        ]}
+      />
+      <Animated.Image
+        source={picture}
+        alt=""
+        style={[
+          styles.picture,
+          {
+            transform: [
+              { translateX: between(roll, -wp(260), 0) },
+              { rotate: between(roll, '-300deg', '0deg') },
+            ],
+          },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { alignItems: 'center', height: wp(124), justifyContent: 'center', width: wp(124) },
+  picture: { height: wp(124), width: wp(124) },
+  ring: {
+    ...StyleSheet.absoluteFill,
+    borderColor: colors.accent,
+    borderRadius: wp(62),
+    borderWidth: 2,
+  },
+});

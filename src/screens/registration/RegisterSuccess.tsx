@@ -1,0 +1,164 @@
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Spinner } from '@/components/Loading';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { type WarrantyPlan } from '@/contract/registration';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { formatDay } from '@/services/dates';
+import { country } from '@/services/markets';
+import { dataOf, queries } from '@/services/queries';
+import { askIsInReview, getWarrantyPlans } from '@/services/registerTyres';
+import { type RouteParams } from '@/services/routes';
+
+import { Rising, RollingIn } from './Entrance';
+import { SocialLinks } from './SocialLinks';
+
+export interface SuccessForm {
+  /** A customer has registered his own tyres. */
+  customer?: true;
+  /** TW: somebody may have to look at the registration before it gets its plans. */
+  reviewFirst?: true;
+  /** KR: a registration without a plan is a success too, and says so. */
+  alwaysCongratulates?: true;
+}
+
+/** Ends every registration of tyres: it is done, and these are the warranty plans that it brought. */
+export default function RegisterSuccess(form: SuccessForm) {
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<RouteParams, 'RegisterSuccess'>>();
+  const { registrationId } = params;
+  const outcome = useQuery(
+    {
+      queryKey: ['new registration', registrationId],
+      queryFn: () => outcomeOf(registrationId, form.reviewFirst),
+    },
+    queries,
+  );
+  const plans = outcome.data?.plans ?? [];
+  const waits = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
+  const { title, words } = wordsOf(outcome, form, params.acquireProgramType);
+  // JP: customers can't use the extended warranty by themselves.
+  const hidden = form.customer && country() === 'JP' ? 'EW' : undefined;
+
+  return (
+    <Screen
+      onBack={false}
+      background={images.imageBg}
+      footer={
+        <Button
+          title={t('homeindex.bottom_bar.home')}
+          onPress={() => navigation.dispatch(StackActions.popTo('Navigation'))}
+        />
+      }
+    >
+      <View style={styles.page}>
+        <RollingIn picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon} />
+        {outcome.isPending ? (
+          <Spinner size={30} />
+        ) : (
+          <Rising style={styles.words}>
+            {title && (
+              <Text role="heading" style={styles.title}>
+                {title}
+              </Text>
+            )}
+            <Text style={title ? styles.text : styles.message}>{words}</Text>
+          </Rising>
+        )}
+        {outcome.isError && (
+          <Button kind="quiet" title={label('tryAgain')} onPress={() => outcome.refetch()} />
+        )}
+        <View style={styles.plans}>
+          {plans
+            .filter((plan) => !hidden || plan.type !== hidden)
+            .map((plan, index) => (
+              <Rising key={index} after={200 + index * 120}>
+                <Plan {...plan} />
+              </Rising>
+            ))}
+        </View>
+        {form.customer && form.alwaysCongratulates && <SocialLinks />}
+      </View>
+    </Screen>
+  );
+}
+
+interface Outcome {
+  inReview: boolean;
+  plans: WarrantyPlan[];
+}
+
+async function outcomeOf(id: number | string, reviewFirst = false): Promise<Outcome> {
+  if (reviewFirst && dataOf(await askIsInReview(id))) return { inReview: true, plans: [] };
+  return { inReview: false, plans: dataOf(await getWarrantyPlans(id)) ?? [] };
+}
+
+/** A registration whose plans aren't known must not read as one that has none. */
+function wordsOf(
+  { data, isError }: { data?: Outcome; isError: boolean },
+  { alwaysCongratulates }: SuccessForm,
+  programType: 'all' | 'partial' = 'all',
+): { title?: string; words: string } {
+  const title = t('register_tyre.registration_success.success');
+  if (isError) {
+    // In KR the text for this says that the registration has failed.
+    return alwaysCongratulates
+      ? { title, words: t('common.error_messages.default') }
+      : { title, words: t('register_tyre.registration_success.get_service_fail') };
+  }
+  if (data?.inReview) return { words: t('register_tyre.registration_success.validate_program') };
+  if (data?.plans.length) {
+    const plans = programType === 'partial' ? 'partial_warranty_plan' : 'warrant_plan';
+    return { title, words: t(`register_tyre.registration_success.${plans}`) };
+  }
+  const words = t('register_tyre.registration_success.no_warranty');
+  return alwaysCongratulates ? { title, words } : { words };
+}
+
+const Plan = ({ name, expireDate }: WarrantyPlan) => (
+  <View style={styles.plan}>
+    <Icon
+      source={name === 'Road Hazard' ? images.roadHazardIcon : images.staticFactionIcon}
+      size={48}
+    />
+    <View style={styles.facts}>
+      <Text style={styles.name}>{name}</Text>
+      <Text style={styles.date}>
+        {t('register_tyre.registration_success.valid')} {formatDay(expireDate)}
+      </Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flexGrow: 1, gap: hp(24), justifyContent: 'center' },
+  words: { alignItems: 'center', gap: hp(8), maxWidth: wp(300) },
+  title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
+  text: { ...type.body, color: colors.soft, textAlign: 'center' },
+  message: { ...type.lead, textAlign: 'center' },
+  plans: { alignSelf: 'stretch', gap: hp(12) },
+  plan: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(51, 51, 51, 0.9)',
+    borderColor: colors.line,
+    borderLeftColor: colors.accent,
+    borderLeftWidth: wp(4),
+    borderRadius: wp(14),
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: wp(14),
+    paddingHorizontal: wp(16),
+    paddingVertical: hp(14),
+  },
+  facts: { flex: 1, gap: hp(2) },
+  name: { ...type.lead, fontWeight: '600' },
+  date: { ...type.note, color: colors.soft },
+});

@@ -1,0 +1,39 @@
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { openOutside } from '@/services/outside';
+
+/** The maker's pages in KR. */
+const pages: { name: string; picture: ImageSourcePropType; address: string }[] = [
+  { name: 'Instagram', picture: images.insIcon, address: 'https://www.instagram.com/marvek_kr' },
+  { name: 'Facebook', picture: images.facebookIcon, address: 'https://www.facebook.com/marvekkr' },
+  { name: 'YouTube', picture: images.youtubeIcon, address: 'https://www.youtube.com/@marvekkr' },
+];
+
+/** Invites the customer to follow the maker. */
+export const SocialLinks = () => (
+  <View style={styles.block}>
+    <Text style={styles.title}>
+      {t('register_tyre.registration_success.link_to_external_website')}
+    </Text>
+    <View style={styles.links}>
+      {pages.map(({ name, picture, address }) => (
+        <Touchable key={name} label={name} onPress={() => openOutside(address)} style={styles.link}>
+          <Icon source={picture} size={44} />
+        </Touchable>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: hp(10) },
+  title: { ...type.note, textAlign: 'center' },
+  links: { flexDirection: 'row', gap: wp(28) },
+  link: { alignItems: 'center', justifyContent: 'center', minHeight: thumb, minWidth: thumb },
+});

@@ -1,0 +1,107 @@
+import { useQuery } from '@tanstack/react-query';
+import { type Ref, useState } from 'react';
+import { ActivityIndicator, StyleSheet, type TextInput, View } from 'react-native';
+
+import { FormText } from '@/components/forms/FormText';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { scanCode } from '@/services/camera';
+import { queries } from '@/services/queries';
+import { getTipMessage } from '@/services/tips';
+import { factsOf, sizeText } from '@/services/tyreFacts';
+
+import { truckTyre } from './truckTyres';
+
+interface Props {
+  ref?: Ref<TextInput>;
+  /** Which tyre it is, from 1. */
+  place: number;
+  value: string;
+  onChange: (serialNumber: string) => void;
+  /** The same number stands in a field above. */
+  twice: boolean;
+  /** The return key leads to the next tyre, as do scanners that type. */
+  onNext: () => void;
+  last: boolean;
+}
+
+/** The serial number of one truck tyre, and the tyre that the service knows behind it. */
+export function SerialNumberField({ ref, place, value, onChange, twice, onNext, last }: Props) {
+  // Nothing is asked, or said, about a number that is still being typed.
+  const [entered, setEntered] = useState(value);
+  const settled = value !== '' && value === entered;
+  const { data: tyre, isFetching } = useQuery(
+    { ...truckTyre(entered), enabled: settled && !twice },
+    queries,
+  );
+
+  const scan = async () => {
+    const code = await scanCode();
+    if (!code) return;
+    onChange(code.data);
+    setEntered(code.data);
+  };
+
+  return (
+    <View style={styles.tyre}>
+      <FormText
+        ref={ref}
+        label={`${t('register_tt.step_one.serial_number_tyre')} ${place}`}
+        required
+        tip={getTipMessage().serial_number_tip}
+        placeholder={t('register_tt.step_one.serial_number_tyre_placeholder')}
+        keyboardType="numbers-and-punctuation"
+        returnKeyType={last ? 'done' : 'next'}
+        submitBehavior={last ? 'blurAndSubmit' : 'submit'}
+        onSubmitEditing={onNext}
+        value={value}
+        onChangeText={onChange}
+        onBlur={() => setEntered(value)}
+        suffix={
+          <View style={styles.suffix}>
+            {settled && isFetching && <ActivityIndicator color={colors.accent} />}
+            <Touchable
+              label={`${label('scan')} ${place}`}
+              onPress={scan}
+              style={styles.scan}
+            >
+              <Icon source={images.RegisterTyreIcon} size={22} />
+            </Touchable>
+          </View>
+        }
+      />
+      {settled && twice && <Fault text={t('consumer_register_tyre.add_same_tip')} />}
+      {settled && !twice && tyre === null && !isFetching && (
+        <Fault text={t('common.tips.invalid_serial_number_tip')} />
+      )}
+      {settled && !twice && tyre && (
+        <View style={styles.found}>
+          <Icon source={images.duihaoYellowIcon} size={14} />
+          <Text style={styles.facts}>
+            {[tyre.productPattern, sizeText(factsOf(tyre))].filter(Boolean).join('  ')}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Fault = ({ text }: { text: string }) => (
+  <Text role="alert" style={styles.fault}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  tyre: { gap: wp(6) },
+  suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
+  scan: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  found: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
+  facts: { ...type.small, color: colors.soft, flex: 1 },
+  fault: { ...type.small, color: colors.error },
+});

@@ -1,0 +1,45 @@
+import { useRef } from 'react';
+import { type TextInput } from 'react-native';
+
+import { FormText } from '@/components/forms/FormText';
+import { t } from '@/i18n';
+
+import { SerialNumberField } from './SerialNumberField';
+import { numberOfTyres, serialNumbers, type TruckTyres, withSerialNumber } from './truckTyres';
+
+interface Props {
+  value: TruckTyres;
+  onChange: (changes: Partial<TruckTyres>) => void;
+}
+
+/** How many tyres there are, and the serial number of each. */
+export function TruckTyresForm({ value, onChange }: Props) {
+  const fields = useRef<(TextInput | null)[]>([]);
+  const serials = serialNumbers(value);
+  return (
+    <>
+      <FormText
+        label={t('register_tt.step_one.number_of_tyres')}
+        required
+        placeholder={t('register_tt.step_one.number_of_tyres_placeholder')}
+        inputMode="numeric"
+        value={value.tyreNumber}
+        onChangeText={(text) => onChange({ tyreNumber: numberOfTyres(text) })}
+      />
+      {serials.map((serialNumber, index) => (
+        <SerialNumberField
+          key={index}
+          ref={(field) => void (fields.current[index] = field)}
+          place={index + 1}
+          value={serialNumber}
+          onChange={(text) =>
+            onChange({ SerialNumberList: withSerialNumber(value.SerialNumberList, index, text) })
+          }
+          twice={serials.indexOf(serialNumber) !== index}
+          onNext={() => fields.current[index + 1]?.focus()}
+          last={index === serials.length - 1}
+        />
+      ))}
+    </>
+  );
+}
