@@ -14,7 +14,8 @@ import { Touchable } from './Touchable';
 interface Props extends RowProps {
   /** Where the service keeps the photo. */
   photo?: string;
-  onChange: (photo: string | undefined) => void;
+  /** Without it a photo is only shown. */
+  onChange?: (photo: string | undefined) => void;
   /** What to photograph, while there is no photo. */
   placeholder?: string;
 }
@@ -23,7 +24,7 @@ interface Props extends RowProps {
 export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
   const take = async () => {
     const taken = await takePhoto({ title: row.label });
-    if (taken?.httpURL) onChange(taken.httpURL);
+    if (taken?.httpURL) onChange?.(taken.httpURL);
   };
   const showLarge = () =>
     rootNavigation.navigate('PictureView', { title: row.label ?? '', imageUrl: [photo ?? ''] });
@@ -35,12 +36,16 @@ export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
           <Touchable label={label('showPhoto')} onPress={showLarge} style={styles.photo}>
             <Image source={{ uri: photo }} alt="" style={styles.thumbnail} />
           </Touchable>
-          <PictureButton name="takePhoto" picture={images.carInfo5Icon} onPress={take} />
-          <PictureButton
-            name="removePhoto"
-            picture={images.deleteIcon}
-            onPress={() => onChange(undefined)}
-          />
+          {onChange && (
+            <>
+              <PictureButton name="takePhoto" picture={images.carInfo5Icon} onPress={take} />
+              <PictureButton
+                name="removePhoto"
+                picture={images.deleteIcon}
+                onPress={() => onChange(undefined)}
+              />
+            </>
+          )}
         </FieldBox>
       ) : (
         <Touchable

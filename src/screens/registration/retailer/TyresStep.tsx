@@ -41,10 +41,10 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
         <Icon source={images.plateNumberIcon} size={22} />
         <Text style={styles.plateNumber}>{plateNumber}</Text>
       </View>
-      {mileageNeeded(step, settings) && (
+      {step.mileage !== 'none' && (
         <FormText
           label={t('register_tyre.step_three.mileage')}
-          required
+          required={mileageNeeded(step, settings)}
           placeholder={t('register_tyre.step_three.mileage_input_placeholder')}
           suffix={t('register_tyre.step_three.km')}
           inputMode="numeric"
@@ -52,10 +52,10 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
           onChangeText={(km) => change({ km: digits(km) })}
         />
       )}
-      {mileagePhotoNeeded(step, settings) && (
+      {step.mileagePhoto && (
         <PhotoField
           label={t('register_tyre.step_three.mileage_photo')}
-          required
+          required={mileagePhotoNeeded(step, settings)}
           tip={getTipMessage().mileage_tip}
           placeholder={t('register_tyre.step_three.mileage_photo')}
           photo={tyres.photo || undefined}

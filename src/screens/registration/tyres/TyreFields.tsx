@@ -1,15 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { FieldBox, FormRow } from '@/components/forms/FormRow';
+import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { FormText } from '@/components/forms/FormText';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { SizePicker } from '@/components/pickers/SizePicker';
-import { TextInput } from '@/components/TextInput';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, thumb, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
@@ -47,10 +46,11 @@ export function SerialFields({
   looking,
   scanAtOnce,
 }: SerialProps) {
+  const { serialNumber, serialNumberImage } = form.tyre;
   const scan = async () => {
-    const serialNumber = await scanSerial(entry);
-    if (!serialNumber) return;
-    tyre.set({ serialNumber });
+    const scanned = await scanSerial(entry);
+    if (!scanned) return;
+    tyre.set({ serialNumber: scanned });
     await tyre.lookUp();
   };
   const scanFirst = useEffectEvent(() => scanAtOnce && void scan());
@@ -72,7 +72,7 @@ export function SerialFields({
         )}
         keyboardType="numbers-and-punctuation"
         editable={editable && !settings.disable_barcode_input}
-        value={form.tyre.serialNumber}
+        value={serialNumber}
         onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
         onBlur={() => void tyre.lookUp()}
         suffix={
@@ -86,14 +86,13 @@ export function SerialFields({
           )
         }
       />
-      {entry.serialPhoto && settings.serial_nubmer_image && (
+      {entry.serialPhoto && settings.serial_nubmer_image && (editable || serialNumberImage) && (
         <PhotoField
           label={photo}
           placeholder={photo}
-          disabled={!editable}
           required={settings.serial_nubmer_image_required}
-          photo={form.tyre.serialNumberImage}
-          onChange={(url) => tyre.set({ serialNumberImage: url ?? '' })}
+          photo={serialNumberImage}
+          onChange={editable ? (url = '') => tyre.set({ serialNumberImage: url }) : undefined}
         />
       )}
     </>
@@ -110,7 +109,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
       tip={getTipMessage().dot_tip}
     >
       <FieldBox>
-        <TextInput
+        <FieldInput
           aria-label={t('register_tyre.step_three.cartyre.dot')}
           placeholder={t('register_tyre.step_three.cartyre.dot_placeholder')}
           autoCapitalize="characters"
@@ -123,7 +122,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
         {entry.dot !== 'code' && (
           <>
             <View style={styles.line} />
-            <TextInput
+            <FieldInput
               aria-label={weekName}
               placeholder={weekName}
               inputMode="numeric"
@@ -179,8 +178,8 @@ export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
 const styles = StyleSheet.create({
   suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
   scan: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
-  dot: { ...type.body, alignSelf: 'stretch', flex: 3, minWidth: 0, outlineWidth: 0 },
-  week: { ...type.body, alignSelf: 'stretch', flex: 2, minWidth: 0, outlineWidth: 0 },
+  dot: { flex: 3 },
+  week: { flex: 2 },
   closed: { color: colors.faint },
   line: { backgroundColor: colors.grey, height: hp(20), width: 1 },
 });

@@ -175,7 +175,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             {children}
           </ScrollView>
-          <View style={[styles.footer, { paddingBottom: insets.bottom + hp(16) }]}>{footer}</View>
+          <View style={[styles.footer, { paddingBottom: insets.bottom + hp(12) }]}>{footer}</View>
         </View>
       </KeyboardAvoidingView>
     </Overlay>

@@ -1,5 +1,8 @@
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 
+import { Text } from '@/components/Text';
+import { hp, type } from '@/components/theme';
 import { TyreEntryDiagram } from '@/components/tyres/TyreEntryDiagram';
 import { TyreList } from '@/components/tyres/TyreList';
 import { type Position, positionName } from '@/components/tyres/wheels';
@@ -57,6 +60,11 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
 
   return (
     <>
+      {step.title && (
+        <Text role="heading" style={styles.title}>
+          {t(step.title)}
+        </Text>
+      )}
       {listed ? (
         <TyreList
           places={tyres}
@@ -110,3 +118,7 @@ const report = (tyre: Tyre) =>
     productRim: tyre.rim,
     productSection: tyre.section,
   });
+
+const styles = StyleSheet.create({
+  title: { ...type.lead, fontWeight: '600', paddingTop: hp(8) },
+});

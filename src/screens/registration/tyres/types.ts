@@ -88,6 +88,8 @@ export interface TyreEntry {
 /** The tyres and the mileage of one registration, as a market wants them. */
 export interface TyresStep {
   shownAs: 'wheels' | 'list';
+  /** Stands above the list. */
+  title?: TextKey;
   entry: TyreEntry;
   mileage: 'none' | 'required' | 'bySetting';
   /** What is said about an empty mileage. */

@@ -32,6 +32,7 @@ export const my: RetailerWizard = {
   },
   tyres: {
     shownAs: 'list',
+    title: 'register_tyre.add_tyre.title',
     mileage: 'required',
     mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
     entry: {

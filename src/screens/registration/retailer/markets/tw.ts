@@ -29,6 +29,7 @@ export const tw: RetailerWizard = {
   },
   tyres: {
     shownAs: 'list',
+    title: 'register_tyre.add_tyre.title',
     mileage: 'none',
     sizesMatch: true,
     entryLock: true,
