@@ -73,12 +73,15 @@ function surprisesFor(programme: Programme, user: User): Surprises {
     ],
     prizes: new Map<number, Participation>([
       [601, sentPrize(won, coupon(CouponStatus.REDEEMED))],
-      [602, { campaigns: { type: 2, ...welcome, description: wheel.description } }],
+      [602, { campaigns: { type: 2, ...welcome, description: balancing } }],
     ]),
     notices: [],
     coupons,
   };
 }
+
+/** Only IN words this reward without a coupon. */
+const balancing = 'Take 10% off the next time your wheels are balanced.';
 
 const reward = (popup: RewardPopup, coupon: Coupon): ParticipationRecord => ({
   rewards: { popupConfig: JSON.stringify(popup) },

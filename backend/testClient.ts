@@ -3,7 +3,7 @@ import { type LoginRecord } from '@/contract/session';
 import { type Market } from '@/services/marketTable';
 
 import { type createService } from './app';
-import { phones } from './data/users';
+import { type Person, phones } from './data/users';
 
 type Service = ReturnType<typeof createService>;
 
@@ -51,7 +51,7 @@ export function clientOf(service: Service, market: Market) {
       return answer;
     },
     /** One of the users that are there from the start. */
-    signInAs: (who: keyof (typeof phones)[Market]) =>
+    signInAs: (who: Person) =>
       client.signIn(/customer|winner/.test(who) ? 'consumer' : 'retailer', phones[market][who]),
   };
   return client;

@@ -8,6 +8,7 @@ import { type BrowserContextOptions, type Page, test as base } from '@playwright
 import sharp from 'sharp';
 
 import { createService } from '../backend/app';
+import { type Person } from '../backend/data/users';
 import { type Fault } from '../backend/local';
 import { site } from '../backend/site';
 import { clientOf } from '../backend/testClient';
@@ -20,7 +21,7 @@ export { type Market, markets } from '../src/services/marketTable';
 interface Start extends BrowserContextOptions {
   market: Market;
   /** Who is signed in when the app starts; nobody when left out. */
-  as?: 'retailer' | 'employee' | 'customer';
+  as?: Person;
   /** What the camera sees: a picture's file name, or a picture that the journey makes. */
   camera?: string | Buffer;
 }

@@ -27,6 +27,8 @@ export const phones: Record<Market, ReturnType<typeof numbers>> = {
   TH: numbers('80000000'),
 };
 
+export type Person = keyof (typeof phones)[Market];
+
 interface Seed {
   store: string;
   /** A store that has not linked a mobile number yet. */

@@ -111,7 +111,17 @@ const size = 310;
 
 const styles = StyleSheet.create({
   face: { alignItems: 'center', gap: hp(14), width: '100%' },
-  title: { ...type.display, color: colors.accent, fontWeight: '700', textAlign: 'center' },
+  title: {
+    ...type.display,
+    backgroundColor: colors.accent,
+    borderRadius: wp(14),
+    color: colors.onAccent,
+    fontWeight: '700',
+    overflow: 'hidden',
+    paddingHorizontal: wp(24),
+    paddingVertical: hp(6),
+    textAlign: 'center',
+  },
   wheel: { alignItems: 'center', height: wp(size), justifyContent: 'center', width: wp(size) },
   disc: { height: wp(size), position: 'absolute', width: wp(size) },
   waiting: { opacity: 0.5 },
@@ -119,9 +129,11 @@ const styles = StyleSheet.create({
   name: { ...type.title, color: colors.accent, fontWeight: '700', textAlign: 'center' },
   description: {
     ...type.note,
-    backgroundColor: colors.panel,
+    backgroundColor: colors.box,
     borderRadius: wp(12),
     color: colors.soft,
+    maxWidth: '86%',
+    overflow: 'hidden',
     paddingHorizontal: wp(14),
     paddingVertical: hp(10),
     textAlign: 'center',

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   bellCard: {
     gap: hp(12),
     paddingBottom: wp(26),
-    paddingHorizontal: wp(44),
+    paddingHorizontal: wp(38),
     paddingTop: wp(108),
   },
   pictureCard: { alignItems: 'center', paddingTop: above },

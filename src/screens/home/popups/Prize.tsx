@@ -37,15 +37,17 @@ interface CardProps {
   won?: boolean;
 }
 
-const Card = ({ lines, reward = '', description, won = true }: CardProps) => (
+const Card = ({ lines, reward, description, won = true }: CardProps) => (
   <View style={styles.place}>
     {won && <Icon source={images.notificationPopup.decorations} size={375} height={233} style={styles.ribbons} />}
     <View style={[styles.card, won && styles.won]}>
       <ScrollView contentContainerStyle={styles.content}>
         {lines.map((line, place) => line && <Text key={place} style={styles.line}>{line}</Text>)}
-        <Text selectable style={[styles.reward, reward.length > 16 && styles.longReward]}>
-          {reward}
-        </Text>
+        {reward && (
+          <Text selectable style={[styles.reward, reward.length > 16 && styles.longReward]}>
+            {reward}
+          </Text>
+        )}
         {description && <Text style={styles.description}>{description}</Text>}
       </ScrollView>
     </View>

@@ -1,0 +1,40 @@
+import { expect, test } from './harness';
+
+test('a customer wins on the wheel and says where the prize is to go', async ({ open }) => {
+  const page = await open({ market: 'AU', as: 'winner' });
+  const popup = page.getByRole('dialog');
+  await page.getByRole('button', { name: 'Get Started' }).click();
+  await expect(popup).toContainText('Welcome gift');
+  await popup.getByRole('button', { name: 'Close' }).click();
+
+  await popup.getByRole('button', { name: 'Spin the wheel' }).click();
+  await expect(popup).toContainText('Travel mug');
+  await popup.getByRole('button', { name: 'Close' }).click();
+
+  for (const field of ['Name', 'Address', 'City']) await popup.getByLabel(field).fill('Kingston');
+  await popup.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Please fill in every field');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await popup.getByLabel('Postal code').fill('2604');
+  await popup.getByRole('button', { name: 'Send' }).click();
+  await expect(popup).toContainText('One question');
+});
+
+test('a notice is read and closed, and does not come back', async ({ open }) => {
+  const page = await open({ market: 'KR', as: 'reader' });
+  const popup = page.getByRole('dialog');
+  const start = page.getByRole('button', { name: '로그인' });
+  await start.click();
+  await expect(popup).toContainText('장마철 점검');
+  await popup.getByRole('button', { name: '더 읽기' }).click();
+  await expect(popup).toBeHidden();
+  await page.goBack();
+  await expect(popup).toContainText('질문 하나');
+  await popup.getByRole('button', { name: '닫기' }).click();
+  await expect(popup).toBeHidden();
+
+  await page.reload();
+  await start.click();
+  await expect(page.getByRole('button', { name: '타이어 등록하기' })).toBeVisible();
+  await expect(popup).toBeHidden();
+});
