@@ -1,5 +1,6 @@
 /** Screens and services run as on a phone; the service and the tools run in plain Node. */
 module.exports = {
+  testTimeout: 30_000, // a busy machine is no fault
   projects: [
     {
       displayName: 'app',

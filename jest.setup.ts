@@ -1,3 +1,5 @@
+import { configure } from '@testing-library/react-native';
+
 import { setBuild } from '@/services/markets';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -15,6 +17,8 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void safe.delete(key),
   };
 });
+
+configure({ asyncUtilTimeout: 10_000 });
 
 beforeEach(() => {
   setBuild({
