@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -14,18 +14,18 @@ import { pickerDelay, pickPhoto } from '@/platform/photoLibrary';
 import { photoRequests, scanRequests } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
-import { type RouteParams } from '@/services/routes';
 
 import { findCode } from './findCode';
 import { handOver } from './handOver';
 import { PhotoReview } from './PhotoReview';
 import { shrinkPhoto } from './shrinkPhoto';
+import { useRequest } from './useRequest';
 
 /** Opens the system's photo picker; the photo is handed over, or a code read from it. */
 export default function MyAlbum() {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
-  const { request } = useRoute<RouteProp<RouteParams, 'MyAlbum'>>().params;
+  const request = useRequest();
   const [unsent, setUnsent] = useState<{ uri: string; failure: string }>();
 
   const choose = async () => {
@@ -69,6 +69,7 @@ export default function MyAlbum() {
         <Text role="heading" style={styles.title}>
           {t('switch_avatar.recents')}
         </Text>
+        <Icon source={images.xialaIcon} size={12} />
         <View style={styles.side} />
       </View>
       <View style={styles.middle}>
@@ -90,7 +91,7 @@ export default function MyAlbum() {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.page, flex: 1 },
-  header: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: wp(16) },
+  header: { alignItems: 'center', flexDirection: 'row', gap: wp(6), paddingHorizontal: wp(16) },
   side: { flex: 1 },
   cancel: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },
   title: { ...type.lead, fontWeight: '600' },

@@ -1,16 +1,16 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 
 import { photoRequests } from '@/services/camera';
-import { type RouteParams } from '@/services/routes';
 
 import { handOver } from './handOver';
 import { PhotoCamera } from './PhotoCamera';
 import { useCamera } from './useCamera';
+import { useRequest } from './useRequest';
 
 /** The camera of `takePhoto`. */
 export default function MyCamera() {
   const navigation = useNavigation();
-  const { request } = useRoute<RouteProp<RouteParams, 'MyCamera'>>().params;
+  const request = useRequest();
   const { title, quality } = photoRequests.ask(request) ?? {};
   return (
     <PhotoCamera

@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 
 import { Icon } from '@/components/Icon';
@@ -6,14 +6,14 @@ import { images } from '@/components/images';
 import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
 import { scanRequests } from '@/services/camera';
-import { type RouteParams } from '@/services/routes';
 
 import { CodeScanner } from './CodeScanner';
+import { useRequest } from './useRequest';
 
 /** The scanner of `scanCode` and `openScan`. A picture of a code will do as well. */
 export default function MyScan() {
   const navigation = useNavigation();
-  const { request } = useRoute<RouteProp<RouteParams, 'MyScan'>>().params;
+  const request = useRequest();
   return (
     <CodeScanner onCode={(code) => scanRequests.finish(request, code)}>
       <Touchable

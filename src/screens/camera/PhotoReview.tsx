@@ -29,6 +29,7 @@ export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: P
   return (
     <View style={[styles.layer, { paddingTop: insets.top, paddingBottom: insets.bottom + hp(20) }]}>
       <Image source={{ uri }} alt="" resizeMode="contain" style={styles.photo} />
+      <View style={styles.room} />
       {failure && (
         <Text role="alert" style={styles.failure}>
           {failure}
@@ -47,8 +48,10 @@ export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: P
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, backgroundColor: '#000', gap: hp(16) },
-  photo: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: '#000', gap: hp(12) },
+  // Where the viewfinder showed it, so that nothing jumps.
+  photo: { aspectRatio: 3 / 4, flexShrink: 1, width: '100%' },
+  room: { flexGrow: 1 },
   failure: { color: colors.error, paddingHorizontal: wp(24), textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: wp(14), paddingHorizontal: wp(20) },
   button: { flex: 1 },

@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Spinner } from '@/components/Loading';
@@ -14,13 +15,23 @@ interface Props extends CameraProps {
 }
 
 /** The camera's picture, upright and 4:3, or the reason why there is none. */
-export function Viewfinder({ access, ...camera }: Props) {
+export function Viewfinder({ access, onReady, ...camera }: Props) {
+  const [ready, setReady] = useState(false);
   // The album and others may use the camera while they are in front.
   const inFront = useIsFocused();
   return (
     <View style={styles.frame}>
-      {access === 'granted' && inFront && <Camera onFailure={tellFailure} {...camera} />}
-      {access === 'asked' && <Spinner />}
+      {access === 'granted' && inFront && (
+        <Camera
+          {...camera}
+          onFailure={tellFailure}
+          onReady={(abilities) => {
+            setReady(true);
+            onReady?.(abilities);
+          }}
+        />
+      )}
+      {(access === 'asked' || (access === 'granted' && !ready)) && <Spinner />}
       {access === 'refused' && (
         <Text style={styles.words}>{t('common.error_messages.no_camera_permission')}</Text>
       )}
