@@ -39,7 +39,7 @@ export function Calendar({ value, from, to, onChange, onClose }: Props) {
               onPress={() => setMonth(monthOf(month, -1))}
             />
             <Text role="heading" aria-live="polite" style={styles.title}>
-              {monthName} {year}
+              {/^\d/.test(monthName) ? `${year} ${monthName}` : `${monthName} ${year}`}
             </Text>
             <Turn
               forward

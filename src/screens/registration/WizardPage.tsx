@@ -5,7 +5,7 @@ import { Button } from '@/components/Button';
 import { Screen } from '@/components/Screen';
 import { StepBar } from '@/components/StepBar';
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { t } from '@/i18n';
@@ -29,7 +29,11 @@ interface Props {
 /** The page of a wizard's step. The way on stays in view below what is entered. */
 export const WizardPage = ({ frame, onContinue, children }: Props) => (
   <Screen
-    title={<StepBar steps={frame.steps} current={frame.current} />}
+    title={
+      <View style={styles.steps}>
+        <StepBar steps={frame.steps} current={frame.current} />
+      </View>
+    }
     onBack={frame.onBack}
     footer={
       <View style={styles.footer}>
@@ -53,6 +57,7 @@ function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
 }
 
 const styles = StyleSheet.create({
+  steps: { paddingVertical: hp(8), width: '100%' },
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   continue: { flex: 3 },
   draft: { flex: 2, justifyContent: 'center', minHeight: thumb },

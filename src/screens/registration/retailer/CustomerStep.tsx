@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type TextInput as PlainInput, View } from 'react-native';
+import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { FormText } from '@/components/forms/FormText';
@@ -7,7 +7,7 @@ import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { Text } from '@/components/Text';
-import { colors, type } from '@/components/theme';
+import { colors, hp, type } from '@/components/theme';
 import { t, type TextKey } from '@/i18n';
 import { digits, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
@@ -201,9 +201,9 @@ export function CustomerStep({
       />
       {step.consentsToSend.length > 0 && consents}
       {step.code !== 'none' && (
-        <View>
+        <View style={styles.code}>
           <SmsCodePanel sms={sms} onSend={send} form={codeForms[step.code]} />
-          {step.codeRemark && <Text style={{ ...type.small, color: colors.soft }}>* {t(step.codeRemark)}</Text>}
+          {step.codeRemark && <Text style={styles.remark}>* {t(step.codeRemark)}</Text>}
         </View>
       )}
       {step.consentsToSend.length === 0 && consents}
@@ -212,3 +212,8 @@ export function CustomerStep({
 }
 
 const codeForms = { inline: 'inline', phoneRow: 'entry', panel: 'wide' } as const;
+
+const styles = StyleSheet.create({
+  code: { gap: hp(8) },
+  remark: { ...type.small, color: colors.soft },
+});

@@ -1,0 +1,37 @@
+import { en } from '../src/i18n/en';
+import enAU from '../src/i18n/en_AU';
+import enIN from '../src/i18n/en_IN';
+import ja from '../src/i18n/ja';
+import ko from '../src/i18n/ko';
+import { lastResort } from '../src/i18n/lastResort';
+import ms from '../src/i18n/ms';
+import msMY from '../src/i18n/ms_MY';
+import th from '../src/i18n/th';
+import { type TextKey } from '../src/i18n/types';
+import zhHant from '../src/i18n/zh-Hant';
+import { type Market } from './harness';
+
+/** Each market's own texts, those that count first in front. */
+const tables: Record<Market, unknown[]> = {
+  AU: [enAU],
+  IN: [enIN],
+  MY: [msMY, ms],
+  JP: [ja],
+  TW: [zhHant],
+  KR: [ko],
+  TH: [th],
+};
+
+/** What the app says for a text's key in the language with which it starts in a market. */
+export const wordsOf =
+  (market: Market) =>
+  (key: TextKey): string => {
+    for (const table of [...tables[market], en, lastResort]) {
+      const found = key.split('.').reduce(within, table);
+      if (typeof found === 'string') return found;
+    }
+    throw new Error(`No text for ${key}`);
+  };
+
+const within = (tree: unknown, name: string): unknown =>
+  typeof tree === 'object' && tree !== null ? Reflect.get(tree, name) : undefined;
