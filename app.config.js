@@ -43,5 +43,5 @@ module.exports = {
     ],
   ],
   experiments: { reactCompiler: true },
-  extra: buildConfigFor(market),
+  extra: buildConfigFor(market, process.env.DEV_API_URL),
 };

@@ -5,7 +5,10 @@ import { browser } from './scripts/browser.mjs';
 /** Journeys of a user through the built app; each has its own browser window and its own service. */
 export default defineConfig({
   testDir: 'e2e',
-  testMatch: '**/*.journey.ts',
+  projects: [
+    { name: 'journeys', testMatch: '**/*.journey.ts' },
+    { name: 'readme', testMatch: '**/*.picture.ts' },
+  ],
   fullyParallel: true,
   workers: process.env.JOURNEYS_AT_ONCE ?? '75%',
   timeout: 60_000,

@@ -26,7 +26,7 @@ const app = start(`expo start --port ${appPort}`, {
   env: {
     MARKET: market,
     // A phone finds this machine by its address in the local network, the browser by its name.
-    API_URL: process.env.API_URL ?? apiUrl(address),
+    DEV_API_URL: apiUrl(address),
     REACT_NATIVE_PACKAGER_HOSTNAME: address,
     EXPO_PUBLIC_BUILD_CONFIG: JSON.stringify(buildConfigFor(market, apiUrl('localhost'))),
   },

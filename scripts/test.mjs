@@ -15,7 +15,7 @@ const [, , built] = await Promise.all([
   step('phone bundles', 'expo export -p android -p ios --output-dir build/phones'),
 ]);
 await step('unit and screen tests', 'jest');
-if (built) await step('journeys', 'playwright test');
+if (built) await step('journeys', 'playwright test --project=journeys');
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
