@@ -44,7 +44,7 @@ interface Props {
 }
 
 /** The sheet in which one tyre is entered, looked up, checked and accepted. */
-export function TyreSheet({ wheel, entry, settings, catalogue, others, ...props }: Props) {
+export function TyreSheet({ wheel, entry, settings, catalogue, others, previous, ...props }: Props) {
   const [tyre] = useState(() => openEntry(wheel, entry));
   const { form, looking } = useStore(tyre.store);
   const [editable, setEditable] = useState(!(wheel.hasRegis && props.onEdit));
@@ -113,17 +113,12 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, ...props 
         <ManualForm {...fields} part={form.manual} parts={entry.manual.parts} onDone={done} />
       ) : (
         <>
-          {editable && entry.pastesPrevious && (
+          {editable && entry.pastesPrevious && previous && (
             <PasteButton
-              onPress={() =>
-                props.previous &&
-                tyre.set({
-                  pattern: props.previous.pattern,
-                  section: props.previous.section,
-                  aspect: props.previous.aspect,
-                  rim: props.previous.rim,
-                })
-              }
+              onPress={() => {
+                const { pattern, section, aspect, rim } = previous;
+                tyre.set({ pattern, section, aspect, rim });
+              }}
             />
           )}
           {entry.serial !== 'none' && (
