@@ -1,0 +1,71 @@
+import { codePicture } from './codePicture';
+import { expect, type Page, test } from './harness';
+import { wordsOf } from './words';
+
+const t = wordsOf('AU');
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+/** As far as the tyres of a registration, where codes are scanned and photos taken. */
+async function openTyres(page: Page) {
+  await press(page, t('splash.get_started'));
+  await press(page, t('homeindex.tyre_registration'));
+  await page.getByLabel(t('register_tyre.step_one.vehicle_plate_number')).fill('NEW123');
+  await page.getByRole('combobox', { name: t('register_tyre.step_one.vehicle_category') }).click();
+  await page.getByRole('radio').first().click();
+  await press(page, t('register_tyre.continue'));
+}
+
+const serialNumber = (page: Page) =>
+  page.getByLabel(t('register_tyre.step_three.cartyre.serial_number'), { exact: true });
+const mileagePhoto = `Take a photo: ${t('register_tyre.step_three.mileage_photo')}`;
+
+test('a serial number is scanned from the bar code of a tyre', async ({ open }) => {
+  const camera = await codePicture('Code128', '1000000001');
+  const page = await open({ market: 'AU', as: 'retailer', camera });
+  await openTyres(page);
+  await press(page, t('register_tyre.step_three.cartyre.FL'));
+  await press(page, 'Scan a code');
+  await expect(serialNumber(page)).toHaveValue('1000000001');
+});
+
+test('a customer’s service card is read from its QR code', async ({ open }) => {
+  const camera = await codePicture('QRCode', 'CARD-100200300');
+  const page = await open({ market: 'AU', as: 'retailer', camera });
+  await press(page, t('splash.get_started'));
+  await press(page, 'Scan a code');
+  await expect(page).toHaveURL(/RetailerVerificationResult$/);
+});
+
+test('a photo is stored by the service, also when that fails at first', async ({ open, service }) => {
+  const odometer = 'assets/images/consumer/registration/mileage_example.jpg';
+  const page = await open({ market: 'AU', as: 'retailer', camera: odometer });
+  await openTyres(page);
+  await press(page, mileagePhoto);
+  await press(page, t('MyCameraButtons.MyCamera.name'));
+  await press(page, 'Take a photo');
+
+  const refusal = { code: 1, success: false, data: null, message: 'The store is full.' };
+  await service.fail('AU', { path: 'file/upload', reply: refusal });
+  await press(page, t('camera.done'));
+  await expect(page.getByText('The store is full.')).toBeVisible();
+  await press(page, 'Try again');
+
+  // As the service gives it back, at the camera's full size.
+  const stored = page.locator('img[src*="/files/"]').last();
+  await expect(stored).toHaveJSProperty('naturalWidth', 1280);
+});
+
+test('a code is read from a picture where there is no camera', async ({ open }) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  await openTyres(page);
+  await press(page, t('register_tyre.step_three.cartyre.FL'));
+  await press(page, 'Scan a code');
+  await expect(page.getByText('There is no camera here.')).toBeVisible();
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, t('MyCameraButtons.MyAlbum.name'));
+  const buffer = await codePicture('Code128', '1000000001');
+  await (await chooser).setFiles({ name: 'tyre.png', mimeType: 'image/png', buffer });
+  await expect(serialNumber(page)).toHaveValue('1000000001');
+});
