@@ -1,13 +1,14 @@
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { openOutside } from '@/services/outside';
 
+import { lazily } from '../lazily';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { type Block, readHtml, type Span } from './readHtml';
 
-const WebPage = lazy(async () => ({ default: (await import('@/platform/webPage')).WebPage }));
+const WebPage = lazily(async () => ({ default: (await import('@/platform/webPage')).WebPage }));
 
 /** What the service has written as HTML, drawn with the app's own texts and pictures. */
 export const RichText = ({ html }: { html: string }) => (

@@ -15,17 +15,8 @@ import { openOutside } from '@/services/outside';
 import { showPrompt } from '@/services/prompt';
 
 import { NoticeFrame } from './NoticeFrame';
+import { kindOf } from './noticeKinds';
 import { PopupLayer } from './PopupLayer';
-
-/** What each code shows. The picture goes with the higher code of one pair, the lower of the other. */
-const kinds: Record<number, { body: 'text' | 'form'; picture: boolean } | undefined> = {
-  10100: { body: 'text', picture: false },
-  10200: { body: 'text', picture: true },
-  20100: { body: 'form', picture: true },
-  20200: { body: 'form', picture: false },
-};
-
-export const isKnown = ({ popup }: Notice) => kinds[popup] !== undefined;
 
 interface Props {
   notice: Notice;
@@ -34,9 +25,9 @@ interface Props {
 }
 
 /** A notice of the programme: a text that may lead on, or a short form. */
-export function AdvPopup({ notice, onDone }: Props) {
+export default function AdvPopup({ notice, onDone }: Props) {
   const [open, setOpen] = useState(true);
-  const kind = kinds[notice.popup];
+  const kind = kindOf(notice);
   if (!open || !kind) return null;
 
   const hide = () => setOpen(false);
@@ -88,16 +79,11 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
   return (
     <NoticeFrame
       picture={picture ? popupConfig?.image1 : false}
-      footer={
-        hasButton ? (
-          <Button title={t('read_more')} onPress={readMore} />
-        ) : (
-          // Beneath the bell, texts end at the same height with and without the button.
-          !picture && <View style={{ height: Math.max(thumb, hp(50)) }} />
-        )
-      }
+      footer={hasButton && <Button title={t('read_more')} onPress={readMore} />}
     >
       <RichText html={content} />
+      {/* Beneath the bell, a text ends at the same height with and without the button. */}
+      {!picture && !hasButton && <View style={{ height: Math.max(thumb, hp(50)) }} />}
     </NoticeFrame>
   );
 }

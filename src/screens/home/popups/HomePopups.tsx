@@ -5,9 +5,8 @@ import { withTimeout } from '@/services/requests';
 import { useLogin } from '@/services/session';
 
 import { Notices } from './Notices';
-import { RewardPopup, type RewardStage } from './RewardPopup';
+import { RewardRun, type RewardStage } from './RewardRun';
 import { type Reward, rewardOf } from './rewards';
-import { usePopupRun } from './usePopupRun';
 
 interface Props {
   /** How often the home has been refreshed: each time the service is asked for notices. */
@@ -22,14 +21,9 @@ export function HomePopups({ pass, rewardRuns }: Props) {
   return (
     <>
       <Notices pass={pass} />
-      {customer && <Rewards runs={rewardRuns} />}
+      {customer && <RewardRun starts={rewardRuns} run={showRewards} />}
     </>
   );
-}
-
-function Rewards({ runs }: { runs: number }) {
-  const open = usePopupRun(runs, showRewards);
-  return open && <RewardPopup key={open.id} reward={open.popup} onClose={open.close} />;
 }
 
 /**

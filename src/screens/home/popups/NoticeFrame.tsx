@@ -52,7 +52,7 @@ export function NoticeFrame({ picture, children, footer }: Props) {
         source={images.notificationPopup.bg}
         resizeMode="stretch"
         imageStyle={[fullPicture, styles.round]}
-        style={[styles.frame, styles.envelope, { height: width * 1.1, width: width * 0.893 }]}
+        style={[styles.frame, styles.envelope, { width: width * 0.893 }]}
       >
         {content}
       </ImageBackground>
@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
   pictureCard: { alignItems: 'center', paddingTop: above },
   envelope: {
     gap: hp(12),
+    height: hp(460),
     paddingBottom: hp(18),
     paddingHorizontal: wp(20),
     paddingTop: pictureHeight - above + hp(16),

@@ -1,10 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { Suspense, useEffect } from 'react';
 
+import { lazily } from '@/components/lazily';
 import { newNotices } from '@/services/campaigns';
 import { dataOf, queries } from '@/services/queries';
 
-import { AdvPopup, isKnown } from './AdvPopup';
+import { kindOf } from './noticeKinds';
+
+const AdvPopup = lazily(() => import('./AdvPopup'));
 
 /**
  * The first notice that the app can show; the others wait until the service no longer lists it. One
@@ -16,8 +19,14 @@ export function Notices({ pass }: { pass: number }) {
     if (pass > 0) void refetch();
   }, [pass, refetch]);
 
-  const notice = data?.find(isKnown);
-  return notice && <AdvPopup key={notice.messageRecordId} notice={notice} onDone={refetch} />;
+  const notice = data?.find(kindOf);
+  return (
+    notice && (
+      <Suspense>
+        <AdvPopup key={notice.messageRecordId} notice={notice} onDone={refetch} />
+      </Suspense>
+    )
+  );
 }
 
 /** Asked for at each visit and after each notice; a failure leaves the list as it was. */

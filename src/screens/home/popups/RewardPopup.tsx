@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 
-import { type DrawnReward } from '@/contract/campaigns';
 import { landingTime, WheelFace, type WheelTurn } from '@/components/WheelFace';
 import { drawReward } from '@/services/campaigns';
 
@@ -8,19 +7,14 @@ import { AddressForm, CampaignForm } from './CampaignForms';
 import { PopupCard, PopupLayer } from './PopupLayer';
 import { DrawnPrize, Prize } from './Prize';
 import { isPrize, type Reward } from './rewards';
-import { type Stage } from './usePopupRun';
-
-/** A pop-up may hand over a draw that is still under way. */
-type Draw = DrawnReward | null;
-
-export type RewardStage = Stage<Reward, Draw>;
+import { type Draw } from './RewardRun';
 
 interface Props<R = Reward> {
   reward: R;
   onClose: (draw?: Promise<Draw>) => void;
 }
 
-export function RewardPopup({ reward, onClose }: Props) {
+export default function RewardPopup({ reward, onClose }: Props) {
   if (reward.kind === 'wheel') return <Wheel reward={reward} onClose={onClose} />;
   const close = () => onClose();
   return (
