@@ -185,3 +185,51 @@ test('the way back of the browser leads one step back, and out of the wizard fro
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Register a Tyre' })).toBeVisible();
 });
+
+test('a draft saved at the tyres is finished after a restart', async ({ open, service }) => {
+  const page = await open({ market: 'MY', as: 'retailer' });
+  const self = counter(page, 'MY');
+  await self.open();
+  await self.enterVehicle();
+  await self.enterMileage();
+  await self.enterTyre('1000000001');
+  const saved = page.waitForResponse(/save\/draft$/);
+  await self.press('Save as draft');
+  const { data } = await (await saved).json();
+  await self.press('OK');
+
+  await page.reload();
+  await self.press('Get Started');
+  await expect(page.getByRole('button', { name: 'Register a Tyre' })).toBeVisible();
+  await openScreen(page, 'MyRegistrationTyre', { draft: { id: data.id, currentStep: 2 } });
+  await expect(page.getByLabel('Mileage', { exact: true })).toHaveValue('13910');
+  await expect(page.getByText('1000000001')).toBeVisible();
+  await self.next();
+  await self.enterPurchase();
+  await self.enterCustomer(() => service.client('MY').lastCode(newPhone('MY')));
+  await self.next();
+  await expect(page).toHaveURL(/RegisterSuccess$/);
+});
+
+/** Opens a screen as its list would, through the navigation object that the page holds. */
+const openScreen = (page: Page, name: string, params: object) =>
+  page.evaluate(
+    ([name, params]) => {
+      interface Fiber {
+        memoizedProps?: { value?: { navigate?: (name: string, params: object) => void } };
+        child?: Fiber;
+        sibling?: Fiber;
+      }
+      const root = document.querySelector('#root')!;
+      const key = Object.keys(root).find((name) => name.startsWith('__reactContainer'))!;
+      const fibers: (Fiber | undefined)[] = [Reflect.get(root, key)];
+      while (fibers.length > 0) {
+        const fiber = fibers.pop();
+        const navigation = fiber?.memoizedProps?.value;
+        if (navigation?.navigate) return navigation.navigate(name, params);
+        if (fiber) fibers.push(fiber.sibling, fiber.child);
+      }
+      throw new Error('The page has no navigation.');
+    },
+    [name, params] as const,
+  );

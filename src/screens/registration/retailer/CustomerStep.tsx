@@ -57,8 +57,8 @@ export function CustomerStep({
   sms,
   onDone,
 }: Props) {
-  // A customer who comes with the vehicle can't be another one, until the record has been written.
-  const [editable] = useState(!customer.hasData);
+  // What came with the vehicle can't be changed here, until the record has been written.
+  const [known] = useState(customer.hasData ? customer : undefined);
   const phone = useRef<PlainInput>(null);
   const { dialingCode, postalCodeFormat } = marketRow(market);
   const ticked = customer.consents ?? [];
@@ -79,7 +79,7 @@ export function CustomerStep({
   };
 
   const enterPostalCode = async (text: string) => {
-    const postalCode = digits(text, 6);
+    const postalCode = digits(text, postalCodeFormat.test('00000') ? 5 : 6);
     change({ postalCode });
     if (!postalCodeFormat.test(postalCode)) return;
     const city = await cityOf(postalCode);
@@ -150,7 +150,7 @@ export function CustomerStep({
         label={t(step.nameLabel)}
         required
         placeholder={t('register_tyre.step_two.name_placeholder')}
-        editable={editable}
+        editable={!known?.name}
         autoCapitalize="words"
         returnKeyType="next"
         submitBehavior="submit"
@@ -164,7 +164,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.postal_code')}
             required
             placeholder={t('register_tyre.step_two.postal_placeholder')}
-            editable={editable}
+            editable={!known?.postalCode}
             inputMode="numeric"
             value={customer.postalCode}
             onChangeText={enterPostalCode}
@@ -173,7 +173,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.city')}
             required
             placeholder={t('register_tyre.step_two.city_placeholder')}
-            editable={editable}
+            editable={!known?.city}
             maxLength={100}
             value={customer.city}
             onChangeText={(city) => change({ city })}
@@ -182,7 +182,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.address')}
             required
             placeholder={t('register_tyre.step_two.address_placeholder')}
-            editable={editable}
+            editable={!known?.address}
             value={customer.address}
             onChangeText={(address) => change({ address })}
           />
@@ -194,7 +194,7 @@ export function CustomerStep({
         required
         prefix={dialingCode}
         suffix={step.code === 'phoneRow' && <SendCodeButton sms={sms} onSend={send} />}
-        editable={editable}
+        editable={!known?.phone}
         inputMode="tel"
         value={customer.phone}
         onChangeText={enterPhone}
