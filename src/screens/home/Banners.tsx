@@ -6,8 +6,9 @@ import { t } from '@/i18n';
 import { Text } from '@/components/Text';
 import { colors, columnWidth, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { isWebAddress } from '@/platform/webAddress';
 import { recordActivity } from '@/services/activity';
-import { isWebAddress, openOutside } from '@/services/outside';
+import { openOutside } from '@/services/outside';
 import { login, userId } from '@/services/session';
 
 import { Carousel } from './Carousel';

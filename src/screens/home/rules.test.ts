@@ -1,0 +1,54 @@
+import { strikeState } from './strikes';
+import { type Standing, tileStates } from './tiles';
+import { upgradeDue } from './useUpgrade';
+
+const standing: Standing = {
+  nonParticipating: false,
+  registrationDisabled: false,
+  strikes: 'none',
+  caseAbility: true,
+};
+
+test.each<[string, Partial<Standing>, string]>([
+  ['nothing against it', {}, 'register fileCase registrations cases'],
+  ['left the programme', { nonParticipating: true }, 'register-- fileCase- registrations cases'],
+  ['may not register', { registrationDisabled: true }, 'register- fileCase registrations cases'],
+  ['warned', { strikes: 'escalating-strike' }, 'register fileCase registrations cases'],
+  ['shut out', { strikes: 'final-strike' }, 'register- fileCase- registrations- cases-'],
+  ['may not handle cases', { caseAbility: false }, 'register fileCase-- registrations'],
+])('tiles of somebody who has or is %s', (_, changes, expected) => {
+  const states = Object.entries(tileStates({ ...standing, ...changes }));
+  const shown = states.filter(([, { hidden }]) => !hidden);
+  // "-": looks out of reach; "--": takes no press either.
+  const seen = shown.map(([name, state]) => name + (state.faded ? '-' : '') + (state.inert ? '-' : ''));
+  expect(seen.join(' ')).toBe(expected);
+});
+
+test.each([
+  [{ active: true, strike: 1, maxStrike: 3 }, 'first-strike'],
+  [{ active: true, strike: 2, maxStrike: 3 }, 'escalating-strike'],
+  [{ active: true, strike: 3, maxStrike: 3 }, 'final-strike'],
+  [{ active: true, strike: 1, maxStrike: 1 }, 'final-strike'],
+  [{ active: false, strike: 3, maxStrike: 3 }, 'none'],
+  [{ active: true, strike: 0, maxStrike: 3 }, 'none'],
+  [{ active: true, strike: -1, maxStrike: 3 }, 'none'],
+  [{ active: true, strike: 2 }, 'none'],
+  [undefined, 'none'],
+])('strikes %j', (record, state) => expect(strikeState(record)).toBe(state));
+
+test.each<[string, string, string | undefined, string | undefined, 'none' | 'offered' | 'forced']>([
+  ['1.2.3', '1.2.10', undefined, undefined, 'offered'],
+  ['1.10', '1.9', undefined, undefined, 'none'],
+  ['1.4', '1.4', undefined, undefined, 'none'],
+  ['1.4', '1.4.0', undefined, undefined, 'offered'],
+  ['1.4.0', '1.4', undefined, undefined, 'none'],
+  ['1.4.0', '1.4.1', undefined, '1.4.1', 'none'],
+  ['1.4.0', '1.4.2', undefined, '1.4.1', 'offered'],
+  ['1.2.9', '1.4.1', '1.3.0', '1.4.1', 'forced'],
+  ['1.3.0', '1.4.1', '1.3.0', '1.4.1', 'none'],
+])('%s installed, %s out, %s required, %s dismissed', (installed, version, requiredVersion, dismissed, due) => {
+  const latest = { version, requiredVersion, downloadUrl: '', releaseNotes: 'not JSON' };
+  const upgrade = upgradeDue(installed, latest, dismissed);
+  expect(upgrade ? (upgrade.forced ? 'forced' : 'offered') : 'none').toBe(due);
+  if (upgrade) expect(upgrade.notes).toEqual([]);
+});
