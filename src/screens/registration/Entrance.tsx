@@ -57,16 +57,15 @@ const settling = Easing.out(Easing.back(1.4));
 export function RollingIn({ picture }: { picture: ImageSourcePropType }) {
   const roll = useEntrance(700, 0, settling);
   const ring = useEntrance(900, 450);
+  const opacity = ring.interpolate({ inputRange: [0, 0.05, 1], outputRange: [0, 0.9, 0] });
   const between = (value: Animated.Value, ...outputRange: [number, number] | [string, string]) =>
     value.interpolate({ inputRange: [0, 1], outputRange });
   return (
     <View style={styles.stage}>
       <Animated.View
-        style={[
-          styles.ring,
-          { opacity: between(ring, 0.9, 0), transform: [{ scale: between(ring, 0.6, 1.7) }] },
-        ]}
+        style={[styles.ring, { opacity, transform: [{ scale: between(ring, 0.6, 1.7) }] }]}
       />
+      <Animated.View style={[styles.glow, { opacity: ring }]} />
       <Animated.Image
         source={picture}
         alt=""
@@ -84,13 +83,21 @@ export function RollingIn({ picture }: { picture: ImageSourcePropType }) {
   );
 }
 
+const size = wp(140);
+
 const styles = StyleSheet.create({
-  stage: { alignItems: 'center', height: wp(124), justifyContent: 'center', width: wp(124) },
-  picture: { height: wp(124), width: wp(124) },
+  stage: { height: size, width: size },
+  picture: { height: size, width: size },
   ring: {
     ...StyleSheet.absoluteFill,
     borderColor: colors.accent,
-    borderRadius: wp(62),
+    borderRadius: size / 2,
     borderWidth: 2,
+  },
+  glow: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: size / 2,
+    boxShadow: `0 0 ${size / 2}px rgba(255, 165, 0, 0.3)`,
+    margin: size / 8,
   },
 });

@@ -62,9 +62,11 @@ export default function RegisterSuccess(form: SuccessForm) {
       <View style={styles.page}>
         <RollingIn picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon} />
         {outcome.isPending ? (
-          <Spinner size={30} />
+          <Rising key="waiting" after={600}>
+            <Spinner size={30} />
+          </Rising>
         ) : (
-          <Rising style={styles.words}>
+          <Rising key="outcome" after={200} style={styles.words}>
             {title && (
               <Text role="heading" style={styles.title}>
                 {title}
@@ -80,7 +82,7 @@ export default function RegisterSuccess(form: SuccessForm) {
           {plans
             .filter((plan) => !hidden || plan.type !== hidden)
             .map((plan, index) => (
-              <Rising key={index} after={200 + index * 120}>
+              <Rising key={index} after={400 + index * 120}>
                 <Plan {...plan} />
               </Rising>
             ))}
@@ -127,30 +129,29 @@ const Plan = ({ name, expireDate }: WarrantyPlan) => (
   <View style={styles.plan}>
     <Icon
       source={name === 'Road Hazard' ? images.roadHazardIcon : images.staticFactionIcon}
-      size={48}
+      size={52}
     />
     <View style={styles.facts}>
       <Text style={styles.name}>{name}</Text>
       <Text style={styles.date}>
-        {t('register_tyre.registration_success.valid')} {formatDay(expireDate)}
+        {t('register_tyre.registration_success.valid')}{' '}
+        <Text style={styles.day}>{formatDay(expireDate)}</Text>
       </Text>
     </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', flexGrow: 1, gap: hp(24), justifyContent: 'center' },
-  words: { alignItems: 'center', gap: hp(8), maxWidth: wp(300) },
+  page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
+  words: { alignItems: 'center', gap: hp(8) },
   title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
-  text: { ...type.body, color: colors.soft, textAlign: 'center' },
-  message: { ...type.lead, textAlign: 'center' },
+  text: { ...type.body, color: colors.soft, maxWidth: hp(250), textAlign: 'center' },
+  message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
   plans: { alignSelf: 'stretch', gap: hp(12) },
   plan: {
     alignItems: 'center',
     backgroundColor: 'rgba(51, 51, 51, 0.9)',
-    borderColor: colors.line,
-    borderLeftColor: colors.accent,
-    borderLeftWidth: wp(4),
+    borderColor: 'rgba(255, 165, 0, 0.35)',
     borderRadius: wp(14),
     borderWidth: 1,
     flexDirection: 'row',
@@ -161,4 +162,5 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: hp(2) },
   name: { ...type.lead, fontWeight: '600' },
   date: { ...type.note, color: colors.soft },
+  day: { ...type.note, color: colors.accent, fontWeight: '600' },
 });
