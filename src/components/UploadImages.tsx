@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
-    backgroundColor: colors.shade,
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
     gap: 4,
     justifyContent: 'center',
   },

@@ -11,7 +11,7 @@ import { type RouteParams } from '@/services/routes';
 /** The pictures of one piece of evidence, one a page. */
 export default function PictureView() {
   const { title, imageUrl, wornRate } = useRoute<RouteProp<RouteParams, 'PictureView'>>().params;
-  const [width, setWidth] = useState(0);
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [page, setPage] = useState(0);
   const heading = (
     <View role="heading" style={styles.heading}>
@@ -25,7 +25,7 @@ export default function PictureView() {
   );
   return (
     <Screen title={heading} scroll={false}>
-      <View style={styles.slider} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+      <View style={styles.slider} onLayout={(event) => setSize(event.nativeEvent.layout)}>
         <FlatList
           horizontal
           pagingEnabled
@@ -39,7 +39,7 @@ export default function PictureView() {
               source={{ uri: item }}
               alt={`${title} ${index + 1}`}
               resizeMode="contain"
-              style={[styles.photo, { width }]}
+              style={{ height, width }}
             />
           )}
         />
@@ -58,6 +58,5 @@ const styles = StyleSheet.create({
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   rate: { ...type.note, color: colors.soft },
   slider: { flex: 1, maxHeight: '80%' },
-  photo: { height: '100%' },
   count: { color: colors.soft, paddingVertical: hp(12), textAlign: 'center' },
 });

@@ -1,0 +1,40 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+
+import * as camera from '@/services/camera';
+import * as prompt from '@/services/prompt';
+
+import { UploadImages, useUploadImages } from './UploadImages';
+
+const showPrompt = jest.spyOn(prompt, 'showPrompt').mockReturnValue(undefined);
+
+test('a form goes with all its pictures in the order of choice, or not at all', async () => {
+  const uploads: Record<string, ((end: camera.Stored) => void)[]> = {};
+  jest.spyOn(camera, 'uploadPhoto').mockImplementation(
+    (file) => new Promise((end) => (uploads[file] = [...(uploads[file] ?? []), end])),
+  );
+  const { result } = renderHook(() => useUploadImages(3));
+  for (const localURL of ['a', 'b', 'c']) {
+    jest.spyOn(camera, 'takePhoto').mockResolvedValueOnce({ localURL });
+    await act(() => result.current.add());
+  }
+
+  // "b" fails while the form waits for it; the others end in another order than they began.
+  const first = result.current.addresses();
+  await act(async () => {
+    uploads.c[0]({ httpURL: 'https://c' });
+    uploads.b[0]({ failure: 'The store is full.' });
+    uploads.a[0]({ httpURL: 'https://a' });
+  });
+  expect(await first).toBeUndefined();
+  expect(showPrompt).toHaveBeenCalledWith({ message: 'The store is full.' });
+
+  const { rerender } = render(<UploadImages data={result.current} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await act(async () => uploads.b[1]({ httpURL: 'https://b' }));
+  expect(await result.current.addresses()).toEqual(['https://a', 'https://b', 'https://c']);
+
+  rerender(<UploadImages data={result.current} />);
+  expect(screen.queryByRole('button', { name: 'Take a photo' })).toBeNull();
+  fireEvent.press(screen.getAllByRole('button', { name: 'Remove the photo' })[0]);
+  expect(await result.current.addresses()).toEqual(['https://b', 'https://c']);
+});
