@@ -13,9 +13,14 @@ declare global {
 /** The one stack, for code that outlives or stands outside the screens. */
 export const rootNavigation = createNavigationContainerRef<RouteParams>();
 
-/** Names the screen that is in front, so that a late reply can tell whether its asker still is. */
-export const currentScreen = (): string | undefined =>
-  rootNavigation.isReady() ? rootNavigation.getCurrentRoute()?.key : undefined;
+/**
+ * Names the screen that is in front, so that a late reply can tell whether its asker still is. The
+ * tabs count as one: which of them is open isn't known yet when they first ask for something.
+ */
+export function currentScreen(): string | undefined {
+  const stack = rootNavigation.isReady() ? rootNavigation.getRootState() : undefined;
+  return stack?.routes[stack.index].key;
+}
 
 /** Leaves a single screen on the stack. */
 export function resetTo<N extends RouteName>(name: N, params?: RouteParams[N]) {
