@@ -66,7 +66,7 @@ export default function Splash() {
       <View style={styles.foot}>
         {next === 'home' && <Button title={t('splash.get_started')} onPress={getStarted} />}
         {next === 'signIn' && (
-          <>
+          <View style={styles.choice}>
             <Text style={styles.ask}>{t('splash.signin_tips')}</Text>
             <View style={styles.sides}>
               <Side
@@ -80,7 +80,7 @@ export default function Splash() {
                 onPress={() => signInAs('retailer')}
               />
             </View>
-          </>
+          </View>
         )}
         <Icon source={images.logoIcon} size={118} height={25} style={styles.logo} />
       </View>
@@ -106,18 +106,24 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
     flex: 1,
     justifyContent: 'space-between',
-    paddingHorizontal: wp(24),
+    paddingHorizontal: wp(20),
   },
   title: { fontSize: hp(34), fontWeight: '700' },
   foot: { gap: hp(16) },
-  // The words lie over the picture's light parts.
-  ask: { ...type.lead, textShadowColor: '#000', textShadowRadius: 6 },
-  sides: { flexDirection: 'row', gap: wp(14) },
+  // Keeps the words readable over the picture's light parts.
+  choice: {
+    backgroundColor: 'rgba(20, 20, 22, 0.88)',
+    borderRadius: wp(22),
+    gap: hp(14),
+    padding: wp(14),
+  },
+  ask: { ...type.body, paddingHorizontal: wp(4) },
+  sides: { flexDirection: 'row', gap: wp(12) },
   side: {
     alignItems: 'center',
-    backgroundColor: colors.field,
+    backgroundColor: colors.box,
     borderColor: colors.line,
-    borderRadius: wp(18),
+    borderRadius: wp(14),
     borderWidth: 1,
     flex: 1,
     gap: hp(8),

@@ -1,0 +1,104 @@
+import { phones } from '../backend/data/users';
+import { marketTable } from '../src/services/marketTable';
+import { expect, type Market, type Page, test } from './harness';
+import { wordsOf } from './words';
+
+/** The markets whose sign-in asks for different things, with a number that is nobody's yet. */
+const visits = [
+  { market: 'AU', newPhone: '411222333', refusal: 'The code is incorrect.' },
+  { market: 'TW', newPhone: '911222333', refusal: '驗證碼不正確。' },
+  { market: 'KR', newPhone: '01011222333', refusal: '인증번호가 올바르지 않습니다.' },
+  { market: 'TH', newPhone: '811222333', refusal: 'รหัสไม่ถูกต้อง' },
+] satisfies { market: Market; newPhone: string; refusal: string }[];
+
+/** Somebody at the sign-in of a market. */
+function visitor(page: Page, market: Market) {
+  const t = wordsOf(market);
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const codeField = page.getByLabel(t('verification_code_tip'));
+  return {
+    t,
+    press,
+    codeField,
+    signIn: () => press(t('sign_in.sign')),
+    async askForCode(side: 'consumer' | 'retailer', phone: string) {
+      await press(t(`splash.${side}`));
+      const example = marketTable[market].mobileExample ?? t('sign_in.enter_mobile');
+      await page
+        .getByPlaceholder(side === 'consumer' ? example : t('sign_in.retailer_enter_mobile'))
+        .fill(phone);
+      await page.getByRole('checkbox').nth(0).click();
+      await page.getByRole('checkbox').nth(1).click();
+      await press(t(market === 'KR' ? 'sign_in.send_kr' : 'sign_in.send'));
+      if (market === 'KR') await press(t('continue'));
+      await expect(codeField).toBeFocused();
+    },
+  };
+}
+
+for (const { market, newPhone, refusal } of visits) {
+  test(`${market}: a new customer signs in and completes the profile`, async ({ open, service }) => {
+    const page = await open({ market });
+    const { t, askForCode } = visitor(page, market);
+    await askForCode('consumer', newPhone);
+    await page.keyboard.type(await service.client(market).lastCode(newPhone));
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL(new RegExp(`/${market}CompleteInfo$`));
+    await page.goBack();
+    await expect(page.getByRole('button', { name: t('splash.retailer') })).toBeVisible();
+  });
+
+  test(`${market}: a retailer signs in and is still in after a restart`, async ({ open, service }) => {
+    const page = await open({ market });
+    const { t, press, askForCode, codeField, signIn } = visitor(page, market);
+    const phone = phones[market].retailer;
+    await askForCode('retailer', phone);
+    const code = await service.client(market).lastCode(phone);
+
+    const wrong = code === '0000' ? '1111' : '0000';
+    await codeField.fill(wrong);
+    await signIn();
+    await expect(page.getByText(refusal)).toBeVisible();
+    await expect(page.getByText(refusal)).toBeHidden();
+    await expect(codeField).toHaveValue(wrong);
+
+    await codeField.fill(code);
+    await signIn();
+    await expect(page).toHaveURL(/\/Navigation$/);
+    await page.reload();
+    await press(t('splash.get_started'));
+    await expect(page).toHaveURL(/\/Navigation$/);
+  });
+}
+
+test('an ended session leads back to the start with one notice', async ({ open, service }) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  const { t, press } = visitor(page, 'AU');
+  await expect(page.getByRole('button', { name: t('splash.get_started') })).toBeVisible();
+  await service.endSessions('AU', phones.AU.retailer);
+  await press(t('splash.get_started'));
+
+  const notice = page.getByText(t('common.error_messages.token_alert_msg'));
+  await expect(notice).toHaveCount(1);
+  await press(t('confirm'));
+  const choice = page.getByRole('button', { name: t('splash.consumer') });
+  await expect(choice).toBeVisible();
+  await expect(notice).toHaveCount(0);
+  await page.reload();
+  await expect(choice).toBeVisible();
+});
+
+test('whoever is denied access is told so and can sign in again', async ({ open, service }) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  const { t, press, askForCode, codeField, signIn } = visitor(page, 'AU');
+  await service.fail('AU', { path: 'banner/list', reply: { success: false, code: 403 } });
+  await press(t('splash.get_started'));
+  const notice = page.getByText(t('error_messages.login_invalid_msg'));
+  await expect(notice).toBeVisible();
+  await expect(notice).toBeHidden();
+
+  await askForCode('retailer', phones.AU.retailer);
+  await codeField.fill(await service.client('AU').lastCode(phones.AU.retailer));
+  await signIn();
+  await expect(page).toHaveURL(/\/Navigation$/);
+});
