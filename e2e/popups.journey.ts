@@ -30,11 +30,13 @@ test('a notice is read and closed, and does not come back', async ({ open }) => 
   await expect(popup).toBeHidden();
   await page.goBack();
   await expect(popup).toContainText('질문 하나');
+  const reported = page.waitForResponse(/adv\/update/);
   await popup.getByRole('button', { name: '닫기' }).click();
   await expect(popup).toBeHidden();
+  await reported;
 
+  const asked = page.waitForResponse(/adv\/check\/popup/);
   await page.reload();
   await start.click();
-  await expect(page.getByRole('button', { name: '타이어 등록하기' })).toBeVisible();
-  await expect(popup).toBeHidden();
+  expect(await (await asked).json()).toMatchObject({ success: true, data: [] });
 });
