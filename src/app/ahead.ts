@@ -5,7 +5,12 @@ import { routeTable } from './routeTable';
 
 /** While the user looks at the first page, fetches the code of those that most likely follow. */
 export function fetchAhead() {
-  const next: RouteName[] = ['ConsumerLogin', 'Navigation', config().showTT ? 'INAccount' : 'Account'];
+  const next: RouteName[] = [
+    'ConsumerLogin',
+    'RetailerLogin',
+    'Navigation',
+    config().showTT ? 'INAccount' : 'Account',
+  ];
   setTimeout(() => {
     for (const name of next) routeTable[name].preload().catch(() => undefined);
   }, 500);

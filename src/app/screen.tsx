@@ -1,11 +1,10 @@
-import { type ComponentType, Suspense } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { lazily } from '@/components/lazily';
+import { persistently } from '@/components/lazily';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
 import { useLocale } from '@/i18n';
-
 
 export interface ScreenEntry {
   component: ComponentType;
@@ -21,18 +20,21 @@ export function screen<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
   ...[variant]: object extends P ? [P?] : [P]
 ): ScreenEntry {
-  const Content = lazily(load);
+  const fetched: { page?: ComponentType<P> } = {};
+  const preload = async () => (fetched.page ??= (await persistently(load)).default);
+
+  // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
   function Screen() {
     // Texts are read while drawing, and the compiler keeps what a component has drawn: another
     // language needs the screen drawn afresh.
     const locale = useLocale();
-    return (
-      <Suspense fallback={<Waiting />}>
-        <Content key={locale} {...(variant as P)} />
-      </Suspense>
-    );
+    const [Page, setPage] = useState(() => fetched.page);
+    useEffect(() => {
+      if (!Page) void preload().then((page) => setPage(() => page));
+    }, [Page]);
+    return Page ? <Page key={locale} {...(variant as P)} /> : <Waiting />;
   }
-  return { component: Screen, preload: load };
+  return { component: Screen, preload };
 }
 
 /** For the page at which every start begins: it comes with the app's first code. */
@@ -43,11 +45,15 @@ export function firstScreen(Content: ComponentType): ScreenEntry {
   return { component: Screen, preload: async () => undefined };
 }
 
-const Waiting = () => (
-  <View style={styles.waiting}>
-    <Spinner />
-  </View>
-);
+/** Code that is there in a moment is waited for without a word. */
+function Waiting() {
+  const [long, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), 250);
+    return () => clearTimeout(timer);
+  }, []);
+  return <View style={styles.waiting}>{long && <Spinner />}</View>;
+}
 
 const styles = StyleSheet.create({
   waiting: {

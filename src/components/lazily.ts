@@ -9,7 +9,8 @@ const pause = 1500;
 export const lazily = <P extends object>(load: () => Promise<{ default: ComponentType<P> }>) =>
   lazy(() => persistently(load));
 
-async function persistently<T>(load: () => Promise<T>): Promise<T> {
+/** Loads code, if need be as soon as there is a network. */
+export async function persistently<T>(load: () => Promise<T>): Promise<T> {
   for (;;) {
     try {
       return await load();
