@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { Text } from '@/components/Text';
-import { colors, hp, type } from '@/components/theme';
+import { colors, hp, type, wp } from '@/components/theme';
 import { t, type TextKey } from '@/i18n';
 import { type Consents } from '@/services/signIn';
 
@@ -17,7 +17,7 @@ interface Props {
 
 /** All that the market's users agree to when they sign in. */
 export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => (
-  <View>
+  <View style={styles.panel}>
     {title && <Text style={styles.title}>{t(title)}</Text>}
     {consents.map(({ id, words }) => (
       <ConsentBox
@@ -31,5 +31,11 @@ export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  title: { ...type.note, color: colors.soft, marginBottom: hp(4) },
+  panel: {
+    backgroundColor: colors.field,
+    borderRadius: wp(12),
+    paddingHorizontal: wp(14),
+    paddingVertical: hp(4),
+  },
+  title: { ...type.note, paddingVertical: hp(8) },
 });
