@@ -44,7 +44,7 @@ const Header = ({ label, required, icon, tip, note, labelStyle }: RowProps) => (
     {label && (
       <Text style={[styles.label, labelStyle]}>
         {label}
-        {required && <Text style={styles.star}> *</Text>}
+        {required && <Text style={styles.star}>{'\u00a0*'}</Text>}
       </Text>
     )}
     {tip && <TipBadge {...tip} />}
