@@ -19,7 +19,7 @@ export function installPackages() {
 /** A browser for the journeys: installed where that is allowed, asked for where it isn't. */
 export function installBrowser() {
   if (findBrowser()) return;
-  const packages = ['chromium', 'fonts-noto-cjk', 'fonts-thai-tlwg'];
+  const packages = ['chromium-headless-shell', 'fonts-noto-cjk', 'fonts-thai-tlwg'];
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium …');
     const apt = { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
