@@ -43,5 +43,9 @@ module.exports = {
     ],
   ],
   experiments: { reactCompiler: true },
-  extra: buildConfigFor(market, process.env.DEV_API_URL),
+  extra: {
+    ...buildConfigFor(market, process.env.DEV_API_URL),
+    // The project whose notifications reach the app; without one it asks for no address.
+    eas: { projectId: process.env.PUSH_PROJECT_ID },
+  },
 };
