@@ -52,10 +52,6 @@ function startDrag() {
   ];
   let dragged = false;
   const { panHandlers } = PanResponder.create({
-    onStartShouldSetPanResponderCapture: () => {
-      dragged = false;
-      return false;
-    },
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > slip,
     onPanResponderGrant: () => {
       dragged = true;
@@ -70,9 +66,10 @@ function startDrag() {
       };
       way.setValue(now);
     },
+    // In the browser the mouse's release is a press too, which comes right after it.
+    onPanResponderRelease: () => void setTimeout(() => (dragged = false)),
     onPanResponderTerminationRequest: () => false,
   });
-  // In the browser the mouse's release is a press too, even after a drag.
   return { way, handlers: panHandlers, wasDragged: () => dragged };
 }
 

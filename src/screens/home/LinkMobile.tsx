@@ -1,6 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { ImageBackground, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import {
+  ImageBackground,
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { t } from '@/i18n';
@@ -14,6 +21,7 @@ import { HalfPicker } from '@/components/pickers/HalfPicker';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -82,7 +90,11 @@ export default function LinkMobile({ open, onClose }: Props) {
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}
         style={[styles.layer, { paddingBottom: insets.bottom, paddingTop: insets.top }]}
       >
-        <ImageBackground source={images.linkMobileBG} style={styles.card} imageStyle={styles.ground}>
+        <ImageBackground
+          source={images.linkMobileBG}
+          style={styles.card}
+          imageStyle={[fullPicture, styles.ground]}
+        >
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
             <View style={styles.heading}>
               <Text role="heading" style={styles.title}>

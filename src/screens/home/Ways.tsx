@@ -68,11 +68,11 @@ export const ListWay = ({
   onPress,
 }: ListWayProps) =>
   hidden ? null : (
-    <View style={[styles.list, faded && styles.fadedList]}>
+    <View style={styles.list}>
       <WayOn
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
         onPress={onPress}
-        style={styles.words}
+        style={[styles.words, faded && styles.fadedList]}
       >
         <Text style={styles.listTitle}>{title}</Text>
         <Text style={styles.describe}>{describe}</Text>
@@ -80,7 +80,13 @@ export const ListWay = ({
       </WayOn>
       {notice}
       {/* The same way again, for the thumb: the notice between is a button of its own. */}
-      <WayOn label={title} aria-hidden focusable={false} onPress={onPress} style={styles.end}>
+      <WayOn
+        label={title}
+        aria-hidden
+        focusable={false}
+        onPress={onPress}
+        style={[styles.end, faded && styles.fadedList]}
+      >
         {count && (
           <Text style={[styles.count, count.value === undefined && styles.unknown]}>
             {count.value ?? 0}
@@ -128,7 +134,7 @@ const styles = StyleSheet.create({
     maxHeight: hp(104),
     minHeight: Math.max(thumb, hp(78)),
   },
-  fadedList: { backgroundColor: '#2d2d33', opacity: 0.6 },
+  fadedList: { opacity: 0.5 },
   words: {
     alignSelf: 'stretch',
     flex: 1,

@@ -20,8 +20,11 @@ export function useRedeem(home: string, qrcode?: string) {
 async function redeem(qrcode: string) {
   const reply = await redeemServiceCard(qrcode).catch(() => undefined);
   // Without a reply nobody knows whether the card was used, so nothing is claimed.
-  if (!reply) showPrompt({ message: t('error_messages.common_error_tip'), confirm: {}, cancel: false });
-  else if (reply.code === 0 && reply.data) {
+  if (!reply) {
+    showPrompt({ message: t('error_messages.common_error_tip'), confirm: {}, cancel: false });
+  } else if (reply.code === 0 && reply.data) {
     rootNavigation.navigate('RetailerVerificationResult', reply.data);
-  } else rootNavigation.navigate('RetailerVerificationFail', reply);
+  } else {
+    rootNavigation.navigate('RetailerVerificationFail', reply);
+  }
 }

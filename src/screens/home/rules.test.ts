@@ -1,5 +1,5 @@
 import { strikeState } from './strikes';
-import { type Standing, tileStates } from './tiles';
+import { type Standing, type TileState, tileStates } from './tiles';
 import { upgradeDue } from './useUpgrade';
 
 const standing: Standing = {
@@ -20,8 +20,8 @@ test.each<[string, Partial<Standing>, string]>([
   const states = Object.entries(tileStates({ ...standing, ...changes }));
   const shown = states.filter(([, { hidden }]) => !hidden);
   // "-": looks out of reach; "--": takes no press either.
-  const seen = shown.map(([name, state]) => name + (state.faded ? '-' : '') + (state.inert ? '-' : ''));
-  expect(seen.join(' ')).toBe(expected);
+  const marks = ({ faded, inert }: TileState) => (faded ? '-' : '') + (inert ? '-' : '');
+  expect(shown.map(([name, state]) => name + marks(state)).join(' ')).toBe(expected);
 });
 
 test.each([
@@ -36,7 +36,7 @@ test.each([
   [undefined, 'none'],
 ])('strikes %j', (record, state) => expect(strikeState(record)).toBe(state));
 
-test.each<[string, string, string | undefined, string | undefined, 'none' | 'offered' | 'forced']>([
+test.each<[string, string, string?, string?, string?]>([
   ['1.2.3', '1.2.10', undefined, undefined, 'offered'],
   ['1.10', '1.9', undefined, undefined, 'none'],
   ['1.4', '1.4', undefined, undefined, 'none'],
@@ -46,7 +46,8 @@ test.each<[string, string, string | undefined, string | undefined, 'none' | 'off
   ['1.4.0', '1.4.2', undefined, '1.4.1', 'offered'],
   ['1.2.9', '1.4.1', '1.3.0', '1.4.1', 'forced'],
   ['1.3.0', '1.4.1', '1.3.0', '1.4.1', 'none'],
-])('%s installed, %s out, %s required, %s dismissed', (installed, version, requiredVersion, dismissed, due) => {
+])('%s installed, %s out, %s required, %s dismissed: %s', (installed, version, ...more) => {
+  const [requiredVersion, dismissed, due] = more;
   const latest = { version, requiredVersion, downloadUrl: '', releaseNotes: 'not JSON' };
   const upgrade = upgradeDue(installed, latest, dismissed);
   expect(upgrade ? (upgrade.forced ? 'forced' : 'offered') : 'none').toBe(due);
