@@ -12,10 +12,10 @@ test('the first screen needs little code, however many screens there are', async
   const page = await open({ market: 'TH' }); // whose texts weigh the most
   await expect(page.getByRole('heading')).toBeVisible();
   const bytes = await page.evaluate(() => {
-    const inPage = Array.from(document.scripts, ({ src }) => src);
+    const [drawn] = performance.getEntriesByName('first-contentful-paint');
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     return files
-      .filter(({ name }) => inPage.includes(name))
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < drawn.startTime)
       .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
   });
   expect(bytes).toBeGreaterThan(100_000);

@@ -4,13 +4,11 @@ import { create } from 'zustand';
 
 import { country } from '@/services/markets';
 
-import type brandFaces from './faces';
-
-type Faces = typeof brandFaces;
+import brandFaces from './faces';
+import thaiFaces from './facesThai';
 
 /** TH is set in a face that has the Thai letters in all weights. */
-const faces = (): Promise<{ default: Faces }> =>
-  country() === 'TH' ? import('./facesThai') : import('./faces');
+const faces = () => (country() === 'TH' ? thaiFaces : brandFaces);
 
 const useLoaded = create(() => ({ loaded: false }));
 
@@ -20,15 +18,13 @@ let asked = false;
 function load() {
   if (asked) return;
   asked = true;
-  faces()
-    .then((brand) => loadAsync(brand.default))
-    .then(
-      () => useLoaded.setState({ loaded: true }),
-      () => console.warn('The brand typeface could not be loaded; the system face is used.'),
-    );
+  loadAsync(faces()).then(
+    () => useLoaded.setState({ loaded: true }),
+    () => console.warn('The brand typeface could not be loaded; the system face is used.'),
+  );
 }
 
-function faceOf(weight: TextStyle['fontWeight']): keyof Faces {
+function faceOf(weight: TextStyle['fontWeight']): keyof typeof brandFaces {
   const heaviness = weight === 'bold' ? 700 : Number(weight ?? 500);
   if (heaviness > 500) return 'MarvekFontBold';
   return heaviness < 500 ? 'MarvekFontLight' : 'MarvekFont';
