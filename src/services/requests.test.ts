@@ -82,6 +82,13 @@ describe('the end of a session', () => {
     expect(resetTo).toHaveBeenCalledWith('Splash');
   });
 
+  test('is no news to somebody who is not signed in', async () => {
+    setLogin(undefined);
+    replies = [{ ...ok, status: 401 }];
+    await get('a');
+    expect(showAlert).not.toHaveBeenCalled();
+  });
+
   test('of an earlier sign-in does not touch the present one', async () => {
     replies = [{ ...ok, status: 401, code: 403 }];
     const late = get('a');

@@ -84,7 +84,8 @@ async function send<T>(address: string, request: RequestInit): Promise<T> {
   if (typeof reply !== 'object' || reply === null) throw new Error('unreadable reply');
   // What an earlier session is told, late, says nothing of the present one.
   if (token === login()?.token) {
-    if (reply.status === 401) sessionExpired();
+    // Pages that are open while their user signs out still ask, as nobody.
+    if (reply.status === 401 && token) sessionExpired();
     if (reply.code === 403 && asker === currentScreen()) accessDenied();
   }
   return reply;
