@@ -1,19 +1,19 @@
-/** Whether a text reads as a number; an empty one and blanks do. */
-const isNumber = (text: string) => !Number.isNaN(Number(text));
+import { digits } from '@/services/formats';
+import { market } from '@/services/markets';
 
-/** A customer's phone field holds a number or nothing. */
-export const filterCustomerPhone = (text: string): string => (isNumber(text) ? text : '');
+/** A customer's phone field holds a national number, however it was written where it comes from. */
+export function filterCustomerPhone(text: string): string {
+  const { dialingCode } = market();
+  const written = text.trim();
+  return digits(written.startsWith(dialingCode) ? written.slice(dialingCode.length) : written);
+}
 
-/**
- * A retailer's phone field takes a number or an account id of the dealer system: "plr" and digits.
- * The first rule that applies to the new text decides.
- */
+/** A retailer's phone field takes a number or an account id of the dealer system: "plr" and digits. */
 export function filterRetailerPhone(text: string): string {
-  if (isNumber(text)) return text;
-  if (text.length === 3 && text.toLowerCase() !== 'plr') return '';
-  if (text.length > 3 && !isNumber(text[3])) return 'plr';
-  if (!isNumber(text[0]) || isNumber(text[1] ?? '')) return text;
-  return text.replace(/\D+/, '');
+  const bare = text.replace(/\W/g, '');
+  const letters = /^p(lr?)?/i.exec(bare)?.[0];
+  if (!letters) return filterCustomerPhone(text);
+  return letters.length === 3 ? letters + digits(bare.slice(3)) : letters;
 }
 
 /** Whoever signs in with such an id has no mobile number linked to the account yet. */
