@@ -1,4 +1,4 @@
-import { act, render, screen as page } from '@testing-library/react-native';
+import { act, fireEvent, render, screen as page } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { setLocale, t } from '@/i18n';
@@ -14,4 +14,16 @@ test('an open screen follows a change of language', async () => {
   await page.findByText('Winning');
   await act(() => setLocale('ms_MY'));
   page.getByText('Reward');
+});
+
+test('a page that fails says so and can be tried again', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  let reply: { name: string } | undefined;
+  const Customer = () => <Text>{reply!.name}</Text>;
+  const { component: Screen } = screen(async () => ({ default: Customer }));
+  render(<Screen />);
+  await page.findByText(t('common.error_messages.default'));
+  reply = { name: 'Kim' };
+  fireEvent.press(page.getByRole('button', { name: 'Try again' }));
+  page.getByText('Kim');
 });

@@ -1,10 +1,13 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { persistently } from '@/components/lazily';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
 import { useLocale } from '@/i18n';
+
+import { FailedPage } from './FailedPage';
 
 export interface ScreenEntry {
   component: ComponentType;
@@ -32,10 +35,17 @@ export function screen<P extends object>(
     useEffect(() => {
       if (!Page) void preload().then((page) => setPage(() => page));
     }, [Page]);
-    return Page ? <Page key={locale} {...(variant as P)} /> : <Waiting />;
+    if (!Page) return <Waiting />;
+    return (
+      <ErrorBoundary key={locale} fallback={failed}>
+        <Page {...(variant as P)} />
+      </ErrorBoundary>
+    );
   }
   return { component: Screen, preload };
 }
+
+const failed = (tryAgain: () => void) => <FailedPage onTryAgain={tryAgain} />;
 
 /** For the page at which every start begins: it comes with the app's first code. */
 export function firstScreen(Content: ComponentType): ScreenEntry {

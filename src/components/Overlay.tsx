@@ -12,9 +12,10 @@ import {
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
+import { ErrorBoundary } from './ErrorBoundary';
 import { colors } from './theme';
 
-const useLayers = create<Record<string, ReactElement | undefined>>(() => ({}));
+const useLayers = create<Record<string, ReactElement>>(() => ({}));
 
 interface Props {
   children: ReactNode;
@@ -57,22 +58,25 @@ export function Overlay({ children, onBack, dim = true }: Props) {
       ),
     });
   });
-  useLayoutEffect(() => () => useLayers.setState({ [id]: undefined }), [id]);
+  useLayoutEffect(() => () => removeLayer(id), [id]);
   return null;
 }
 
 /** Where overlays are drawn: once, above the stack. */
 export function OverlayHost() {
   const layers = useLayers();
-  return Object.entries(layers).map(
-    ([id, layer]) =>
-      layer && (
-        <View key={id} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-          {layer}
-        </View>
-      ),
-  );
+  return Object.entries(layers).map(([id, layer]) => (
+    <View key={id} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+      <ErrorBoundary fallback={() => null}>{layer}</ErrorBoundary>
+    </View>
+  ));
 }
+
+const removeLayer = (id: string) =>
+  useLayers.setState(
+    (layers) => Object.fromEntries(Object.entries(layers).filter(([key]) => key !== id)),
+    true,
+  );
 
 /** Whether the screen around is in front; true outside any screen. */
 function useFocused(): boolean {

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { resetTo, rootNavigation } from '@/services/navigation';
+
+/** In place of a page that can't be drawn: the user is told, and can try it again or leave it. */
+export const FailedPage = ({ onTryAgain }: { onTryAgain: () => void }) => (
+  <View style={styles.page}>
+    <Text style={styles.words}>{t('common.error_messages.default')}</Text>
+    <Way words={label('tryAgain')} onPress={onTryAgain} />
+    <Way words={label('back')} onPress={leave} />
+  </View>
+);
+
+const leave = () => (rootNavigation.canGoBack() ? rootNavigation.goBack() : resetTo('Splash'));
+
+const Way = ({ words, onPress }: { words: string; onPress: () => void }) => (
+  <Touchable label={words} onPress={onPress} style={styles.way}>
+    <Text style={styles.wayText}>{words}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: {
+    alignItems: 'center',
+    backgroundColor: colors.page,
+    flex: 1,
+    gap: hp(12),
+    justifyContent: 'center',
+    padding: wp(30),
+  },
+  words: { textAlign: 'center' },
+  way: { justifyContent: 'center', minHeight: thumb, paddingHorizontal: wp(20) },
+  wayText: { color: colors.accent },
+});
