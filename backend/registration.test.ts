@@ -34,8 +34,8 @@ const newPhone = (market: Market) => `${phones[market].customer.slice(0, -2)}77`
 async function retailerOf(market: Market, service = createService()) {
   const client = clientOf(service, market);
   const { data } = await client.signInAs('retailer');
-  const place = ['KR', 'JP', 'TW'].includes(market) ? `${market.toLowerCase()}/` : '';
-  const register = (changes: Partial<RegisterTyres> = {}) =>
+  const own = ['KR', 'JP', 'TW'].includes(market) ? `${market.toLowerCase()}/` : '';
+  const register = (changes: Partial<RegisterTyres> = {}, place = own) =>
     client.post<RegisteredTyres>(client.own(`retailer/${place}register/tyre`), {
       accountId: data.account.id,
       customerId: null,
@@ -100,6 +100,18 @@ test.each([
   const { registrationItems, ...rest } = { registrationItems: undefined, ...changes };
   const items = registrationItems && { registrationItems: [...registrationItems] };
   expect(await register({ ...rest, ...items })).toMatchObject({ success: false, code });
+});
+
+test('truck tyres are registered by serial numbers that are known, each once', async () => {
+  const { register } = await retailerOf('IN');
+  const send = (...serials: string[]) => {
+    const registrationItems = serials.map((serial) => ({ ...tyre(serial), serialNumber: serial }));
+    return register({ invoiceNumber: 'INV-1', registrationItems }, 'tt/');
+  };
+  expect(await send('1000000001', '9000000002')).toMatchObject({ success: false, code: 5012 });
+  expect(await send('1000000001', '1000000001')).toMatchObject({ success: false, code: 5010 });
+  expect(await send('1000000001', '2000000002')).toMatchObject({ success: true });
+  expect(await send('1000000001')).toMatchObject({ success: false, code: 5010 });
 });
 
 test('a draft keeps the steps that a later save does not send, and is its own retailer’s', async () => {

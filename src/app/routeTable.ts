@@ -14,11 +14,16 @@ const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: '
 const camera = (name: keyof typeof CameraScreens) =>
   screen(async () => ({ default: (await import('@/screens/camera'))[name] }));
 
-const retailerWizard = (market: Market) =>
-  screen(() => import('@/screens/registration/retailer/RetailerWizard'), { market });
+const loadSuccess = () => import('@/screens/registration/RegisterSuccess');
+const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
 
-const registerSuccess = (form?: SuccessForm) =>
-  screen(() => import('@/screens/registration/RegisterSuccess'), form);
+/** A wizard's code brings that of its last page along: nobody waits for it at the counter. */
+const wizard = <T>(load: () => Promise<T>) => () => {
+  loadSuccess().catch(() => undefined);
+  return load();
+};
+const retailerWizard = (market: Market) =>
+  screen(wizard(() => import('@/screens/registration/retailer/RetailerWizard')), { market });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: Record<RouteName, ScreenEntry> = {
@@ -54,7 +59,7 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   // Retailers' tyre registration
   AuRegistrationTyre: retailerWizard('AU'),
   INRegisterPLT: retailerWizard('IN'),
-  INRegisterTT: screen(() => import('@/screens/registration/retailer/truck/TruckWizard')),
+  INRegisterTT: screen(wizard(() => import('@/screens/registration/retailer/truck/TruckWizard'))),
   RegisterSuccess: registerSuccess(),
   TWRegisterSuccess: registerSuccess({ reviewFirst: true }),
   KRRegisterSuccess: registerSuccess({ alwaysCongratulates: true }),

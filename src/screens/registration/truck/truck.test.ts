@@ -1,0 +1,47 @@
+import { queries } from '@/services/queries';
+import * as requests from '@/services/requests';
+
+import { purchaseIncomplete } from '../PurchaseForm';
+import { truckPurchaseRules } from './truckPurchase';
+import { noTruckTyres, numberOfTyres, registrationItemsOf, withSerialNumber } from './truckTyres';
+
+afterAll(() => queries.clear());
+
+test('there is a field for each tyre, up to twenty, and none is lost with a smaller number', () => {
+  expect(['', '0', '07', '20', '21', '99999', 'x6'].map(numberOfTyres)).toEqual([
+    '', '0', '7', '20', '20', '20', '6',
+  ]);
+  expect(withSerialNumber(['A', 'B'], 3, 'D')).toEqual(['A', 'B', '', 'D']);
+  expect(withSerialNumber(['A', 'B', 'C'], 0, 'X')).toEqual(['X', 'B', 'C']);
+});
+
+test('a serial number is asked for and sent as it was typed', async () => {
+  const get = jest.spyOn(requests, 'get').mockImplementation(async (address) => ({
+    success: true,
+    code: 0,
+    message: '',
+    data: (address.includes('/tts/') ? null : { id: 1 }) as never,
+  }));
+  const tyres = { tyreNumber: '1', SerialNumberList: ['a&b #1/2', 'not counted'] };
+  expect((await registrationItemsOf(tyres)).items).toEqual([
+    expect.objectContaining({ serialNumber: 'a&b #1/2', productId: 'a&b #1/2' }),
+  ]);
+  expect(get.mock.calls.map(([address]) => address.split('?')[1])).toEqual([
+    'productId=a%26b%20%231%2F2',
+    'productId=a%26b%20%231%2F2',
+  ]);
+  expect((await registrationItemsOf({ ...noTruckTyres, tyreNumber: '0' })).fault).toBeDefined();
+});
+
+test.each([
+  { invoice_number_required: true, check_invoice: true, passes: ['both'] },
+  { invoice_number_required: true, check_invoice: false, passes: ['both', 'invoice'] },
+  { invoice_number_required: false, check_invoice: true, passes: ['both'] },
+  { invoice_number_required: false, check_invoice: false, passes: ['both', 'date'] },
+])('a purchase is complete: %j', ({ passes, ...settings }) => {
+  const { proof, needed } = truckPurchaseRules(settings);
+  const date = { purchaseDate: '2024-03-05T03:00:00.000Z', proof: '' };
+  const purchases = { both: { ...date, [proof]: 'X' }, invoice: { proof: '', [proof]: 'X' }, date };
+  const complete = Object.entries(purchases).filter(([, one]) => !purchaseIncomplete(one, needed));
+  expect(complete.map(([name]) => name)).toEqual(passes);
+});
