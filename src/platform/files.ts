@@ -1,5 +1,9 @@
+import { File } from 'expo-file-system';
+
 /** Adds a file of the device to a form that is sent to the service. */
 export async function filePart(form: FormData, field: string, uri: string, name: string) {
-  // React Native reads the file itself when it is told where it lies.
-  form.append(field, { uri, name, type: 'image/png' } as unknown as Blob);
+  const file = new File(uri);
+  // Expo's `fetch` sends what has a name, a type and bytes; a mere address it refuses.
+  const part = { name, type: 'image/png', bytes: () => file.bytes() };
+  form.append(field, part as unknown as Blob);
 }

@@ -1,0 +1,22 @@
+import { filePart } from './files';
+
+jest.mock('expo-file-system', () => ({
+  File: function (uri: string) {
+    return { bytes: async () => Buffer.from(`the bytes of ${uri}`) };
+  },
+}));
+
+/** How the `fetch` of phones turns a form into bytes. */
+const { convertFormDataAsync } = jest.requireActual<{
+  convertFormDataAsync: (form: object) => Promise<{ body: Uint8Array }>;
+}>('expo/src/winter/fetch/convertFormData');
+
+test('a picture of the device can be sent from a phone', async () => {
+  const parts: [string, unknown][] = [];
+  const append = (name: string, value: unknown) => parts.push([name, value]);
+  const form = { append, entries: () => parts };
+  await filePart(form as unknown as FormData, 'file', 'file:///photo.jpg', 'image.jpg');
+  const sent = new TextDecoder().decode((await convertFormDataAsync(form)).body);
+  expect(sent).toContain('form-data; name="file"; filename="image.jpg"');
+  expect(sent).toContain('the bytes of file:///photo.jpg');
+});
