@@ -18,6 +18,9 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
+// Phones know browsers' names for what is drawn, though they have no page.
+Object.assign(globalThis, { HTMLElement: class {} });
+
 configure({ asyncUtilTimeout: 10_000 });
 
 beforeEach(() => {

@@ -90,20 +90,23 @@ function useFocused(): boolean {
   );
 }
 
+/** Only a browser has one. Phones do know `HTMLElement`, so that name tells nothing. */
+const page: Document | undefined = globalThis.document;
+
 /** In the browser the keyboard follows into the layer that opens, and back when it closes. */
 function takeFocus(layer: View | null) {
-  if (typeof HTMLElement === 'undefined' || !(layer instanceof HTMLElement)) return;
-  if (!layer.contains(document.activeElement)) layer.focus();
+  if (!page || !(layer instanceof HTMLElement)) return;
+  if (!layer.contains(page.activeElement)) layer.focus();
 }
 
 function useFocusReturns() {
   useLayoutEffect(() => {
-    if (typeof HTMLElement === 'undefined') return;
-    const before = document.activeElement;
+    if (!page) return;
+    const before = page.activeElement;
     return () => {
       // Once the layer is gone, and unless something else has asked for the focus by then.
       setTimeout(() => {
-        const free = document.activeElement === document.body;
+        const free = page.activeElement === page.body;
         if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });
       });
     };
@@ -117,7 +120,7 @@ const backActions: (() => void)[] = [];
 const onKey = ({ key, isComposing }: KeyboardEvent) => {
   if (key === 'Escape' && !isComposing) backActions.at(-1)?.();
 };
-globalThis.document?.addEventListener('keydown', onKey, { capture: true });
+page?.addEventListener('keydown', onKey, { capture: true });
 
 function useBackAction(onBack?: () => void) {
   const answers = onBack !== undefined;
