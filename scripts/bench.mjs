@@ -64,7 +64,7 @@ process.exit(ratios.some((ratio) => ratio > goal) ? 1 : 0);
 
 function row(title, what) {
   const [empty, own] = apps.map((app) => median(app[what]));
-  const ratio = own / empty;
+  const ratio = median(apps[1][what].map((value, round) => value / apps[0][what][round]));
   const numbers = [empty.toFixed(0).padStart(9), own.toFixed(0).padStart(10), ratio.toFixed(2).padStart(7)];
   console.log(title.padEnd(38) + numbers.join(''));
   return ratio;

@@ -1,8 +1,8 @@
 import { DarkTheme, type LinkingOptions, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { colors, columnWidth } from '@/components/theme';
 import { keepSplashUp, hideSplash } from '@/platform/splash';
@@ -33,13 +33,19 @@ const linking: LinkingOptions<RouteParams> = {
   getPathFromState: (state) => `/${state.routes[state.index ?? state.routes.length - 1].name}`,
 };
 
+/** Browsers measure their edges after the first drawing, which need not wait for it. */
+const initialMetrics = initialWindowMetrics ?? {
+  frame: { ...Dimensions.get('window'), x: 0, y: 0 },
+  insets: { bottom: 0, left: 0, right: 0, top: 0 },
+};
+
 export function App() {
   const ready = useStartUp();
   if (!ready) return null;
   return (
     <View style={styles.window}>
       <View style={styles.column}>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={initialMetrics}>
           <NavigationContainer
             ref={rootNavigation}
             theme={theme}

@@ -18,9 +18,12 @@ let asked = false;
 function load() {
   if (asked) return;
   asked = true;
-  loadAsync(faces()).then(
-    () => useLoaded.setState({ loaded: true }),
-    () => console.warn('The brand typeface could not be loaded; the system face is used.'),
+  // The text is on the screen before its typeface is asked for.
+  setTimeout(() =>
+    loadAsync(faces()).then(
+      () => useLoaded.setState({ loaded: true }),
+      () => console.warn('The brand typeface could not be loaded; the system face is used.'),
+    ),
   );
 }
 

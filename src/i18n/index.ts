@@ -30,7 +30,8 @@ const tables: Record<string, Patch[] | (() => Promise<{ default: Patch }>)> = {
 };
 
 let locale = 'en';
-let texts: TextTree = en;
+/** Where a text is looked for, first to last. */
+let layers: TextTree[] = [en];
 let lastChoice = 0;
 const listeners = new Set<() => void>();
 
@@ -48,7 +49,7 @@ export async function setLocale(code: string): Promise<void> {
   const patches = Array.isArray(table) ? table : [(await table()).default];
   if (choice !== lastChoice) return; // another language was chosen while this one was loading
   locale = code;
-  texts = patches.reduce<TextTree>((table, patch) => extend(table, patch), en);
+  layers = [en, ...patches].reverse();
   listeners.forEach((tell) => tell());
 }
 
@@ -59,16 +60,14 @@ export function t(key: TextKey, values?: Record<string, string | number>): strin
 
 /** A list of texts, such as the names of the months. */
 export function tList(key: ListKey): readonly string[] {
-  const found = lookUp(texts, key);
-  return Array.isArray(found) ? found : [];
+  return lookUp(key).find((found) => Array.isArray(found)) ?? [];
 }
 
 /** The texts directly in a group, by their last key segment; what the current table lacks is `en`'s. */
 export function tGroup(key: GroupKey): Readonly<Record<string, string | undefined>> {
-  const found = lookUp(texts, key);
-  if (!isTree(found)) return {};
+  const merged: TextTree = Object.assign({}, ...lookUp(key).filter(isTree).reverse());
   return Object.fromEntries(
-    Object.entries(found).filter(
+    Object.entries(merged).filter(
       (entry): entry is [string, string] => typeof entry[1] === 'string',
     ),
   );
@@ -98,30 +97,23 @@ function subscribe(tell: () => void) {
 }
 
 function find(key: string, values: Record<string, string | number> = {}): string | undefined {
-  const text = lookUp(texts, key) ?? lookUp(lastResort, key);
+  const text = [...lookUp(key), lookIn(lastResort, key)].find((found) => found !== undefined);
   if (typeof text !== 'string') return undefined;
   return text.replace(/%\{(\w+)\}/g, (placeholder, name: string) =>
     Object.hasOwn(values, name) ? String(values[name]) : placeholder,
   );
 }
 
-function lookUp(tree: TextTree, key: string): TextTree[string] {
+/** What each layer has for a key. */
+const lookUp = (key: string) => layers.map((layer) => lookIn(layer, key));
+
+function lookIn(tree: TextTree, key: string): TextTree[string] {
   let found: TextTree[string] = tree;
   for (const segment of key.split('.')) {
     if (!isTree(found) || !Object.hasOwn(found, segment)) return undefined;
     found = found[segment];
   }
   return found;
-}
-
-/** `base` with the texts of `patch` in their places; a list is replaced as one text is. */
-function extend(base: TextTree, patch: TextTree): TextTree {
-  const merged: Record<string, TextTree[string]> = { ...base };
-  for (const [key, value] of Object.entries(patch)) {
-    const below = Object.hasOwn(base, key) ? base[key] : undefined;
-    merged[key] = isTree(value) && isTree(below) ? extend(below, value) : value;
-  }
-  return merged;
 }
 
 const isTree = (value: TextTree[string]): value is TextTree =>
