@@ -4,7 +4,6 @@ import {
   ImageBackground,
   type ImageSourcePropType,
   KeyboardAvoidingView,
-  Platform,
   ScrollView,
   StyleSheet,
   View,
@@ -41,8 +40,9 @@ export function Screen({ children, title, onBack, background, scroll = true, foo
       style={styles.page}
       imageStyle={fullPicture}
     >
+      {/* Android, too, draws behind its keyboard and makes no room by itself. */}
       <KeyboardAvoidingView
-        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+        behavior="padding"
         style={[styles.fill, { paddingTop: insets.top }]}
       >
         {(title !== undefined || onBack !== false) && (

@@ -46,10 +46,7 @@ export function PickerModal({ children, onClose, sheet = false }: Props) {
           { opacity: rise, transform: [{ translateY }] },
         ]}
       >
-        <KeyboardAvoidingView
-          behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-          style={styles.fill}
-        >
+        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
           {children}
         </KeyboardAvoidingView>
       </Animated.View>

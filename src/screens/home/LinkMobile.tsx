@@ -3,7 +3,6 @@ import { useState } from 'react';
 import {
   ImageBackground,
   KeyboardAvoidingView,
-  Platform,
   ScrollView,
   StyleSheet,
   View,
@@ -87,8 +86,8 @@ export default function LinkMobile({ open, onClose }: Props) {
     // The system's back action is taken and does nothing: what was typed is not lost by a slip.
     <Overlay onBack={() => undefined}>
       <KeyboardAvoidingView
-        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-        style={[styles.layer, { paddingBottom: insets.bottom, paddingTop: insets.top }]}
+        behavior="padding"
+        style={[styles.layer, { paddingTop: insets.top }]}
       >
         <ImageBackground
           source={images.linkMobileBG}
@@ -140,7 +139,11 @@ export default function LinkMobile({ open, onClose }: Props) {
             <Button title={t('confirm')} onPress={confirm} />
           </ScrollView>
         </ImageBackground>
-        <Touchable label={label('close')} onPress={onClose} style={styles.close}>
+        <Touchable
+          label={label('close')}
+          onPress={onClose}
+          style={[styles.close, { marginBottom: insets.bottom }]}
+        >
           <Icon source={images.upgradeCloseIcon} size={32} />
         </Touchable>
       </KeyboardAvoidingView>

@@ -35,11 +35,13 @@ export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Overlay dim={false} onBack={onBack}>
-      <Animated.View style={[styles.layer, { opacity: shown }]}>
-        <KeyboardAvoidingView
-          behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-          style={[styles.column, { paddingBottom: bottom + hp(8), paddingTop: top + hp(16) }]}
-        >
+      <Animated.View
+        style={[
+          styles.layer,
+          { opacity: shown, paddingBottom: bottom + hp(8), paddingTop: top + hp(16) },
+        ]}
+      >
+        <KeyboardAvoidingView behavior="padding" style={styles.column}>
           {children}
           <Touchable label={label('close')} onPress={onClose} style={styles.close}>
             <Icon source={images.closeIcon} size={24} />

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 
@@ -156,7 +156,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
   return (
     <Overlay onBack={onClose}>
       <KeyboardAvoidingView
-        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+        behavior="padding"
         style={[styles.layer, { paddingTop: insets.top + hp(20) }]}
       >
         <View style={styles.sheet}>
