@@ -4,6 +4,8 @@ import { AppState, Linking, StyleSheet } from 'react-native';
 
 import { codeKinds, type ScannedCode } from '@/contract/codes';
 
+import { codeOf } from './codeReader';
+
 export type Facing = 'back' | 'front';
 export type Flash = 'off' | 'on' | 'auto' | 'torch';
 
@@ -32,6 +34,8 @@ export interface CameraProps {
   onFailure?: (reason: string) => void;
 }
 
+const codesOfAllKinds = { barcodeTypes: codeKinds };
+
 /** What the camera sees. It runs for as long as it is drawn. */
 export function Camera({ ref, facing, flash, zoom, onCode, onReady, onFailure }: CameraProps) {
   const camera = useRef<CameraView>(null);
@@ -46,8 +50,8 @@ export function Camera({ ref, facing, flash, zoom, onCode, onReady, onFailure }:
       flash={flash === 'torch' ? 'off' : flash}
       enableTorch={flash === 'torch'}
       zoom={zoom}
-      barcodeScannerSettings={onCode && { barcodeTypes: codeKinds }}
-      onBarcodeScanned={onCode && (({ data, type }) => onCode({ data, type }))}
+      barcodeScannerSettings={onCode && codesOfAllKinds}
+      onBarcodeScanned={onCode && ((found) => onCode(codeOf(found)))}
       onCameraReady={() => onReady?.({ light: true, zoom: true, facing: true })}
       onMountError={({ message }) => onFailure?.(message)}
       style={StyleSheet.absoluteFill}
