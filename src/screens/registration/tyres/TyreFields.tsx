@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
@@ -16,7 +15,6 @@ import { digits, formatDot, formatDotWeek, formatSerialNumber } from '@/services
 import { getTipMessage } from '@/services/tips';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { scanSerial } from './scanSerial';
 import { type OpenEntry } from './tyreEntry';
 import { type TyreForm } from './tyreForm';
 import { type TyreEntry } from './types';
@@ -34,7 +32,7 @@ export interface FieldProps {
 
 interface SerialProps extends FieldProps {
   looking: boolean;
-  scanAtOnce?: boolean;
+  onScan: () => void;
 }
 
 export function SerialFields({
@@ -44,18 +42,9 @@ export function SerialFields({
   settings,
   editable,
   looking,
-  scanAtOnce,
+  onScan,
 }: SerialProps) {
   const { serialNumber, serialNumberImage } = form.tyre;
-  const scan = async () => {
-    const scanned = await scanSerial(entry);
-    if (!scanned) return;
-    tyre.set({ serialNumber: scanned });
-    await tyre.lookUp();
-  };
-  const scanFirst = useEffectEvent(() => scanAtOnce && void scan());
-  useEffect(() => void scanFirst(), []);
-
   const required =
     entry.serial === 'bySetting'
       ? settings.serial_number_required
@@ -79,7 +68,7 @@ export function SerialFields({
           editable && (
             <View style={styles.suffix}>
               {looking && <ActivityIndicator color={colors.accent} />}
-              <Touchable label={label('scan')} onPress={scan} style={styles.scan}>
+              <Touchable label={label('scan')} onPress={onScan} style={styles.scan}>
                 <Icon source={images.RegisterTyreIcon} size={22} />
               </Touchable>
             </View>

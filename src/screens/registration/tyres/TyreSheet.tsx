@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
@@ -16,7 +16,9 @@ import { showFailure, showPrompt } from '@/services/prompt';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { ManualForm } from './ManualForm';
+import { scanSerial } from './scanSerial';
 import { openEntry } from './tyreEntry';
+import { type TyreForm } from './tyreForm';
 import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
 import { firstFault } from './tyreRules';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
@@ -51,11 +53,22 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, previous,
   const { onType } = props;
   useEffect(() => tyre.store.subscribe(({ form }) => onType(form.tyre)), [tyre, onType]);
 
-  const accept = () => {
-    const { form } = tyre.store.getState();
+  const scan = async () => {
+    const serialNumber = await scanSerial(entry);
+    if (!serialNumber) return;
+    tyre.set({ serialNumber });
+    await tyre.lookUp();
+  };
+  const begin = useEffectEvent(() => props.scanAtOnce && void scan());
+  useEffect(() => void begin(), []);
+
+  const open = useRef(true);
+  const accept = ({ tyre, manual }: TyreForm) => {
+    // The user may have closed the sheet while the tyre was judged.
+    if (!open.current) return;
     props.onAccept({
-      data: { ...form.tyre, dot: form.tyre.dot.toUpperCase() },
-      manualInput: form.manual ? true : undefined,
+      data: { ...tyre, dot: tyre.dot.toUpperCase() },
+      manualInput: manual ? true : undefined,
     });
   };
 
@@ -71,17 +84,21 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, previous,
       const { blacklist } = catalogue;
       const context = { tyre: judged.tyre, others, entry, settings, blacklist };
       const fault = await firstFault(rules, context);
-      if (!fault) return accept();
+      if (!fault) return accept(judged);
       const part = manual && manual.opens[fault.rule];
       // The usual form has the serial number that is there twice.
       if (part) tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
-      showPrompt({ message: fault.message, confirm: fault.warning ? { action: accept } : undefined });
+      const anyway = { action: () => accept(judged) };
+      showPrompt({ message: fault.message, confirm: fault.warning ? anyway : undefined });
     } catch {
       showFailure();
     }
   };
 
-  const close = () => props.onClose(tyre.store.getState().form.tyre);
+  const close = () => {
+    open.current = false;
+    props.onClose(tyre.store.getState().form.tyre);
+  };
   const fields = { tyre, form, entry, settings, catalogue, editable };
 
   return (
@@ -122,7 +139,7 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, previous,
             />
           )}
           {entry.serial !== 'none' && (
-            <SerialFields {...fields} looking={looking > 0} scanAtOnce={props.scanAtOnce} />
+            <SerialFields {...fields} looking={looking > 0} onScan={scan} />
           )}
           {entry.dot !== 'none' && <DotFields {...fields} />}
           <PatternField {...fields} />

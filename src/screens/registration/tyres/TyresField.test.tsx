@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
@@ -84,6 +84,25 @@ test('closing the sheet of a listed tyre leaves it as it was accepted', async ()
   enter('5000000005');
   press('Close');
   expect(accepted()).toEqual(['1000000001']);
+});
+
+test('a tyre whose sheet is closed while it is being checked is not accepted', async () => {
+  await openStep('MY');
+  const ask = globalThis.fetch;
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  globalThis.fetch = async (address, init) => {
+    if (String(address).includes('program/check')) await held;
+    return ask(address, init);
+  };
+  press('Manually Input');
+  enter('1000000001');
+  press('Done');
+  await waitFor(() => expect(wheels[1].data.pattern).not.toBe(''));
+  press('Close');
+  answer();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(accepted()).toEqual([]);
 });
 
 test('a tyre without a programme is accepted when the retailer says so', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/components/Text';
@@ -39,11 +39,17 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
   const [previous, setPrevious] = useState<Position>();
   const listed = step.shownAs === 'list';
 
+  const { entryLock } = step;
+  useEffect(() => {
+    // The answer is kept, and there when the first tyre is to be entered.
+    if (entryLock && plateNumber) void mayAddTyres(plateNumber);
+  }, [entryLock, plateNumber]);
+
   const open = async (next: Opened) => {
-    if (next.scanAtOnce && step.scansForVehicle && !plateNumber) {
+    if (step.needsVehicle && !plateNumber) {
       return showPrompt({ message: t('consumer_register_tyre.choose_car') });
     }
-    if (step.entryLock && !(await mayAddTyres(plateNumber))) {
+    if (entryLock && !(await mayAddTyres(plateNumber))) {
       return showPrompt({ message: t('register_tyre.registration_item_tip.type_edit') });
     }
     setOpened(next);
@@ -54,7 +60,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
     opened && onChange(withWheel(tyres, opened.position, update));
   const close = (tyre: Tyre) => {
     if (step.entry.reportsSerials && tyre.serialNumber.length === 10) report(tyre);
-    setPrevious(opened?.position);
+    if (tyre.pattern) setPrevious(opened?.position);
     setOpened(undefined);
   };
 

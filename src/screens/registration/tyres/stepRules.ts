@@ -13,15 +13,13 @@ export const mileagePhotoNeeded = (step: TyresStep, settings: RegistrationSettin
 
 type Limits = Pick<RegistrationSettings, 'tyre_min' | 'tyre_max'>;
 
-const countFault = (wheels: WheelMap, { tyre_min: min, tyre_max: max }: Limits) => {
+const countFault = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
+  const min = tyre_min ?? 0;
+  const max = tyre_max ?? Infinity;
   const count = acceptedPositions(wheels).length;
   const tyres = t('consumer_register_tyre.tyre_info');
-  if (min !== undefined && count < min) {
-    return `${t('consumer_register_tyre.add_least')} ${min} ${tyres}`;
-  }
-  if (max !== undefined && count > max) {
-    return `${t('consumer_register_tyre.add_up')} ${max} ${tyres}`;
-  }
+  if (count < min) return `${t('consumer_register_tyre.add_least')} ${min} ${tyres}`;
+  if (count > max) return `${t('consumer_register_tyre.add_up')} ${max} ${tyres}`;
   return undefined;
 };
 

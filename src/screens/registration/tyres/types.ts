@@ -98,8 +98,8 @@ export interface TyresStep {
   mileagePhoto?: true;
   /** `mileage_limit` counts. */
   mileageLimited?: true;
-  /** KR: nothing is scanned before there is a vehicle. */
-  scansForVehicle?: true;
+  /** No tyre is entered before there is a vehicle. */
+  needsVehicle?: true;
   /** The tyres' sizes must match where `validate_tyre_size` is on. */
   sizesMatch?: true;
   /** TW: the service may forbid new tyres for a vehicle. */

@@ -96,6 +96,11 @@ test('a DOT code fills in what the serial number did not, and takes back what an
   expect(tyre.form().tyre).toMatchObject({ pattern: 'CITY', section: '185', aspect: '70', rim: '15' });
   await tyre.enter({ dot: 'DOT2' });
   expect(tyre.form().tyre).toMatchObject({ pattern: 'RALLY', section: '195', aspect: '70', rim: '14' });
+  await tyre.enter({ dot: 'UNKNOWN' });
+  expect(tyre.form()).toMatchObject({
+    locked: [],
+    tyre: { pattern: '', section: 0, aspect: '70', plantCode: '' },
+  });
   await tyre.enter({ serialNumber: '2222222222' });
   await tyre.enter({ dot: 'DOT1' });
   expect(tyre.form()).toMatchObject({

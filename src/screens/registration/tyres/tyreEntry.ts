@@ -8,6 +8,7 @@ import {
   applyUnknownSerial,
   formOf,
   type TyreForm,
+  withoutDot,
   withoutProduct,
 } from './tyreForm';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
@@ -59,7 +60,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     if (!holds('dot', dot)) return;
     if (!reply) asked.dot = undefined;
     const product = reply?.success && reply.data?.[0];
-    if (product) change((form) => applyDotInfo(form, product));
+    change((form) => (product ? applyDotInfo(form, product) : withoutDot(form)));
   }
 
   function start(lookUp: Promise<void>) {
@@ -88,6 +89,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
       if (dot !== asked.dot) {
         asked.dot = dot;
         if (dot) start(askForDot(dot));
+        else change(withoutDot);
       }
       await Promise.all(running);
     },

@@ -1,6 +1,7 @@
 import { type Product } from '@/contract/registration';
 
 import { type ManualPart, type Tyre, type TyreEntry, type Wheel } from './types';
+import { blankTyre } from './wheels';
 
 type Fact = 'dot' | 'dotWeek' | 'pattern' | 'section' | 'aspect' | 'rim';
 
@@ -83,11 +84,18 @@ export function withoutProduct(form: TyreForm, entry: TyreEntry): TyreForm {
   };
 }
 
+/** The DOT code has changed: what the earlier one gave goes with it. */
+export function withoutDot(form: TyreForm): TyreForm {
+  if (form.source !== 'dot') return form;
+  const given = [...form.locked, 'articleCode', 'origin', 'plantCode'] as const;
+  const nothing = Object.fromEntries(given.map((fact) => [fact, blankTyre[fact]]));
+  return { ...form, tyre: { ...form.tyre, ...nothing }, source: 'hand', locked: [] };
+}
+
 /** The DOT code is known: it fills in what the serial number didn't. */
-export function applyDotInfo(form: TyreForm, product: Product): TyreForm {
+export function applyDotInfo(before: TyreForm, product: Product): TyreForm {
+  const form = withoutDot(before);
   const bySerial = form.source === 'serial';
-  // What an earlier DOT code gave goes with it.
-  const filled = form.source === 'dot' ? form.locked : [];
   const { tyre } = form;
   const given: Partial<Tyre> = {
     section: product.width ?? 0,
@@ -98,13 +106,13 @@ export function applyDotInfo(form: TyreForm, product: Product): TyreForm {
     plantCode: product.plantCode ?? '',
   };
   const next: Tyre = { ...tyre };
-  const locked: Fact[] = bySerial ? [...form.locked] : [];
+  const locked = [...form.locked];
   if (product.pattern && !(bySerial && tyre.pattern)) {
     next.pattern = product.pattern;
     locked.push('pattern');
   }
   for (const part of sizes) {
-    if (!given[part] || (tyre[part] && !filled.includes(part))) continue;
+    if (!given[part] || tyre[part]) continue;
     next[part] = given[part];
     locked.push(part);
   }

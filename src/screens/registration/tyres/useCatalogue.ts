@@ -49,11 +49,11 @@ export function useCatalogue(): Catalogue {
     },
     queries,
   );
-  const sorted = (patterns.data ?? []).toSorted(byName);
+  const sorted = [...(patterns.data ?? [])].sort(byName);
   return {
     patterns: sorted.map(option),
     recommended: sorted.filter(({ hot }) => hot).map(option),
-    blacklist: (blacklist.data ?? []).toSorted(byName).map(({ pattern }) => pattern),
+    blacklist: [...(blacklist.data ?? [])].sort(byName).map(({ pattern }) => pattern),
     sizes: {
       section: sizes.data?.section ?? [],
       aspect: sizes.data?.aspect ?? [],

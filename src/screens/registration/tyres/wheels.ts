@@ -3,7 +3,7 @@ import { type RegistrationItem } from '@/contract/registration';
 
 import { type Tyre, type Wheel, type WheelMap } from './types';
 
-const blankTyre: Tyre = {
+export const blankTyre: Tyre = {
   serialNumber: '',
   dot: '',
   dotWeek: '',

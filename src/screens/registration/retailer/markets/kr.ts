@@ -35,7 +35,7 @@ export const kr: RetailerWizard = {
     mileage: 'bySetting',
     mileageMissing: 'required_items_tip',
     mileagePhoto: true,
-    scansForVehicle: true,
+    needsVehicle: true,
     entry: {
       serial: 'bySetting',
       serialPlaceholder: 'common.placeholder.vehicleInfo.serialNumber',
