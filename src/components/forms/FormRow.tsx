@@ -25,15 +25,22 @@ export interface RowProps {
   tip?: TipProps;
   /** Stands at the right end of the label's line: a count, a unit, a link. */
   note?: ReactNode;
+  /** What is wrong with what was entered. */
+  fault?: string;
   labelStyle?: StyleProp<TextStyle>;
 }
 
 /** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
-export function FormRow({ children, ...row }: RowProps & { children: ReactNode }) {
+export function FormRow({ children, fault, ...row }: RowProps & { children: ReactNode }) {
   return (
     <View style={styles.row}>
       {(row.label || row.icon) && <Header {...row} />}
       {children}
+      {fault && (
+        <Text role="alert" numberOfLines={1} style={styles.fault}>
+          {fault}
+        </Text>
+      )}
     </View>
   );
 }
@@ -107,6 +114,15 @@ const styles = StyleSheet.create({
   label: { ...type.note, color: colors.soft, flexShrink: 1 },
   star: { ...type.note, color: colors.accent },
   note: { alignItems: 'flex-end', flexGrow: 1 },
+  // Stands in the gap below, so that nothing moves away from under a finger.
+  fault: {
+    ...type.small,
+    bottom: -hp(16),
+    color: colors.error,
+    left: wp(4),
+    position: 'absolute',
+    right: 0,
+  },
   input: {
     ...type.body,
     alignSelf: 'stretch',

@@ -18,12 +18,13 @@ export const FormText = ({
   icon,
   tip,
   note,
+  fault,
   labelStyle,
   prefix,
   suffix,
   ...input
 }: Props) => (
-  <FormRow {...{ label, required, icon, tip, note, labelStyle }}>
+  <FormRow {...{ label, required, icon, tip, note, fault, labelStyle }}>
     <FieldBox style={input.editable === false && fieldBox.closed}>
       {affix(prefix)}
       <FieldInput aria-label={label ?? input.placeholder} {...input} />

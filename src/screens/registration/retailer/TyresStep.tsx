@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
@@ -12,7 +13,7 @@ import { showPrompt } from '@/services/prompt';
 import { getTipMessage } from '@/services/tips';
 
 import { useRecords } from '../records';
-import { mileageNeeded, mileagePhotoNeeded, tyresFault } from '../tyres/stepRules';
+import { isWholeMileage, mileageNeeded, mileagePhotoNeeded, tyresFault } from '../tyres/stepRules';
 import { TyresField } from '../tyres/TyresField';
 import { emptyWheels } from '../tyres/wheels';
 import { WizardPage } from '../WizardPage';
@@ -27,6 +28,9 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
   const plateNumber = vehicle?.plateNumber ?? '';
   const change = (changes: Partial<TyresRecord>) =>
     records.change({ tyres: { ...(records.get().tyres ?? noTyres()), ...changes } });
+
+  const [mileageLeft, setMileageLeft] = useState(false);
+  const wrongMileage = mileageLeft && tyres.km && !isWholeMileage(tyres.km);
 
   const next = () => {
     const entered = { tyres: tyres.tyreData, mileage: tyres.km, mileagePhoto: tyres.photo };
@@ -49,7 +53,12 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
           suffix={t('register_tyre.step_three.km')}
           inputMode="numeric"
           value={tyres.km}
-          onChangeText={(km) => change({ km: digits(km) })}
+          onChangeText={(km) => {
+            setMileageLeft(false);
+            change({ km: digits(km) });
+          }}
+          onBlur={() => setMileageLeft(true)}
+          fault={wrongMileage ? t('register_tyre.step_three.mileage_input_tip') : undefined}
         />
       )}
       {step.mileagePhoto && (
