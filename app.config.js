@@ -2,6 +2,41 @@ const buildConfigFor = require('./build.config');
 
 const market = (process.env.MARKET ?? 'AU').toUpperCase();
 
+/** What iPhones say when they ask the user for a permission, in the device's language. */
+const reasons = {
+  NSCameraUsageDescription: {
+    en: 'Scan tyre codes and photograph tyres and receipts.',
+    ja: 'タイヤのコードの読み取りと、タイヤやレシートの撮影に使用します。',
+    ko: '타이어 코드를 스캔하고 타이어와 영수증을 촬영하는 데 사용합니다.',
+    th: 'ใช้สแกนรหัสยางและถ่ายภาพยางและใบเสร็จ',
+    'zh-Hant': '用於掃描輪胎條碼，以及拍攝輪胎與購買憑證。',
+  },
+  NSPhotoLibraryUsageDescription: {
+    en: 'Choose photos of tyres and receipts.',
+    ja: 'タイヤやレシートの写真を選ぶために使用します。',
+    ko: '타이어와 영수증 사진을 선택하는 데 사용합니다.',
+    th: 'ใช้เลือกภาพยางและใบเสร็จ',
+    'zh-Hant': '用於選擇輪胎與購買憑證的照片。',
+  },
+  NSLocationWhenInUseUsageDescription: {
+    en: 'Find tyre retailers near you.',
+    ja: 'お近くのタイヤ販売店を探すために使用します。',
+    ko: '가까운 타이어 대리점을 찾는 데 사용합니다.',
+    th: 'ใช้ค้นหาร้านยางใกล้คุณ',
+    'zh-Hant': '用於尋找您附近的輪胎經銷商。',
+  },
+  NSUserTrackingUsageDescription: {
+    en: 'Helps us to improve the programme for you.',
+    ja: 'プログラムの改善に役立てます。',
+    ko: '프로그램을 개선하는 데 도움이 됩니다.',
+    th: 'ช่วยให้เราปรับปรุงโปรแกรมเพื่อคุณ',
+    'zh-Hant': '協助我們改善為您提供的服務。',
+  },
+};
+
+const reasonsIn = (language) =>
+  Object.fromEntries(Object.entries(reasons).map(([key, words]) => [key, words[language]]));
+
 module.exports = {
   name: 'Marvek Rallo',
   slug: 'tyre-programme',
@@ -11,6 +46,9 @@ module.exports = {
   userInterfaceStyle: 'dark',
   backgroundColor: '#141416',
   icon: './assets/images/icon.png',
+  locales: Object.fromEntries(
+    ['ja', 'ko', 'th', 'zh-Hant'].map((language) => [language, { ios: reasonsIn(language) }]),
+  ),
   ios: {
     bundleIdentifier: 'com.marvek.rallo',
     supportsTablet: true,
@@ -19,6 +57,11 @@ module.exports = {
   },
   android: {
     package: 'com.marvek.rallo',
+    // Rights that modules ask for in case, and that this app has no use for.
+    blockedPermissions: [
+      'android.permission.RECORD_AUDIO',
+      'com.google.android.gms.permission.AD_ID',
+    ],
     adaptiveIcon: {
       foregroundImage: './assets/images/adaptive-icon.png',
       backgroundColor: '#141416',
@@ -28,18 +71,22 @@ module.exports = {
   plugins: [
     ['expo-splash-screen', { image: './assets/images/splash-icon.png', backgroundColor: '#141416' }],
     'expo-font',
+    'expo-system-ui',
     'expo-secure-store',
     'expo-apple-authentication',
-    'expo-notifications',
+    ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#ffa500' }],
     [
       'expo-camera',
-      { cameraPermission: 'Scan tyre codes and photograph tyres and receipts.', recordAudioAndroid: false },
+      { cameraPermission: reasons.NSCameraUsageDescription.en, recordAudioAndroid: false },
     ],
-    ['expo-image-picker', { photosPermission: 'Choose photos of tyres and receipts.' }],
-    ['expo-location', { locationWhenInUsePermission: 'Find tyre retailers near you.' }],
+    ['expo-image-picker', { photosPermission: reasons.NSPhotoLibraryUsageDescription.en }],
+    [
+      'expo-location',
+      { locationWhenInUsePermission: reasons.NSLocationWhenInUseUsageDescription.en },
+    ],
     [
       'expo-tracking-transparency',
-      { userTrackingPermission: 'Helps us to improve the programme for you.' },
+      { userTrackingPermission: reasons.NSUserTrackingUsageDescription.en },
     ],
   ],
   experiments: { reactCompiler: true },

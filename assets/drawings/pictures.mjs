@@ -8,7 +8,7 @@ import {
 } from './parts.mjs';
 import {
   appIcon, carFromAbove, dotExample, envelope, favicon, flankPage, letterCard, logo,
-  logoWithMark, panel, plate, prizeHand, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
+  logoWithMark, notificationMark, panel, plate, prizeHand, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
   trackPage, upgradeHeader,
 } from './scenes.mjs';
 import { ink } from './shapes.mjs';
@@ -287,6 +287,7 @@ export const pictures = {
   'adaptive-icon.png': appIcon(1024, { share: 0.56, ground: false }),
   'splash-icon.png': splashMark(),
   'favicon.png': favicon(),
+  'notification-icon.png': notificationMark(),
 
   // The service's banners
   '../../backend/pictures/new-wheel.jpg': newWheel(),

@@ -92,6 +92,12 @@ export const favicon = () =>
   picture(48, 48, fill(ring(24, 24, 24), ink.dark) + stroke(ring(24, 24, 19.5), ink.orange, 6) +
     stroke('M15.5 24.5l6 6.5L33 17.5', ink.white, 5), { scale: 2 });
 
+/** For Android's status bar, which keeps the shape only and colours it itself. */
+export const notificationMark = () =>
+  picture(24, 24, stroke(ring(12, 12, 9.5), ink.white, 2.5) + stroke('M7.8 12.3l3 3L16.2 9', ink.white, 2.5), {
+    scale: 4,
+  });
+
 export const logo = (height) =>
   picture((wordmarkWidth + 10) * (height / 34), height, at(6 * (height / 34), 7 * (height / 34), height / 34, wordmark()));
 
