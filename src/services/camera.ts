@@ -148,6 +148,8 @@ const closed = (request: string) =>
   });
 
 function leave(request: string, backPage: RouteName | undefined, params: object) {
+  const stack = rootNavigation.getRootState();
+  if (!stack) return;
   const below: { name: string; params?: object }[] = routes().slice(
     0,
     routes().findIndex(isOf(request)),
@@ -158,5 +160,8 @@ function leave(request: string, backPage: RouteName | undefined, params: object)
     if (place < 0) below.push({ name: backPage, params });
     else below.splice(place, below.length, { ...below[place], params });
   }
-  rootNavigation.dispatch(CommonActions.reset({ index: below.length - 1, routes: below }));
+  // The same stack, not a new one: only then do these pages leave the browser's history too.
+  rootNavigation.dispatch(
+    CommonActions.reset({ ...stack, index: below.length - 1, routes: below }),
+  );
 }
