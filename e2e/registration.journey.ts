@@ -141,7 +141,7 @@ for (const market of markets) {
   });
 }
 
-test('a refused registration goes to the step that mends it, and on without another code', async ({
+test('a refused registration is corrected and sent without another code', async ({
   open,
   service,
 }) => {
@@ -161,6 +161,8 @@ test('a refused registration goes to the step that mends it, and on without anot
   await self.next();
   const t = wordsOf('KR');
   await expect(page.getByText(t('my_registartions.unavailable_purchase_date'))).toBeVisible();
+  await expect(page.getByText(t('my_registartions.unavailable_purchase_date'))).toBeHidden();
+  await page.goBack();
   await expect(page.getByText(t('register_tyre.step_four.purchase_proof'))).toBeVisible();
   await self.next();
   await self.next();

@@ -90,16 +90,16 @@ test('what is missing is said, and where it is entered', () => {
   expect(stepOf('MY', { tyres: { ...fullRecords.tyres, km: '' } })).toBe(1);
 });
 
-test('a refusal is told in words and leads to the step that mends it', () => {
+test('a refusal is told in words; only TH leads to the vehicle that is registered already', () => {
   const own = 'Words of the service';
   const refusals: [code: number, markets: Market[], text: string, step?: number][] = [
-    [5025, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], 'Product purchase date is unavailable.', 2],
+    [5025, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], 'Product purchase date is unavailable.'],
     [5025, ['TH'], own],
-    [40000, ['MY', 'TW', 'KR', 'TH'], 'Sorry, the tire size you added does not match.', 1],
+    [40000, ['MY', 'TW', 'KR', 'TH'], 'Sorry, the tire size you added does not match.'],
     [40000, ['AU', 'IN', 'JP'], own],
     [5014, ['TH'], 'The currently vehicle still has a valid registration, so it cannot be registered again.', 0],
     [5014, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], own],
-    [5004, ['MY'], 'Please input mileage', 1],
+    [5004, ['MY'], 'Please input mileage'],
     [5004, ['AU', 'TW'], own],
     [12006, ['AU'], own],
     [777, [...markets], own],

@@ -79,13 +79,13 @@ export const registrationFields: Submit['fields'] = [
 ];
 
 export const lateDate: Record<number, Refusal> = {
-  5025: { text: 'my_registartions.unavailable_purchase_date', step: 2 },
+  5025: { text: 'my_registartions.unavailable_purchase_date' },
 };
 
 export const sizesAndInvitation: Record<number, Refusal> = {
-  40000: { text: 'my_registartions.validate_tyres_size', step: 1 },
-  300001: { text: 'invitation.verification.reminder.defalut', step: 2 },
-  300002: { text: 'invitation.verification.reminder.exceededLimitError', step: 2 },
-  300003: { text: 'invitation.verification.reminder.inviteSelfError', step: 2 },
-  300004: { text: 'invitation.verification.reminder.beInvitedError', step: 2 },
+  40000: { text: 'my_registartions.validate_tyres_size' },
+  300001: { text: 'invitation.verification.reminder.defalut' },
+  300002: { text: 'invitation.verification.reminder.exceededLimitError' },
+  300003: { text: 'invitation.verification.reminder.inviteSelfError' },
+  300004: { text: 'invitation.verification.reminder.beInvitedError' },
 };

@@ -95,8 +95,8 @@ export const kr: RetailerWizard = {
     refusals: {
       ...lateDate,
       ...sizesAndInvitation,
-      5004: { text: 'register_tyre.submit_tip.mileage_number', step: 1 },
-      5100: { text: 'register_tyre.submit_tip.mileage_photo', step: 1 },
+      5004: { text: 'register_tyre.submit_tip.mileage_number' },
+      5100: { text: 'register_tyre.submit_tip.mileage_photo' },
     },
     successRoute: 'KRRegisterSuccess',
   },

@@ -64,9 +64,9 @@ export const my: RetailerWizard = {
     refusals: {
       ...lateDate,
       ...sizesAndInvitation,
-      12006: { text: 'brand_model_required_tip', step: 0 },
-      12007: { text: 'brand_model_required_tip', step: 0 },
-      5004: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 1 },
+      12006: { text: 'brand_model_required_tip' },
+      12007: { text: 'brand_model_required_tip' },
+      5004: { text: 'register_tyre.step_three.mileage_input_placeholder' },
     },
     successRoute: 'RegisterSuccess',
     passesProgramType: true,

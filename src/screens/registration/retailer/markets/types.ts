@@ -107,7 +107,7 @@ export interface CustomerStep {
   rules: CustomerRule[];
 }
 
-/** What a refusal says, and to which step it leads two seconds later. */
+/** What a refusal says, and the step to which it leads two seconds later, if it leads away at all. */
 export interface Refusal {
   text: TextKey;
   step?: number;
