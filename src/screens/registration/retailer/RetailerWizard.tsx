@@ -11,6 +11,7 @@ import { deleteRegistrationDraft, saveRegistrationDraft } from '@/services/regis
 import { type RouteParams } from '@/services/routes';
 
 import { useOpenRecords, useRecords } from '../records';
+import { useEnding } from '../useEnding';
 import { useRegistrationSettings } from '../useRegistrationSettings';
 import { useStepBack } from '../useStepBack';
 import { type WizardFrame } from '../WizardPage';
@@ -37,6 +38,7 @@ export default function RetailerWizard({ market }: { market: Market }) {
   const { customer = noCustomer, vehicle } = useRecords(records);
   const settings = useRegistrationSettings(wizard.defaults);
   const sms = useCustomerCode(wizard.customer);
+  const endWith = useEnding();
 
   const opening = useOpening(records, params?.draft);
   const [chosenStep, setStep] = useState<number>();
@@ -70,16 +72,12 @@ export default function RetailerWizard({ market }: { market: Market }) {
     const { draftId } = records.get();
     if (draftId !== undefined) deleteRegistrationDraft(draftId).catch(() => undefined);
     if (wizard.submit.joinsCampaigns) void joinCampaigns(reply.data);
-    // Whoever has left meanwhile, as after the end of the session, stays where he is.
-    if (!navigation.isFocused()) return;
     const { id: registrationId, acquireProgramType } = reply.data;
-    navigation.dispatch(
-      StackActions.replace(wizard.submit.successRoute, {
-        registrationId,
-        ...(wizard.submit.passesProgramType && { acquireProgramType }),
-      }),
-    );
-    clearRetailerWizard();
+    const ended = endWith(wizard.submit.successRoute, {
+      registrationId,
+      ...(wizard.submit.passesProgramType && { acquireProgramType }),
+    });
+    if (ended) clearRetailerWizard();
   };
 
   const frame: WizardFrame = {

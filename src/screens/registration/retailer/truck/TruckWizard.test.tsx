@@ -1,6 +1,6 @@
 import { NavigationContainer, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { Layout } from '@/app/Layout';
@@ -53,6 +53,7 @@ async function open(rules: RegistrationValidation = {}) {
       <Stack.Navigator>
         <Stack.Screen name="INRegisterTT" component={TruckWizard} />
         <Stack.Screen name="RegisterSuccess" component={Success} />
+        <Stack.Screen name="MailList" component={Success} />
       </Stack.Navigator>
       <Layout />
     </NavigationContainer>,
@@ -164,6 +165,19 @@ test('pressing twice registers once, and a refusal leaves everything for another
   next();
   await screen.findByText('RegisterSuccess');
   expect(sent).toHaveLength(2);
+});
+
+test('a notification opened while the tyres are being sent leaves no wizard behind to send them again', async () => {
+  const { fail } = await open();
+  await passCustomer();
+  await passTyres('1000000001');
+  await chooseToday();
+  enter('Invoice Number', 'INV-7');
+  await fail({ path: 'tt/register', delay: 50 });
+  next();
+  act(() => rootNavigation.navigate('MailList', {}));
+  const pages = () => rootNavigation.getRootState()?.routes.map(({ name }) => name);
+  await waitFor(() => expect(pages()).toEqual(['RegisterSuccess', 'MailList']));
 });
 
 test('where the invoice is photographed, its address goes out with the day', async () => {

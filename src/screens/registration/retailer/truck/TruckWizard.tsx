@@ -12,6 +12,7 @@ import { useOpenRecords, useRecords } from '../../records';
 import { truckPurchaseRules } from '../../truck/truckPurchase';
 import { noTruckTyres, registrationItemsOf } from '../../truck/truckTyres';
 import { TruckTyresForm } from '../../truck/TruckTyresForm';
+import { useEnding } from '../../useEnding';
 import { useRegistrationSettings } from '../../useRegistrationSettings';
 import { useStepBack } from '../../useStepBack';
 import { type WizardFrame, WizardPage } from '../../WizardPage';
@@ -30,6 +31,7 @@ export default function TruckWizard() {
   const settings = useRegistrationSettings(truckDefaults);
   const rules = truckPurchaseRules(settings);
   const sms = useCustomerCode(truckCustomer);
+  const endWith = useEnding();
 
   const [step, setStep] = useState(0);
   const back = () =>
@@ -62,11 +64,7 @@ export default function TruckWizard() {
     try {
       const reply = await withLoading(registerTyres('retailer/tt/register/tyre', body));
       if (!reply.success) return showFailure(reply);
-      // Whoever has left meanwhile, as after the end of the session, stays where he is.
-      if (!navigation.isFocused()) return;
-      const { id: registrationId } = reply.data;
-      navigation.dispatch(StackActions.replace('RegisterSuccess', { registrationId }));
-      clearRetailerWizard();
+      if (endWith('RegisterSuccess', { registrationId: reply.data.id })) clearRetailerWizard();
     } catch {
       showFailure();
     }
