@@ -57,7 +57,8 @@ function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
 }
 
 const styles = StyleSheet.create({
-  steps: { paddingVertical: hp(8), width: '100%' },
+  // Up to the page's edge: long names need the room that a title leaves free at the right.
+  steps: { alignSelf: 'stretch', marginRight: -thumb, paddingVertical: hp(8) },
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   continue: { flex: 3 },
   draft: { flex: 2, justifyContent: 'center', minHeight: thumb },

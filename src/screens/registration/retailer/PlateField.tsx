@@ -28,7 +28,6 @@ export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
   const [empty] = useState(plate.plateNumber === '');
   const end = useRef<PlainInput>(null);
 
-
   const input = (part: Part, placeholder: TextKey) => (
     <FieldInput
       ref={part === 'plateEnd' ? end : undefined}
@@ -54,7 +53,7 @@ export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
 
   const complete = form.split ? plate.plateHead && plate.plateEnd : plate.plateNumber;
   return (
-    <View>
+    <View style={styles.plate}>
       <FormRow label={t('register_tyre.step_one.vehicle_plate_number')} required>
         <FieldBox>
           {form.split ? (
@@ -93,11 +92,12 @@ export const finishedPlate = (form: Form, { plateNumber, plateHead, plateEnd }: 
   });
 
 const styles = StyleSheet.create({
+  // With room for the fault, so that nothing moves away from under a finger when it comes.
+  plate: { paddingBottom: hp(6) },
   dash: { color: colors.faint },
-  // Stands in the gap below, so that nothing moves away from under a finger.
   fault: {
-    ...type.tiny,
-    bottom: -hp(15),
+    ...type.small,
+    bottom: -hp(14),
     color: colors.error,
     left: wp(4),
     position: 'absolute',

@@ -20,7 +20,11 @@ import { noVehicle, type VehicleRecord } from './records';
 import { type StepProps } from './steps';
 import { alreadyRegistered, type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
 
-const anHour = 3_600_000;
+/** Lists that the step can't do without: asked for until they are there, then good for an hour. */
+const needed = {
+  staleTime: 3_600_000,
+  refetchInterval: ({ state }: { state: { data?: unknown } }) => (state.data ? false : 5_000),
+};
 
 /** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
@@ -33,29 +37,25 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     {
       queryKey: ['vehicle categories'],
       queryFn: async () => dataOf(await getVehicleCategories()) ?? [],
-      staleTime: anHour,
+      ...needed,
       enabled: step.category !== 'none',
     },
     queries,
   );
   const makes = useQuery(
-    { queryKey: ['manufacturers'], queryFn: getManufacturers, staleTime: anHour },
+    { queryKey: ['manufacturers'], queryFn: getManufacturers, ...needed },
     queries,
   );
 
   const change = (changes: Partial<VehicleRecord>) =>
     records.change({ vehicle: { ...(records.get().vehicle ?? noVehicle), ...changes } });
 
-  /** Whether the service lets this vehicle be registered. */
-  const accepts = ({ code, message }: PlateAnswer): boolean => {
-    if (!step.alwaysChecked || code === 0) return true;
-    if (code !== alreadyRegistered) {
-      showFailure({ message });
-      return true;
-    }
+  /** TH: a vehicle that is registered already can't be registered again; another plate can. */
+  const isRegistered = ({ code }: PlateAnswer): boolean => {
+    if (!step.alwaysChecked || code !== alreadyRegistered) return false;
     showPrompt({ message: t('registration.error_messages.5014') });
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
-    return false;
+    return true;
   };
 
   const leavePlate = async () => {
@@ -65,7 +65,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     setLooking(true);
     const answer = await reply;
     setLooking(false);
-    if (answer) accepts(answer);
+    if (answer) isRegistered(answer);
   };
 
   const next = async () => {
@@ -79,7 +79,8 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
       return lookUp.confirm(settings.allow_register_with_active_program?.enabled ?? false);
     });
     if (!answer) return showFailure();
-    if (!accepts(answer)) return;
+    if (isRegistered(answer)) return;
+    if (step.alwaysChecked && answer.code !== 0) showFailure(answer);
 
     const { brandId, modelId, categoryId } = withCategory();
     if (step.category === 'required' && !categoryId) {
