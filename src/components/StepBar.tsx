@@ -49,7 +49,7 @@ export const Breadcrumb = ({ steps, current, onChange }: BreadcrumbProps) => (
       const color = index === current ? colors.accent : colors.grey;
       return (
         <View key={name} style={styles.crumb}>
-          {index > 0 && <Text style={styles.separator}>/</Text>}
+          {index > 0 && <Text style={styles.separator}>{'>'}</Text>}
           <Touchable
             label={name}
             disabled={!onChange}
@@ -60,7 +60,7 @@ export const Breadcrumb = ({ steps, current, onChange }: BreadcrumbProps) => (
             <View style={[styles.bubble, { backgroundColor: color }]}>
               <Text style={styles.number}>{index + 1}</Text>
             </View>
-            <Text style={[type.note, { color }]}>{name}</Text>
+            <Text style={[type.small, { color }]}>{name}</Text>
           </Touchable>
         </View>
       );
@@ -91,8 +91,8 @@ const styles = StyleSheet.create({
   },
   name: { ...type.small, textAlign: 'center' },
   crumbs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(6), minHeight: thumb },
-  separator: { color: colors.grey, paddingLeft: wp(10), paddingRight: wp(4) },
+  crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(5), minHeight: thumb },
+  separator: { ...type.small, color: colors.grey, paddingLeft: wp(5) },
   bubble: { alignItems: 'center', borderRadius: dot / 2, height: dot, width: dot },
   number: { ...type.small, color: colors.onAccent, fontWeight: '600', lineHeight: dot },
 });

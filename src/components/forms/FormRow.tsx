@@ -116,8 +116,8 @@ const styles = StyleSheet.create({
   note: { alignItems: 'flex-end', flexGrow: 1 },
   // Stands in the gap below, so that nothing moves away from under a finger.
   fault: {
-    ...type.small,
-    bottom: -hp(16),
+    ...type.tiny,
+    bottom: -hp(15),
     color: colors.error,
     left: wp(4),
     position: 'absolute',

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
+import { FieldBox, fieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { FormText } from '@/components/forms/FormText';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
@@ -90,6 +90,7 @@ export function SerialFields({
 
 export function DotFields({ tyre, form, entry, editable }: FieldProps) {
   const open = (fact: 'dot' | 'dotWeek') => editable && !form.locked.includes(fact);
+  const weekOpen = entry.dot !== 'code' && open('dotWeek');
   const weekName = t('register_tyre.step_three.cartyre.dot_week');
   return (
     <FormRow
@@ -97,7 +98,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
       required={entry.dot === 'required'}
       tip={getTipMessage().dot_tip}
     >
-      <FieldBox>
+      <FieldBox style={!open('dot') && !weekOpen && fieldBox.closed}>
         <FieldInput
           aria-label={t('register_tyre.step_three.cartyre.dot')}
           placeholder={t('register_tyre.step_three.cartyre.dot_placeholder')}
@@ -106,7 +107,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
           value={form.tyre.dot}
           onChangeText={(text) => tyre.set({ dot: formatDot(text) })}
           onBlur={() => void tyre.lookUp()}
-          style={[styles.dot, !open('dot') && styles.closed]}
+          style={styles.dot}
         />
         {entry.dot !== 'code' && (
           <>
@@ -115,10 +116,10 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
               aria-label={weekName}
               placeholder={weekName}
               inputMode="numeric"
-              editable={open('dotWeek')}
+              editable={weekOpen}
               value={form.tyre.dotWeek}
               onChangeText={(text) => tyre.set({ dotWeek: formatDotWeek(digits(text)) })}
-              style={[styles.week, !open('dotWeek') && styles.closed]}
+              style={styles.week}
             />
           </>
         )}
@@ -169,6 +170,5 @@ const styles = StyleSheet.create({
   scan: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   dot: { flex: 3 },
   week: { flex: 2 },
-  closed: { color: colors.faint },
   line: { backgroundColor: colors.grey, height: hp(20), width: 1 },
 });

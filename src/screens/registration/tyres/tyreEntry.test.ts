@@ -124,11 +124,27 @@ test('an answer counts only for what the field still holds, and Done waits for i
 });
 
 test('leaving a field unchanged or empty asks nothing and keeps what was entered', async () => {
-  const tyre = open('AU', { serialNumber: '1234567890', pattern: 'BY HAND' });
+  const tyre = open('AU', {
+    serialNumber: '1234567890',
+    internalProductId: 7,
+    pattern: 'BY HAND',
+  });
   await tyre.enter({});
   await tyre.enter({ serialNumber: '' });
   expect(getProduct).not.toHaveBeenCalled();
   expect(tyre.form().tyre.pattern).toBe('BY HAND');
+});
+
+test('a sheet closed before the answer asks again, and keeps what was entered by hand', async () => {
+  const known = open('MY', { serialNumber: '1234567890' });
+  await known.enter({});
+  expect(known.form().tyre.pattern).toBe('TOURER');
+  const unknown = open('MY', { serialNumber: '9999999999', pattern: 'BY HAND' });
+  await unknown.enter({});
+  expect(unknown.form()).toMatchObject({ manual: 'dot', tyre: { pattern: 'BY HAND' } });
+  await unknown.enter({ serialNumber: '1234567890' });
+  await unknown.enter({ serialNumber: '9999999999' });
+  expect(unknown.form().tyre.pattern).toBe('');
 });
 
 test('without an answer, no product of another number stays; the next press asks again', async () => {

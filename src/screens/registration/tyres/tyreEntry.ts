@@ -7,6 +7,7 @@ import {
   applyProductInfo,
   applyUnknownSerial,
   formOf,
+  manualWhereOffered,
   type TyreForm,
   withoutDot,
   withoutProduct,
@@ -32,10 +33,13 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
   const count = (more: number) => store.setState(({ looking }) => ({ looking: looking + more }));
 
   const running = new Set<Promise<void>>();
+  const before = wheel.data;
   /** What was asked for last; a field that is left unchanged asks nothing. */
   const asked: { serialNumber?: string; dot?: string } = {
-    serialNumber: wheel.data.serialNumber,
-    dot: wheel.data.dot,
+    // The sheet may have been closed before there was an answer.
+    serialNumber:
+      wheel.hasRegis || before.internalProductId !== null ? before.serialNumber : undefined,
+    dot: before.dot,
   };
 
   const holds = (fact: 'serialNumber' | 'dot', value: string) =>
@@ -49,9 +53,12 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
       return change((form) => withoutProduct(form, entry));
     }
     const { data } = reply;
-    change((form) =>
-      data ? applyProductInfo(form, data, entry) : applyUnknownSerial(form, entry),
-    );
+    change((form) => {
+      if (data) return applyProductInfo(form, data, entry);
+      // What was entered by hand for this very number stays.
+      const own = serial === before.serialNumber && form.source !== 'serial';
+      return (own ? manualWhereOffered : applyUnknownSerial)(form, entry);
+    });
     asked.dot = store.getState().form.tyre.dot;
   }
 

@@ -60,15 +60,14 @@ export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEn
 }
 
 /** The serial number isn't known: what was known before belonged to another tyre. */
-export function applyUnknownSerial(form: TyreForm, entry: TyreEntry): TyreForm {
-  const leadsToManual = entry.manual && form.tyre.serialNumber.length === 10;
-  return {
-    ...applyProductInfo(form, {}, entry),
-    source: 'hand',
-    locked: [],
-    ...(leadsToManual && { manual: entry.manual?.parts[0], notice: true }),
-  };
-}
+export const applyUnknownSerial = (form: TyreForm, entry: TyreEntry): TyreForm =>
+  manualWhereOffered({ ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }, entry);
+
+/** Unknown serial numbers lead to the form in parts, with what has been entered. */
+export const manualWhereOffered = (form: TyreForm, { manual }: TyreEntry): TyreForm =>
+  manual && form.tyre.serialNumber.length === 10
+    ? { ...form, manual: manual.parts[0], notice: true }
+    : form;
 
 /** There is no serial number, or no answer about it: nothing may pass for its product. */
 export function withoutProduct(form: TyreForm, entry: TyreEntry): TyreForm {
