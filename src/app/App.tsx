@@ -54,20 +54,21 @@ export function App() {
             onReady={onReady}
             onStateChange={leavePromptBehind}
           >
-            <Stack.Navigator
-              initialRouteName="Splash"
-              screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
-            >
-              {routes.map((name) => (
-                <Stack.Screen
-                  key={name}
-                  name={name}
-                  component={routeTable[name].component}
-                  options={name === 'MarvekModal' ? { animation: 'default' } : undefined}
-                />
-              ))}
-            </Stack.Navigator>
-            <Layout />
+            <Layout>
+              <Stack.Navigator
+                initialRouteName="Splash"
+                screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
+              >
+                {routes.map((name) => (
+                  <Stack.Screen
+                    key={name}
+                    name={name}
+                    component={routeTable[name].component}
+                    options={name === 'MarvekModal' ? { animation: 'default' } : undefined}
+                  />
+                ))}
+              </Stack.Navigator>
+            </Layout>
           </NavigationContainer>
         </SafeAreaProvider>
       </View>

@@ -1,36 +1,46 @@
 import { StatusBar } from 'expo-status-bar';
-import { Suspense, useEffect } from 'react';
+import { type ReactNode, Suspense, useEffect } from 'react';
+import { StyleSheet } from 'react-native';
 
+import { Behind } from '@/components/inFront';
 import { lazily } from '@/components/lazily';
 import { LoadingOverlay } from '@/components/Loading';
-import { OverlayHost } from '@/components/Overlay';
+import { OverlayHost, useOverlayOpen } from '@/components/Overlay';
 import { PromptBox } from '@/components/PromptBox';
 import { useLocale } from '@/i18n';
 import { setPageLanguage } from '@/platform/pageLanguage';
 import { useSourceChoice } from '@/services/camera';
 import { useLoading } from '@/services/loading';
-import { usePrompt } from '@/services/prompt';
+import { isQuestion, usePrompt } from '@/services/prompt';
 
 const SourceSheet = lazily(() => import('@/screens/camera/SourceSheet'));
 
-/** What lies above every screen, lowest first: sheets and pop-ups, the prompt, the busy overlay. */
-export function Layout() {
+/** The screens and what lies above them, lowest first: sheets and pop-ups, the prompt, the busy overlay. */
+export function Layout({ children }: { children?: ReactNode }) {
   const prompt = usePrompt();
+  const overlaid = useOverlayOpen();
   const loading = useLoading();
   const locale = useLocale();
   useEffect(() => setPageLanguage(locale), [locale]);
   const choosingSource = useSourceChoice(({ answer }) => answer !== undefined);
   return (
     <>
-      {choosingSource && (
-        <Suspense>
-          <SourceSheet />
-        </Suspense>
-      )}
-      <OverlayHost />
+      <Behind covered={prompt !== undefined && isQuestion(prompt)} style={styles.all}>
+        <Behind covered={overlaid} style={styles.all}>
+          {children}
+        </Behind>
+        {choosingSource && (
+          <Suspense>
+            <SourceSheet />
+          </Suspense>
+        )}
+        <OverlayHost />
+      </Behind>
       {prompt && <PromptBox prompt={prompt} />}
       {loading && <LoadingOverlay />}
       <StatusBar style="light" />
     </>
   );
 }
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

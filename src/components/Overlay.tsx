@@ -4,18 +4,31 @@ import {
   type ReactNode,
   use,
   useEffect,
-  useEffectEvent,
   useId,
   useLayoutEffect,
   useSyncExternalStore,
 } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { ErrorBoundary } from './ErrorBoundary';
+import { Behind, takeFocus, useBackAction, useFocusReturns } from './inFront';
 import { colors } from './theme';
 
-const useLayers = create<Record<string, ReactElement>>(() => ({}));
+interface Layer {
+  content: ReactElement;
+  /** False while another screen is in front of its own. */
+  shown: boolean;
+}
+
+const useLayers = create<Record<string, Layer>>(() => ({}));
+
+const frontLayer = (layers: Record<string, Layer>) =>
+  Object.keys(layers).findLast((id) => layers[id].shown);
+
+/** Whether an overlay lies over the screen in front. */
+export const useOverlayOpen = (): boolean =>
+  useLayers((layers) => frontLayer(layers) !== undefined);
 
 interface Props {
   children: ReactNode;
@@ -39,24 +52,23 @@ export function Overlay({ children, onBack, dim = true }: Props) {
   useFocusReturns();
   useBackAction(focused ? onBack : undefined);
   useLayoutEffect(() => {
-    useLayers.setState({
-      [id]: (
-        <NavigationContext value={navigation}>
-          <NavigationRouteContext value={route}>
-            <View
-              key={id}
-              ref={takeFocus}
-              tabIndex={-1}
-              aria-modal
-              role="dialog"
-              style={[styles.layer, dim && styles.dim, !focused && styles.hidden]}
-            >
-              {children}
-            </View>
-          </NavigationRouteContext>
-        </NavigationContext>
-      ),
-    });
+    const content = (
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>
+          <View
+            key={id}
+            ref={takeFocus}
+            tabIndex={-1}
+            aria-modal
+            role="dialog"
+            style={[styles.layer, dim && styles.dim, !focused && styles.hidden]}
+          >
+            {children}
+          </View>
+        </NavigationRouteContext>
+      </NavigationContext>
+    );
+    useLayers.setState({ [id]: { content, shown: focused } });
   });
   useLayoutEffect(() => () => removeLayer(id), [id]);
   return null;
@@ -65,11 +77,18 @@ export function Overlay({ children, onBack, dim = true }: Props) {
 /** Where overlays are drawn: once, above the stack. */
 export function OverlayHost() {
   const layers = useLayers();
-  return Object.entries(layers).map(([id, layer]) => (
-    <View key={id} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-      <ErrorBoundary fallback={() => null}>{layer}</ErrorBoundary>
-    </View>
+  const front = frontLayer(layers);
+  return Object.entries(layers).map(([id, { content }]) => (
+    <Behind key={id} covered={id !== front} style={StyleSheet.absoluteFill}>
+      <ErrorBoundary fallback={() => <Failed id={id} />}>{content}</ErrorBoundary>
+    </Behind>
   ));
+}
+
+/** An overlay that can't be drawn gives the screen below free again. */
+function Failed({ id }: { id: string }) {
+  useEffect(() => removeLayer(id), [id]);
+  return null;
 }
 
 const removeLayer = (id: string) =>
@@ -88,56 +107,6 @@ function useFocused(): boolean {
     },
     () => navigation?.isFocused() ?? true,
   );
-}
-
-/** Only a browser has one. Phones do know `HTMLElement`, so that name tells nothing. */
-const page: Document | undefined = globalThis.document;
-
-/** In the browser the keyboard follows into the layer that opens, and back when it closes. */
-function takeFocus(layer: View | null) {
-  if (!page || !(layer instanceof HTMLElement)) return;
-  if (!layer.contains(page.activeElement)) layer.focus();
-}
-
-function useFocusReturns() {
-  useLayoutEffect(() => {
-    if (!page) return;
-    const before = page.activeElement;
-    return () => {
-      // Once the layer is gone, and unless something else has asked for the focus by then.
-      setTimeout(() => {
-        const free = page.activeElement === page.body;
-        if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });
-      });
-    };
-  }, []);
-}
-
-/** The back actions of what is open, the one in front last. */
-const backActions: (() => void)[] = [];
-
-// Input fields keep their keys to themselves, so these are heard before they arrive there.
-const onKey = ({ key, isComposing }: KeyboardEvent) => {
-  if (key === 'Escape' && !isComposing) backActions.at(-1)?.();
-};
-page?.addEventListener('keydown', onKey, { capture: true });
-
-function useBackAction(onBack?: () => void) {
-  const answers = onBack !== undefined;
-  const act = useEffectEvent(() => onBack?.());
-  useEffect(() => {
-    if (!answers) return;
-    const action = () => act();
-    backActions.push(action);
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      action();
-      return true;
-    });
-    return () => {
-      backActions.splice(backActions.indexOf(action), 1);
-      back.remove();
-    };
-  }, [answers]);
 }
 
 const styles = StyleSheet.create({

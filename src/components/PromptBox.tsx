@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, Keyboard, Platform, ScrollView, StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
-import { hidePrompt, type Prompt, type PromptButton } from '@/services/prompt';
+import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/services/prompt';
 
 import { Icon } from './Icon';
 import { images } from './images';
+import { takeFocus, useBackAction, useFocusReturns } from './inFront';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -16,7 +17,9 @@ import { Touchable } from './Touchable';
  */
 export function PromptBox({ prompt }: { prompt: Prompt }) {
   const { title, message, icon, iconElement, confirm, cancel } = prompt;
-  const asks = Boolean(confirm || cancel);
+  const asks = isQuestion(prompt);
+  const heading = title ?? t('tip');
+  const words = message || t('common.error_messages.default');
 
   const end = useEffectEvent(() => {
     hidePrompt();
@@ -28,15 +31,32 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
     return () => clearTimeout(timer);
   }, [asks, prompt]);
 
+  useFocusReturns();
+  useEffect(() => {
+    if (asks) Keyboard.dismiss();
+    // Elsewhere the box is read out because it is new.
+    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(`${heading} ${words}`);
+  }, [asks, heading, words]);
+
   const press = (button?: PromptButton) => () => {
     hidePrompt();
     button?.action?.();
   };
-  const heading = title ?? t('tip');
+  const leave = cancel === false ? () => undefined : press(cancel);
+  useBackAction(asks ? leave : undefined);
 
   return (
     <View style={styles.layer}>
-      <View role="alertdialog" aria-modal aria-live="polite" style={styles.box}>
+      <View
+        // Whoever types while a notice comes and goes isn't interrupted.
+        ref={asks ? takeFocus : undefined}
+        tabIndex={-1}
+        role="alertdialog"
+        aria-label={heading || words}
+        aria-modal={asks}
+        aria-live="polite"
+        style={styles.box}
+      >
         {iconElement ?? <Icon source={icon ?? images.warningIcon} size={28} />}
         {heading !== '' && (
           <Text role="heading" style={styles.title}>
@@ -44,7 +64,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
           </Text>
         )}
         <ScrollView style={styles.area} contentContainerStyle={styles.message}>
-          <Text style={styles.words}>{message || t('common.error_messages.default')}</Text>
+          <Text style={styles.words}>{words}</Text>
         </ScrollView>
         {asks && (
           <View style={styles.buttons}>
@@ -91,6 +111,8 @@ const styles = StyleSheet.create({
     borderRadius: wp(14),
     gap: hp(10),
     maxWidth: '90%',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     padding: wp(20),
     width: wp(290),
   },

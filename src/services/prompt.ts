@@ -29,6 +29,9 @@ export interface Prompt {
   onDelay?: () => void;
 }
 
+/** Whether the user has to answer before anything else. */
+export const isQuestion = ({ confirm, cancel }: Prompt): boolean => Boolean(confirm || cancel);
+
 interface Shown {
   prompt?: Prompt;
   screen?: string;

@@ -1,0 +1,73 @@
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { BackHandler, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+
+// What lies in front of everything else has the keyboard, the way back and the screen reader to itself.
+
+interface BehindProps {
+  children: ReactNode;
+  /** Something lies in front that has to be answered or closed first. */
+  covered: boolean;
+  style: StyleProp<ViewStyle>;
+}
+
+/** Whatever something else can lie in front of. */
+export const Behind = ({ children, covered, style }: BehindProps) => (
+  <View
+    pointerEvents="box-none"
+    style={style}
+    {...(Platform.OS === 'web' ? { inert: covered } : { 'aria-hidden': covered })}
+  >
+    {children}
+  </View>
+);
+
+/** Only a browser has one. Phones do know `HTMLElement`, so that name tells nothing. */
+const page: Document | undefined = globalThis.document;
+
+/** In the browser the keyboard follows into the layer that opens, and back when it closes. */
+export function takeFocus(layer: View | null) {
+  if (!page || !(layer instanceof HTMLElement)) return;
+  if (!layer.contains(page.activeElement)) layer.focus();
+}
+
+export function useFocusReturns() {
+  useLayoutEffect(() => {
+    if (!page) return;
+    const before = page.activeElement;
+    return () => {
+      // Once the layer is gone, and unless something else has asked for the focus by then.
+      setTimeout(() => {
+        const free = page.activeElement === page.body;
+        if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });
+      });
+    };
+  }, []);
+}
+
+/** The back actions of what is open, the one in front last. */
+const backActions: (() => void)[] = [];
+
+// Input fields keep their keys to themselves, so these are heard before they arrive there.
+const onKey = ({ key, isComposing }: KeyboardEvent) => {
+  if (key === 'Escape' && !isComposing) backActions.at(-1)?.();
+};
+page?.addEventListener('keydown', onKey, { capture: true });
+
+/** What the system's way back does, and Escape in the browser. */
+export function useBackAction(onBack?: () => void) {
+  const answers = onBack !== undefined;
+  const act = useEffectEvent(() => onBack?.());
+  useEffect(() => {
+    if (!answers) return;
+    const action = () => act();
+    backActions.push(action);
+    const back = BackHandler.addEventListener('hardwareBackPress', () => {
+      action();
+      return true;
+    });
+    return () => {
+      backActions.splice(backActions.indexOf(action), 1);
+      back.remove();
+    };
+  }, [answers]);
+}
