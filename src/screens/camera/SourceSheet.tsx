@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: wp(20),
     overflow: 'hidden',
   },
-  title: { ...type.note, color: colors.faint, paddingTop: hp(16), textAlign: 'center' },
+  title: { ...type.note, color: colors.soft, paddingVertical: hp(14), textAlign: 'center' },
   row: {
     alignItems: 'center',
     borderTopColor: colors.line,

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
-import { colors, wp } from '@/components/theme';
+import { colors } from '@/components/theme';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { showAlert } from '@/platform/alert';
@@ -56,5 +56,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: '100%',
   },
-  words: { color: colors.soft, paddingHorizontal: wp(40), textAlign: 'center' },
+  // Fits into the frame that a scanner draws over it.
+  words: { color: colors.soft, maxWidth: 230, textAlign: 'center' },
 });
