@@ -116,10 +116,15 @@ test('a picture that is stored already is not sent again', async () => {
   expect(service).not.toHaveBeenCalled();
 });
 
-test('a task that takes too long is given up', async () => {
+test('a task that takes too long is given up, and so is a service that never answers', async () => {
   jest.useFakeTimers();
   const result = withTimeout(new Promise(() => undefined));
   jest.advanceTimersByTime(30_000);
   await expect(result).rejects.toThrow('timeout');
+
+  service.mockReturnValueOnce(new Promise(() => undefined));
+  const reply = post('x');
+  jest.advanceTimersByTime(60_000);
+  await expect(reply).rejects.toThrow('timeout');
   jest.useRealTimers();
 });

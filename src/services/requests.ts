@@ -8,7 +8,8 @@ import { currentScreen, resetTo } from './navigation';
 import { forgetSession, login } from './session';
 import { getStoreData, noteAccessDenied, storeData } from './storage';
 
-const anHour = 3_600_000;
+const aMinute = 60_000;
+const anHour = 60 * aMinute;
 
 /** Builds a path of the service; every value put into it is encoded. */
 export const path = (texts: TemplateStringsArray, ...values: (string | number | undefined)[]) =>
@@ -41,12 +42,12 @@ export async function getList<T>(address: string): Promise<T[]> {
   return Array.isArray(reply) ? reply : [];
 }
 
-export const post = <T>(address: string, body?: object): Promise<Envelope<T>> =>
-  send(address, {
-    method: 'POST',
-    headers: jsonHeaders(),
-    body: body && JSON.stringify(body),
-  });
+export const post = <T>(address: string, body?: object, patience?: number): Promise<Envelope<T>> =>
+  send(
+    address,
+    { method: 'POST', headers: jsonHeaders(), body: body && JSON.stringify(body) },
+    patience,
+  );
 
 export interface LocalFile {
   uri: string;
@@ -65,7 +66,7 @@ export async function upload<T = string>(
   await filePart(body, 'file', file.uri, file.name?.toLowerCase() ?? 'image.jpg');
   body.append('compress', 'true');
   body.append('compressionLevel', '500');
-  return send(address, { method: 'POST', headers: sessionHeaders(), body });
+  return send(address, { method: 'POST', headers: sessionHeaders(), body }, 3 * aMinute);
 }
 
 /** Settles as the task does, or rejects with "timeout"; a late end of the task is dropped. */
@@ -76,11 +77,12 @@ export function withTimeout<T>(task: Promise<T>, milliseconds = 30_000): Promise
   });
 }
 
-async function send<T>(address: string, request: RequestInit): Promise<T> {
+/** Not every device gives up by itself on a service that never answers: the user would wait for good. */
+async function send<T>(address: string, request: RequestInit, patience = aMinute): Promise<T> {
   const token = login()?.token;
   const asker = currentScreen();
-  const response = await fetch(config().apiUrl + address, request);
-  const reply: T & Partial<Envelope> = await response.json();
+  const ask = async () => (await fetch(config().apiUrl + address, request)).json();
+  const reply: T & Partial<Envelope> = await withTimeout(ask(), patience);
   if (typeof reply !== 'object' || reply === null) throw new Error('unreadable reply');
   // What an earlier session is told, late, says nothing of the present one.
   if (token === login()?.token) {
