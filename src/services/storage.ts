@@ -42,10 +42,8 @@ export function removeItems(keys: readonly string[]): void {
 
 /** Erases all that the app has stored on the device, the session included. */
 export async function clearStore(): Promise<void> {
-  await inOrder(async () => {
-    await forgetToken();
-    await AsyncStorage.clear();
-  });
+  // A safe that doesn't open keeps nothing else from going.
+  await inOrder(() => Promise.allSettled([forgetToken(), AsyncStorage.clear()]));
 }
 
 /** Calls back with the JSON text at every later write of the key; returns the way to end it. */
