@@ -7,12 +7,12 @@ import { showPrompt } from '@/services/prompt';
 import { Layout } from './Layout';
 
 /** As on Android: the handler that came last is asked first, and one that answers is the only one. */
-const handlers: (() => boolean | null | undefined)[] = [];
+const handlers: Parameters<typeof BackHandler.addEventListener>[1][] = [];
 jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
   handlers.unshift(handler);
   return { remove: () => void handlers.splice(handlers.indexOf(handler), 1) };
 });
-const pressBack = () => act(() => void handlers.some((handler) => handler()));
+const pressBack = () => act(() => void handlers.some((handler) => handler({ type: 'press', timeStamp: 0 })));
 
 test('what lies in front has the screen reader and the way back to itself', () => {
   const leaveSheet = jest.fn();

@@ -1,9 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { PromptBox } from '@/components/PromptBox';
+import * as navigation from '@/services/navigation';
+import {
+  hidePrompt,
+  leavePromptBehind,
+  type Prompt,
+  showPrompt,
+  usePrompt,
+} from '@/services/prompt';
 
-import * as navigation from './navigation';
-import { hidePrompt, leavePromptBehind, type Prompt, showPrompt, usePrompt } from './prompt';
+import { PromptBox } from './PromptBox';
 
 const front = jest.spyOn(navigation, 'currentScreen').mockReturnValue('Home-1');
 
