@@ -10,9 +10,14 @@ import { get, path, post } from './requests';
 import { accountId } from './session';
 import { readSettings } from './settings';
 
-/** `address` is the market's own, below the account. */
+const fiveMinutes = 300_000;
+
+/**
+ * `address` is the market's own, below the account. The service gets time even when it is slow: who
+ * is told too early that it doesn't answer sends the same tyres again.
+ */
 export const registerTyres = (address: string, body: RegisterTyres | RegisterTruckTyres) =>
-  post<RegisteredTyres>(path`account/${accountId()}/` + address, body);
+  post<RegisteredTyres>(path`account/${accountId()}/` + address, body, fiveMinutes);
 
 /** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
 export async function mayHaveVehicle(phone: string, plateNumber: string): Promise<boolean> {

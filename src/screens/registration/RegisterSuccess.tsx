@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
   words: { alignItems: 'center', gap: hp(8) },
   title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
-  text: { ...type.body, color: colors.soft, maxWidth: hp(270), textAlign: 'center' },
+  text: { ...type.body, color: colors.soft, maxWidth: hp(300), textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
   plans: { alignSelf: 'stretch', gap: hp(12) },
   plan: {

@@ -12,7 +12,7 @@ export interface SettingDefaults {
 export type RegistrationSettings = RegistrationValidation & ProductValidation;
 
 /**
- * What the service asks of registrations at present. A wizard reads it once, so that all its steps
+ * What the service asks of registrations at present, not an hour ago. A wizard reads it once, so that all its steps
  * go by the same rules. An answer replaces its type's defaults as a whole: a switch that it doesn't
  * name is off, a limit that it doesn't name doesn't hold.
  */
@@ -21,7 +21,7 @@ export function useRegistrationSettings(defaults: SettingDefaults): Registration
   useEffect(() => {
     const take = (answer: Partial<SettingDefaults>) =>
       setAnswers((earlier) => ({ ...earlier, ...answer }));
-    void readSettings('registration_validation', { cache: true }).then(
+    void readSettings('registration_validation').then(
       (registration) => registration && take({ registration }),
     );
     void readSettings('product_validation').then((product) => product && take({ product }));
