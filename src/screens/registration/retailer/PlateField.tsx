@@ -4,7 +4,7 @@ import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
-import { colors, hp, type, wp } from '@/components/theme';
+import { colors, hp, type } from '@/components/theme';
 import { t, type TextKey } from '@/i18n';
 import { joinPlate } from '@/services/formats';
 
@@ -93,13 +93,13 @@ export const finishedPlate = (form: Form, { plateNumber, plateHead, plateEnd }: 
 
 const styles = StyleSheet.create({
   // With room for the fault, so that nothing moves away from under a finger when it comes.
-  plate: { paddingBottom: hp(6) },
+  plate: { paddingBottom: hp(10) },
   dash: { color: colors.faint },
   fault: {
     ...type.small,
-    bottom: -hp(14),
+    bottom: -hp(11),
     color: colors.error,
-    left: wp(4),
+    left: 0,
     position: 'absolute',
     right: 0,
   },
