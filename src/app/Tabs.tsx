@@ -4,16 +4,16 @@ import {
 } from '@react-navigation/bottom-tabs';
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { type ImageSourcePropType } from 'react-native';
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { type LoginRecord } from '@/contract/session';
-import { useFace } from '@/components/fonts';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { colors, hp } from '@/components/theme';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
 import { t } from '@/i18n';
-import { config, market } from '@/services/markets';
+import { config } from '@/services/markets';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
@@ -31,7 +31,6 @@ export default function Tabs() {
   // A scanned code is redeemed once, by the home screen that was opened with it.
   const [qrcode] = useState(params?.code);
   const bottom = useSafeAreaInsets().bottom || hp(15);
-  const face = useFace(market().brandText, '300');
   const role = useLogin()?.role;
   useEffect(openWaitingLink, []);
 
@@ -43,7 +42,7 @@ export default function Tabs() {
         tabBarActiveTintColor: colors.accent,
         tabBarInactiveTintColor: 'rgba(196, 196, 196, 1)',
         tabBarLabelPosition: 'below-icon',
-        tabBarLabelStyle: { ...face, fontSize: hp(11), lineHeight: hp(15) },
+        tabBarLabel: TabName,
         tabBarStyle: {
           backgroundColor: colors.box,
           borderTopWidth: 0,
@@ -77,6 +76,18 @@ export default function Tabs() {
 const profileOf = (role?: LoginRecord['role']): RouteName =>
   role === 'CUSTOMER' ? 'ConsumerMyProfile' : 'MyProfile';
 
+interface TabNameProps {
+  color: string;
+  children: string;
+}
+
+/** The bar's height is fixed, so its words grow with the phone's text setting a little only. */
+const TabName = ({ color, children }: TabNameProps) => (
+  <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.name, { color }]}>
+    {children}
+  </Text>
+);
+
 const icon = (plain: ImageSourcePropType, chosen: ImageSourcePropType): TabIcon =>
   function TabIcon({ focused }) {
     return <Icon source={focused ? chosen : plain} size={26} />;
@@ -89,3 +100,5 @@ const icons = {
   location: icon(images.locationTabIcon, images.locationTabFocusIcon),
   profile: icon(images.profileTabIcon, images.profileTabFoucsIcon),
 };
+
+const styles = StyleSheet.create({ name: { ...type.tiny, fontWeight: '300' } });

@@ -39,8 +39,10 @@ export interface CardProps {
 export function Card({ title, onPress, style, ...content }: CardProps) {
   const inside = <Content title={title} {...content} />;
   if (!onPress) return <View style={[styles.card, style]}>{inside}</View>;
+  const { aside, rows = [] } = content;
+  const heard = [title, typeof aside === 'string' && aside, ...rows.map(({ text }) => text)];
   return (
-    <Touchable label={title ?? ''} onPress={onPress} style={[styles.card, style]}>
+    <Touchable label={heard.filter(Boolean).join(', ')} onPress={onPress} style={[styles.card, style]}>
       {inside}
     </Touchable>
   );

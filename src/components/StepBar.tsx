@@ -29,7 +29,7 @@ export const StepBar = ({ steps, current }: Props) => (
           <View style={[styles.dot, { backgroundColor: color }]}>
             {index <= current && <Icon source={widgetPictures.stepDone} size={12} />}
           </View>
-          <Text numberOfLines={2} style={[styles.name, { color }]}>
+          <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={[styles.name, { color }]}>
             {name}
           </Text>
         </View>

@@ -5,7 +5,7 @@ import { t, type TextKey } from '@/i18n';
 
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
-import { FormCheckbox } from './FormCheckbox';
+import { boxSize, FormCheckbox } from './FormCheckbox';
 
 export type PolicyPage = 'ConsumerTermsCondition' | 'ConsumerPrivacyPolicy' | 'ConsumerPiiPolicy';
 
@@ -59,6 +59,8 @@ const styles = StyleSheet.create({
     ...type.note,
     color: colors.soft,
     flex: 1,
+    // The box is pressed on the room of a thumb; the words, which do the same, begin beside it.
+    marginLeft: boxSize - thumb,
     paddingLeft: wp(10),
     paddingVertical: hp(8),
   },

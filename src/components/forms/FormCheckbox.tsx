@@ -34,16 +34,18 @@ export function FormCheckbox({ value, onChange, icon, ...props }: Props) {
   );
 }
 
+export const boxSize = hp(22);
+
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb },
+  row: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb, minWidth: thumb },
   box: {
     alignItems: 'center',
     borderColor: colors.faint,
     borderRadius: wp(5),
     borderWidth: 1.5,
-    height: hp(22),
+    height: boxSize,
     justifyContent: 'center',
-    width: hp(22),
+    width: boxSize,
   },
   ticked: { borderColor: colors.accent },
   label: { ...type.note, color: colors.soft, flexShrink: 1 },

@@ -17,7 +17,7 @@ import { Icon } from '../Icon';
 import { images } from '../images';
 import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
-import { colors, hp, type, wp } from '../theme';
+import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
 import { type PagedRows } from './usePagedList';
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   gap: { height: hp(12) },
   content: { flexGrow: 1, paddingBottom: hp(24), paddingHorizontal: wp(20) },
   columns: { gap: wp(8) },
-  refresh: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: hp(36) },
+  refresh: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: thumb },
   refreshWord: { ...type.note, color: colors.accent },
   notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
   title: { ...type.lead, fontWeight: '600' },

@@ -1,5 +1,5 @@
 import { Fragment, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { label as wordFor } from '@/i18n/labels';
 
@@ -44,8 +44,8 @@ export function DropDown<O extends Option>({ label, options, value, onChange }: 
       </Touchable>
       {open && (
         <Overlay dim={false} onBack={close}>
-          <Pressable
-            aria-label={wordFor('close')}
+          <Touchable
+            label={wordFor('close')}
             onPress={close}
             style={StyleSheet.absoluteFill}
           />

@@ -4,7 +4,6 @@ import {
   Easing,
   KeyboardAvoidingView,
   Platform,
-  Pressable,
   StyleSheet,
   useWindowDimensions,
 } from 'react-native';
@@ -14,6 +13,7 @@ import { label } from '@/i18n/labels';
 
 import { Overlay } from '../Overlay';
 import { colors, hp, wp } from '../theme';
+import { Touchable } from '../Touchable';
 
 interface Props {
   children: ReactNode;
@@ -39,7 +39,7 @@ export function PickerModal({ children, onClose, sheet = false }: Props) {
 
   return (
     <Overlay onBack={onClose} dim={sheet}>
-      {sheet && <Pressable aria-label={label('close')} onPress={onClose} style={styles.above} />}
+      {sheet && <Touchable label={label('close')} onPress={onClose} style={styles.above} />}
       <Animated.View
         style={[
           sheet ? styles.sheet : [styles.page, { paddingTop: insets.top + hp(8) }],

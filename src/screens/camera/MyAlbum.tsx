@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   page: { backgroundColor: colors.page, flex: 1 },
   header: { alignItems: 'center', flexDirection: 'row', gap: wp(6), paddingHorizontal: wp(16) },
   side: { flex: 1 },
-  cancel: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },
+  cancel: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb, minWidth: thumb },
   title: { ...type.lead, fontWeight: '600' },
   middle: { alignItems: 'center', flex: 1, gap: hp(28), justifyContent: 'center', padding: wp(30) },
   picture: { opacity: 0.6 },

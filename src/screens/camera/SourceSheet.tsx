@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Overlay } from '@/components/Overlay';
@@ -39,7 +39,7 @@ export default function SourceSheet() {
 
   return (
     <Overlay onBack={() => answer()}>
-      <Pressable aria-label={label('close')} onPress={() => answer()} style={styles.above} />
+      <Touchable label={label('close')} onPress={() => answer()} style={styles.above} />
       <View style={[styles.sheet, { paddingBottom: insets.bottom + hp(14) }]}>
         {title && (
           <Text role="heading" style={styles.title}>

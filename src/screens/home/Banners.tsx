@@ -42,9 +42,13 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
         />
       )}
       <View style={styles.words}>
-        {title && <Text style={styles.title}>{title}</Text>}
+        {title && (
+          <Text maxFontSizeMultiplier={1.2} style={styles.title}>
+            {title}
+          </Text>
+        )}
         {description && (
-          <Text numberOfLines={2} style={styles.description}>
+          <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.description}>
             {description}
           </Text>
         )}
@@ -56,7 +60,9 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
             style={styles.link}
           >
             <View style={styles.pill}>
-              <Text style={styles.linkText}>{t('read_more')}</Text>
+              <Text maxFontSizeMultiplier={1.2} style={styles.linkText}>
+                {t('read_more')}
+              </Text>
             </View>
           </Touchable>
         )}

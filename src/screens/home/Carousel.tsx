@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 
-import { colors, hp, wp } from '@/components/theme';
+import { colors, hp, thumb } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 interface Props {
@@ -111,8 +111,9 @@ export function Carousel({ width, height, slides }: Props) {
 const styles = StyleSheet.create({
   carousel: { alignItems: 'center' },
   view: { backgroundColor: colors.panel, borderRadius: 10, flexGrow: 0, overflow: 'hidden' },
-  dots: { flexDirection: 'row', height: hp(28), justifyContent: 'center' },
-  dot: { alignItems: 'center', justifyContent: 'center', width: wp(24) },
+  // As high as a thumb, half over the picture, without making the row taller.
+  dots: { flexDirection: 'row', height: thumb, marginVertical: (hp(28) - thumb) / 2 },
+  dot: { alignItems: 'center', justifyContent: 'center', width: thumb },
   point: { backgroundColor: colors.grey, borderRadius: 3, height: 5, width: 5 },
   here: { backgroundColor: colors.accent, width: 12 },
 });
