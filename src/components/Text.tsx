@@ -18,6 +18,13 @@ export function Text({ style, ...props }: TextProps) {
   );
 }
 
+// In the browser, links within a text are no elements that the Enter key presses by itself.
+globalThis.document?.addEventListener('keydown', ({ key, target }) => {
+  if (key === 'Enter' && target instanceof HTMLElement && target.matches('span[role=link]')) {
+    target.click();
+  }
+});
+
 const styles = StyleSheet.create({
   text: { color: colors.text, includeFontPadding: false },
 });
