@@ -1,4 +1,5 @@
 import { expect, markets, test } from './harness';
+import { wordsOf } from './words';
 
 for (const market of markets) {
   test(`the app starts in ${market}`, async ({ open }) => {
@@ -7,6 +8,19 @@ for (const market of markets) {
     await expect(page.getByRole('button')).toHaveCount(2);
   });
 }
+
+test('a link to the messages waits for the start, which speaks the language chosen before', async ({
+  open,
+}) => {
+  const page = await open({ market: 'AU', as: 'customer' });
+  const japanese = JSON.stringify({ id: 1, code: 'ja' });
+  await page.evaluate((choice) => localStorage.setItem('local_language', choice), japanese);
+  await page.goto(new URL('/MailList?tab=1', page.url()).href);
+  await page.getByRole('button', { name: wordsOf('JP')('splash.get_started') }).click();
+  await expect(page).toHaveURL(/MailList$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/Navigation$/);
+});
 
 test('the first screen needs little code, however many screens there are', async ({ open }) => {
   const page = await open({ market: 'TH' }); // whose texts weigh the most
