@@ -1,3 +1,5 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
 import { type LoginRecord } from '@/contract/session';
 import * as alert from '@/platform/alert';
 
@@ -52,8 +54,10 @@ describe('the cache of replies', () => {
     await get('s?a=1&b=2', { cache: true });
     expect(service).toHaveBeenCalledTimes(1);
 
-    const keys = (await import('@react-native-async-storage/async-storage')).default.getAllKeys();
-    expect((await keys).join()).not.toContain('secret-token');
+    await saveLogin();
+    const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+    expect(stored.length).toBeGreaterThan(1);
+    expect(stored.join()).not.toContain('secret-token');
 
     setLogin(signedIn('another-token'));
     await get('s?a=1&b=2', { cache: true });
