@@ -2,7 +2,7 @@ const expo = require('eslint-config-expo/flat');
 
 module.exports = [
   ...expo,
-  { ignores: ['dist/**', 'node_modules/**', 'coverage/**', 'android/**', 'ios/**'] },
+  { ignores: ['dist/**', 'build/**', 'test-results/**', 'node_modules/**', 'coverage/**', 'android/**', 'ios/**'] },
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
@@ -17,6 +17,7 @@ module.exports = [
   {
     // What draws may use what doesn't, never the other way round.
     files: ['src/services/**', 'src/i18n/**', 'src/contract/**'],
+    ignores: ['**/*.test.*'],
     rules: {
       'no-restricted-imports': [
         'error',
