@@ -27,7 +27,7 @@ function visitor(page: Page, market: Market) {
       await page
         .getByPlaceholder(side === 'consumer' ? example : t('sign_in.retailer_enter_mobile'))
         .fill(phone);
-      await page.getByRole('checkbox').nth(0).click();
+      await page.getByRole('checkbox').nth(0).press('Space');
       await page.getByRole('checkbox').nth(1).click();
       await press(t(market === 'KR' ? 'sign_in.send_kr' : 'sign_in.send'));
       if (market === 'KR') await press(t('continue'));

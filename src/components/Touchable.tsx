@@ -29,4 +29,14 @@ export function Touchable({ label, style, disabled, ...props }: TouchableProps) 
   );
 }
 
+const tickable = ['checkbox', 'radio', 'tab', 'combobox'].map((role) => `div[role=${role}]`).join();
+
+// In the browser the space bar presses buttons only; who goes by keyboard ticks boxes with it too.
+globalThis.document?.addEventListener('keydown', (event) => {
+  const { key, repeat, target } = event;
+  if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(tickable)) return;
+  event.preventDefault();
+  if (!repeat) target.click();
+});
+
 const styles = StyleSheet.create({ pressed: { opacity: 0.6 } });
