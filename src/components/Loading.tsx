@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   },
   box: {
     alignItems: 'center',
-    backgroundColor: colors.field,
+    backgroundColor: colors.box,
     borderRadius: wp(14),
     gap: hp(10),
     justifyContent: 'center',
