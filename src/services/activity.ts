@@ -26,7 +26,6 @@ export function recordActivity({ detail, eventType = 'button_click', ...activity
     record.role === 'CUSTOMER'
       ? { customerId: userId() }
       : { relatedId: userId(), relatedType: record.role };
-  const { os, deviceDetail } = deviceInfo();
   const body: ActivityRecord = {
     accountId: accountId(),
     channel: 'app',
@@ -35,8 +34,9 @@ export function recordActivity({ detail, eventType = 'button_click', ...activity
     detail: detail ? String(detail) : '',
     ipAddress: null,
     relatedType: '',
-    subChannel: os,
-    subChannelDetail: deviceDetail,
+    // The programme's statistics know the app by this name, whatever it runs on.
+    subChannel: 'android',
+    subChannelDetail: deviceInfo().deviceDetail,
     ...(!named && user),
     ...activity,
   };
