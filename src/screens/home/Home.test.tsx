@@ -13,13 +13,14 @@ import { hidePrompt } from '@/services/prompt';
 import { queries } from '@/services/queries';
 import * as requests from '@/services/requests';
 import { type RouteName, type RouteParams } from '@/services/routes';
-import { login, setLogin } from '@/services/session';
+import { login, setLogin, setLoyaltySetting } from '@/services/session';
 import { clearStore, getStoreData, storeData } from '@/services/storage';
 
 import Home from './Home';
 import INHome from './INHome';
+import { HomePopups } from './popups/HomePopups';
 
-jest.mock('./popups/HomePopups', () => ({ HomePopups: () => null }));
+jest.mock('./popups/HomePopups', () => ({ HomePopups: jest.fn(() => null) }));
 jest.mock('./popups/INHomePopups', () => ({ INHomePopups: () => null }));
 
 const store = { id: 21, accountId: 11, retailerId: '100100', name: 'Store', participateStatus: 3 };
@@ -54,7 +55,7 @@ const answer = async (address: string): Promise<Envelope<never>> => {
   if (data && typeof data === 'object' && 'code' in data) return data as Envelope<never>;
   return { code: key ? 0 : 5, success: Boolean(key), data: data as never, message: 'Refused.' };
 };
-jest.spyOn(requests, 'get').mockImplementation(answer);
+const get = jest.spyOn(requests, 'get').mockImplementation(answer);
 const post = jest.spyOn(requests, 'post').mockImplementation(answer);
 
 const Stack = createNativeStackNavigator<RouteParams>();
@@ -83,7 +84,7 @@ async function openHome(role: Role, market: Market = 'AU', qrcode?: string) {
 }
 
 const settle = () => act(async () => void (await new Promise((done) => setTimeout(done, 20))));
-const press = async (name: string) => {
+const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getAllByRole('button', { name })[0]);
   await settle();
 };
@@ -96,12 +97,14 @@ beforeEach(async () => {
     'case-and-registration/count': { registrations: 12, cases: 3 },
     'tyre-registration-disable': false,
   };
+  get.mockClear();
   post.mockClear();
   queries.clear();
   await clearStore();
 });
 
 afterEach(() => act(hidePrompt));
+afterAll(() => queries.clear());
 
 const [register, fileCase, myRegistrations, myCases, plt, truck] = [
   'Register a Tyre',
@@ -160,6 +163,65 @@ test('a warned retailer reads the warning first; one who is shut out gets no fur
   await press(fileCase);
   await press(t('common.ok'));
   expect(front()).toBe('Account');
+});
+
+test.each<[Market, string[]]>([
+  ['AU', [register]],
+  ['IN', [plt, truck]],
+])('%s: employees of a store that has left the programme register nothing', async (market, ways) => {
+  answers['retailer/profile'] = { participateStatus: 1 };
+  await openHome('SUBACCOUNT', market);
+  for (const way of ways) expect(screen.getByRole('button', { name: way })).toBeDisabled();
+  await press(myRegistrations);
+  expect(front()).toBe(`${market}MyRegistartions`);
+});
+
+test.each<[string, string, unknown, boolean]>([
+  ['allowed', '9.1', { settings: '{"version_update_popup":true}' }, true],
+  ['not allowed', '9.2', { settings: '{"version_update_popup":false}' }, false],
+  ['allowed, as far as anybody knows', '9.3', new Error('offline'), true],
+])('an upgrade that is %s, and the rewards after it', async (_, version, setting, shown) => {
+  answers.app_setting = setting;
+  answers['version/latest'] = { version, downloadUrl: '{}', releaseNotes: '["Faster"]' };
+  const rewardRuns = () => jest.mocked(HomePopups).mock.lastCall?.[0].rewardRuns;
+  await openHome('CUSTOMER');
+  expect(screen.queryAllByText(`Upgrade to version ${version}`)).toHaveLength(shown ? 1 : 0);
+  expect(rewardRuns()).toBe(shown ? 0 : 1);
+  if (shown) await press('Close');
+  expect(rewardRuns()).toBe(1);
+});
+
+test('the points mall is asked about again once its setting has grown old', async () => {
+  const asked = () => get.mock.calls.filter(([address]) => address.includes('loyalty_setting'));
+  const visitAgain = async () => {
+    act(() => rootNavigation.navigate('MyEmployee'));
+    act(() => rootNavigation.goBack());
+    await settle();
+  };
+  setLoyaltySetting({ showPointsMall: false, recordTime: Date.now(), refreshInterval: 5 });
+  await openHome('RETAILER');
+  await visitAgain();
+  expect(asked()).toHaveLength(0);
+  setLoyaltySetting({ showPointsMall: false, recordTime: Date.now() - 300_000, refreshInterval: 5 });
+  await visitAgain();
+  expect(asked()).toHaveLength(1);
+});
+
+test.each<[Role, object, object]>([
+  ['CUSTOMER', { customerId: 41 }, { customerId: 41, relatedType: '' }],
+  ['SUBACCOUNT', { relatedId: 31, relatedType: '' }, { relatedId: 31, relatedType: 'SUBACCOUNT' }],
+])('what a %s presses is recorded', async (role, registering, listing) => {
+  await openHome(role);
+  await press(register);
+  act(() => rootNavigation.goBack());
+  await press(fileCase);
+  const records = post.mock.calls.filter(([address]) => address.includes('activity/record'));
+  expect(records.map(([, body]) => body)).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ ...registering, detail: 'click register a tyre button' }),
+      expect.objectContaining({ ...listing, detail: 'click file a case button' }),
+    ]),
+  );
 });
 
 test('who may not register is told so, also without a phone', async () => {

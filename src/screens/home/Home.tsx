@@ -1,10 +1,11 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { Suspense, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
+import { refreshLoyaltySetting } from '@/services/activity';
 import { openScan } from '@/services/camera';
 import { hasPhone } from '@/services/linkMobile';
 import { showPrompt } from '@/services/prompt';
@@ -43,7 +44,13 @@ export default function Home() {
   const [rewardRuns, setRewardRuns] = useState(0);
   const { upgrade, close } = useUpgrade(visits.pass, () => setRewardRuns((runs) => runs + 1));
 
-  const customer = useLogin()?.role === 'CUSTOMER';
+  const role = useLogin()?.role;
+  const customer = role === 'CUSTOMER';
+  useEffect(() => {
+    // At the first visit the answer to the sign-in's own question is on its way.
+    if (role === 'RETAILER' && visits.pass > 1) void refreshLoyaltySetting();
+  }, [role, visits.pass]);
+
   const campaignId = useInvitationCampaign(customer);
   const counts = useRetailerCounts(!customer);
   const strikes = strikeState(useStrikes(!customer));
