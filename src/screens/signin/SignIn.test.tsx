@@ -32,7 +32,7 @@ interface Sent {
 }
 
 let sent: Sent[];
-let replies: Record<string, object>;
+let replies: Record<string, unknown>;
 
 const fails = { success: false, code: 1013, message: 'The code is incorrect.' };
 const language = { id: 2, code: 'en' };
@@ -200,6 +200,21 @@ test.each([
   await press('Send');
   screen.getByText(t(tip));
   expect(sent).toEqual([]);
+});
+
+test.each([
+  ['customer', 'unreadable', 'error_messages.common_error_tip'],
+  ['retailer', 'unreadable', 'error_messages.common_error_tip'],
+  ['retailer', { ...fails, code: 9003 }, 'sign_in.no_access_tip'],
+] as const)('a %s who is answered %j hears what to do', async (role, reply, words) => {
+  await open('AU', role);
+  await type(0, '400000003');
+  await type(1, '1234');
+  await tick(0);
+  await tick(1);
+  replies.login = reply;
+  await press('Sign In');
+  screen.getByText(t(words));
 });
 
 test.each([

@@ -41,7 +41,8 @@ export const enterByApple = (consents: Consents): Promise<void> =>
     }
 
     const enrolled = await enrolIdentity(identity, consents);
-    if (!enrolled.success || !enrolled.data) return showFailure(enrolled);
+    if (!enrolled.success) return showFailure(enrolled);
+    if (!enrolled.data) return showFailure();
     setLogin(enrolled.data);
     await keepSession();
     resetTo('Navigation');
