@@ -71,6 +71,22 @@ for (const { market, newPhone, refusal } of visits) {
   });
 }
 
+test('who goes back while the sign-in runs still finds the start behind it', async ({
+  open,
+  service,
+}) => {
+  const page = await open({ market: 'AU' });
+  const { t, askForCode } = visitor(page, 'AU');
+  await askForCode('consumer', '411222333');
+  await page.keyboard.type(await service.client('AU').lastCode('411222333'));
+  await service.fail('AU', { path: 'consumer/login', delay: 500 });
+  await page.keyboard.press('Enter');
+  await page.goBack();
+  await expect(page).toHaveURL(/AUCompleteInfo$/);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: t('splash.retailer') })).toBeVisible();
+});
+
 test('an ended session leads back to the start with one notice', async ({ open, service }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   const { t, press } = visitor(page, 'AU');
