@@ -18,7 +18,7 @@ import { useBanners } from './data';
 export function Banners() {
   const window = useWindowDimensions();
   const width = Math.round(Math.min(window.width, columnWidth) * 0.92);
-  const slides = (useBanners() ?? []).map(
+  const slides = useBanners().map(
     (banner) =>
       function BannerSlide(shown: boolean) {
         return <Slide banner={banner} wide={window.width > 500} shown={shown} />;

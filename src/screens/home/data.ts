@@ -35,7 +35,11 @@ const given =
     return data;
   };
 
-export const useBanners = () => useQuery(known('banners', given(getBanners)), queries).data;
+/** News that can't be read must not take the home with them. */
+export const useBanners = () => {
+  const { data } = useQuery(known('banners', given(getBanners)), queries);
+  return Array.isArray(data) ? data : [];
+};
 
 export const useUnread = () => (useQuery(known('unread', countUnread), queries).data ?? 0) > 0;
 
