@@ -55,7 +55,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
         {isWebAddress(redirectUrl) && (
           <Touchable
             label={`${t('read_more')}: ${title ?? description ?? ''}`}
-            focusable={shown}
+            tabIndex={shown ? 0 : -1}
             onPress={open}
             style={styles.link}
           >

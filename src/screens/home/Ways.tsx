@@ -83,7 +83,7 @@ export const ListWay = ({
       <WayOn
         label={title}
         aria-hidden
-        focusable={false}
+        tabIndex={-1}
         onPress={onPress}
         style={[styles.end, faded && styles.fadedList]}
       >
