@@ -145,6 +145,10 @@ test('retailers and employees see the counts of the store, customers none', asyn
   screen.unmount();
   await openHome('CUSTOMER');
   expect(screen.getByRole('button', { name: 'My Registrations' })).toBeTruthy();
+  screen.unmount();
+  await openHome('SUBACCOUNT', 'JP');
+  const jpCounts = 'account/12/retailer/jp/case-and-registration/count?retailerId=21';
+  expect(get).toHaveBeenCalledWith(jpCounts);
 });
 
 test('a warned retailer reads the warning first; one who is shut out gets no further', async () => {
