@@ -24,7 +24,7 @@ interface Props {
 /** The card of a notice, as wide as the window or as its height allows. */
 export function NoticeFrame({ picture, children, footer }: Props) {
   const window = useWindowDimensions();
-  const width = Math.min(window.width, columnWidth, (window.height - 120) * 0.75);
+  const width = Math.min(window.width, columnWidth, Math.max(320, (window.height - 120) * 0.75));
   const content = (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.text}>
