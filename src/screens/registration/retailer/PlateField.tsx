@@ -54,7 +54,11 @@ export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
   const complete = form.split ? plate.plateHead && plate.plateEnd : plate.plateNumber;
   return (
     <View style={styles.plate}>
-      <FormRow label={t('register_tyre.step_one.vehicle_plate_number')} required>
+      <FormRow
+        label={t('register_tyre.step_one.vehicle_plate_number')}
+        required
+        fault={left && complete && !form.valid(plate) ? t('plate_number_tip') : undefined}
+      >
         <FieldBox>
           {form.split ? (
             <>
@@ -68,11 +72,6 @@ export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
           {looking && <Spinner size={18} />}
         </FieldBox>
       </FormRow>
-      {left && complete && !form.valid(plate) && (
-        <Text role="alert" numberOfLines={1} style={styles.fault}>
-          {t('plate_number_tip')}
-        </Text>
-      )}
     </View>
   );
 }
@@ -92,15 +91,7 @@ export const finishedPlate = (form: Form, { plateNumber, plateHead, plateEnd }: 
   });
 
 const styles = StyleSheet.create({
-  // With room for the fault, so that nothing moves away from under a finger when it comes.
-  plate: { paddingBottom: hp(10) },
+  // What is wrong with a plate stands apart from the next field's name.
+  plate: { paddingBottom: hp(8) },
   dash: { color: colors.faint },
-  fault: {
-    ...type.small,
-    bottom: -hp(11),
-    color: colors.error,
-    left: 0,
-    position: 'absolute',
-    right: 0,
-  },
 });

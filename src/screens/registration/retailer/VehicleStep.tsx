@@ -74,15 +74,15 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     if (!plateNumber) return tell('required_items_tip');
     if (!step.plate.valid({ plateNumber, ...plate })) return tell('plate_number_tip');
 
-    const answer = await withLoading(async () => {
-      if (step.category !== 'none' && !categories.data) await categories.refetch();
-      return lookUp.confirm(settings.allow_register_with_active_program?.enabled ?? false);
-    });
+    const mayRepeat = settings.allow_register_with_active_program?.enabled ?? false;
+    const [answer, list] = await withLoading(
+      Promise.all([lookUp.confirm(mayRepeat), loadCategories()]),
+    );
     if (!answer) return showFailure();
     if (isRegistered(answer)) return;
     if (step.alwaysChecked && answer.code !== 0) showFailure(answer);
 
-    const { brandId, modelId, categoryId } = withCategory();
+    const { brandId, modelId, categoryId } = withCategory(list);
     if (step.category === 'required' && !categoryId) {
       return tell(step.categoryMissing ?? 'required_items_tip');
     }
@@ -90,10 +90,13 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     onDone();
   };
 
+  const loadCategories = async () =>
+    step.category === 'none' ? [] : (categories.data ?? (await categories.refetch()).data);
+
   /** The record with the category that counts while nobody has chosen one. */
-  const withCategory = (): VehicleRecord => {
+  const withCategory = (list = categories.data): VehicleRecord => {
     const chosen = records.get().vehicle ?? noVehicle;
-    const preset = presetCategory(step, categories.data);
+    const preset = presetCategory(step, list);
     if (!chosen.categoryId && preset) change({ categoryId: preset.id, category: preset.name });
     return records.get().vehicle ?? noVehicle;
   };
