@@ -35,8 +35,8 @@ test('a notice is read and closed, and does not come back', async ({ open }) => 
   await expect(popup).toBeHidden();
   await reported;
 
-  const asked = page.waitForResponse(/adv\/check\/popup/);
   await page.reload();
+  const asked = page.waitForResponse(/adv\/check\/popup/);
   await start.click();
   expect(await (await asked).json()).toMatchObject({ success: true, data: [] });
 });
