@@ -60,7 +60,7 @@ export interface ParticipationRecord {
 /** How a reward is to be shown. `config` is what its kind asks for: texts or a form. */
 export interface RewardPopup {
   popup?: number | string;
-  config?: RewardTexts & FormConfig;
+  config?: (RewardTexts & FormConfig) | null;
   popupConfig?: { POPUP_LUCKY_WHEEL?: { config?: WheelTexts } };
 }
 
@@ -131,7 +131,7 @@ export interface Notice {
     image1?: string;
     interactive?: FormConfig;
     /** `content` is HTML. */
-    richText?: { content?: string; hasButton?: boolean };
+    richText?: { content?: string | null; hasButton?: boolean };
   } | null;
   /** What "Read more" opens: 30000 an address outside the app, anything else the message's page. */
   details?: number | null;

@@ -62,7 +62,7 @@ const outsideAddress = 30000;
 function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
   const navigation = useNavigation();
   const { messageRecordId: id, popupConfig, details, detailsConfig, textContent } = notice;
-  const { content = '', hasButton } = popupConfig?.richText ?? {};
+  const { content, hasButton } = popupConfig?.richText ?? {};
 
   const readMore = () => {
     markMessageRead(id).catch(() => undefined);
@@ -81,7 +81,7 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
       picture={picture ? popupConfig?.image1 : false}
       footer={hasButton && <Button title={t('read_more')} onPress={readMore} />}
     >
-      <RichText html={content} />
+      <RichText html={content ?? ''} />
       {/* Beneath the bell, a text ends at the same height with and without the button. */}
       {!picture && !hasButton && <View style={{ height: Math.max(thumb, hp(50)) }} />}
     </NoticeFrame>

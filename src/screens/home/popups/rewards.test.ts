@@ -31,6 +31,16 @@ const cases: [string, ParticipationRecord, object | undefined][] = [
     { kind: 'prize', texts: { name: 'Spring', title: 'Gift', reward: 'Cap', description: ', !' } },
   ],
   [
+    'texts that are null',
+    { rewards: { popupConfig: popup({ popup: 3000, config: { title: 'Gift', description: null } }) } },
+    { kind: 'prize', texts: { title: 'Gift', description: '' } },
+  ],
+  [
+    'a survey that asks nothing',
+    { rewards: { popupConfig: popup({ popup: 5000, config: null }) }, records: { coupon } },
+    { kind: 'form', asks: 'survey', couponId: 5, config: {} },
+  ],
+  [
     'a wheel',
     {
       rewards: {

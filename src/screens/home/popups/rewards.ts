@@ -23,7 +23,7 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
   const { rewards, records, campaigns, drawRewardResponse } = record;
   if (!rewards) return undefined;
   const popup = readPopup(rewards.popupConfig);
-  const { config = {} } = popup ?? {};
+  const config = popup?.config ?? {};
   const coupon = records?.coupon;
   const form = (asks: 'address' | 'survey'): Reward | undefined =>
     coupon && { kind: 'form', asks, couponId: coupon.id, config };
@@ -35,14 +35,14 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
     }
     case PopupType.POPUP_LUCKY_DRAWN_TYPE: {
       const code = coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
-      const { name, title, reward, description = '' } = config;
+      const { name, title, reward, description } = config;
       return {
         kind: 'prize',
         texts: {
           name,
           title,
           reward: rewards.useCouponInpopup ? code : reward,
-          description: description.replaceAll('{couponCode}', () => code),
+          description: description?.replaceAll('{couponCode}', () => code) ?? '',
         },
       };
     }
