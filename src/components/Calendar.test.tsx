@@ -1,0 +1,22 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { Calendar } from './Calendar';
+import { OverlayHost } from './Overlay';
+
+test('offers the days between its bounds, each at noon: midnight is the day before for the service', () => {
+  const onChange = jest.fn();
+  const bounds = { from: new Date(2024, 1, 27, 23), to: new Date(2024, 2, 5, 8) };
+  render(
+    <>
+      <Calendar {...bounds} onChange={onChange} onClose={jest.fn()} />
+      <OverlayHost />
+    </>,
+  );
+  const button = (name: string) => screen.getByRole('button', { name });
+  expect(button('6 Mar 2024')).toBeDisabled();
+  fireEvent.press(button('5 Mar 2024'));
+  fireEvent.press(button('Previous'));
+  expect(button('26 Feb 2024')).toBeDisabled();
+  fireEvent.press(button('27 Feb 2024'));
+  expect(onChange.mock.calls).toEqual([[new Date(2024, 2, 5, 12)], [new Date(2024, 1, 27, 12)]]);
+});
