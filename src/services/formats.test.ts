@@ -28,6 +28,7 @@ test.each<[Market, string, string]>([
 
 test('no wrong character stays in a number or a DOT code', () => {
   expect(digits('1a2b 3-4')).toBe('1234');
+  expect(digits('０９０-１２３４')).toBe('0901234');
   expect(digits('12a34', 3)).toBe('123');
   expect(formatDot('A B-C 1.2_3456789')).toBe('ABC12_345');
 });

@@ -19,11 +19,11 @@ const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 
 /** JP: full-width letters, digits and signs become plain ones; dashes and blanks go. */
 export const formatPlateJP = (text: string): string =>
-  withoutBlanks(
-    text
-      .replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
-      .replace(/[-\u30fc\u2212\u2014]/g, ''),
-  );
+  withoutBlanks(plain(text).replace(/[-\u30fc\u2212\u2014]/g, ''));
+
+/** Asian keyboards also write Latin letters, digits and signs in full width. */
+const plain = (text: string) =>
+  text.replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
 const plates: Partial<Record<Market, (text: string) => string>> = {
   JP: formatPlateJP,
@@ -35,14 +35,15 @@ const plates: Partial<Record<Market, (text: string) => string>> = {
 export const joinPlate = (head: string, end: string): string =>
   head.trim().toUpperCase() + end.trim().toUpperCase();
 
-export const formatSerialNumber = (text: string): string => text.slice(0, 10);
+export const formatSerialNumber = (text: string): string => plain(text).slice(0, 10);
 
-export const formatDot = (text: string): string => text.replace(/\W/g, '').slice(0, 9);
+export const formatDot = (text: string): string => plain(text).replace(/\W/g, '').slice(0, 9);
 
 export const formatDotWeek = (text: string): string => digits(text, 4);
 
 /** For mileages, phone numbers, postal codes and the like. */
-export const digits = (text: string, max?: number): string => text.replace(/\D/g, '').slice(0, max);
+export const digits = (text: string, max?: number): string =>
+  plain(text).replace(/\D/g, '').slice(0, max);
 
 // Whether a finished text will do. A market without a format accepts nothing.
 
