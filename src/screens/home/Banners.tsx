@@ -48,7 +48,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
           </Text>
         )}
         {description && (
-          <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.description}>
+          <Text numberOfLines={3} maxFontSizeMultiplier={1.2} style={styles.description}>
             {description}
           </Text>
         )}

@@ -32,7 +32,7 @@ export function InvitationButton({ campaignId }: { campaignId: number }) {
         <View style={styles.disc}>
           <Icon source={images.invitation.floatIcon} size={34} />
         </View>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.1} style={styles.title}>
           {t('invitation.float.title')}
         </Text>
       </Touchable>
