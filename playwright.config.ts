@@ -7,6 +7,7 @@ export default defineConfig({
   testDir: 'e2e',
   projects: [
     { name: 'journeys', testMatch: '**/*.journey.ts' },
+    { name: 'phones', testMatch: '**/*.phone.ts' },
     { name: 'readme', testMatch: '**/*.picture.ts' },
   ],
   fullyParallel: true,

@@ -1,0 +1,156 @@
+import { EventEmitter } from 'node:events';
+
+// The system's side of a phone, as far as the app asks for it. What isn't named here answers nothing.
+
+type Answers = Record<string, unknown>;
+
+/** A module of the system: its known answers, and a function that does nothing for all else. */
+export const moduleOf = (answers: Answers = {}) =>
+  new Proxy(answers, {
+    get: (known, name: string | symbol) => {
+      if (name in known) return Reflect.get(known, name);
+      // A promise is told from a module by this, and a class by its capital.
+      if (typeof name === 'symbol' || name === 'then' || name === '__esModule') return undefined;
+      if (/^[A-Z]/.test(name)) return class extends SharedObject {};
+      return name.endsWith('Async') ? async () => undefined : () => undefined;
+    },
+  });
+
+const onDemand = (known: Record<string, Answers>, absent: string[]) => {
+  const modules = new Map<string, object>();
+  return (name: string) => {
+    if (absent.includes(name)) return null;
+    const module = modules.get(name) ?? moduleOf(known[name]);
+    modules.set(name, module);
+    return module;
+  };
+};
+
+class SharedObject {
+  private readonly events = new EventEmitter();
+  addListener(name: string, listener: (...values: unknown[]) => void) {
+    this.events.on(name, listener);
+    return { remove: () => this.events.off(name, listener) };
+  }
+  emit(name: string, ...values: unknown[]) {
+    this.events.emit(name, ...values);
+  }
+}
+
+const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
+const constants = (answer: object) => ({ getConstants: () => answer });
+
+function reactModules() {
+  const storage = new Map<string, string>();
+  type Done = (fault: null, value: unknown) => void;
+  const answer = (done: Done, value: unknown) => setTimeout(() => done(null, value));
+  return onDemand(
+    {
+      DeviceInfo: constants({ Dimensions: { window, screen: window } }),
+      PlatformConstants: constants({ reactNativeVersion: { major: 0, minor: 86, patch: 0 } }),
+      SourceCode: constants({ scriptURL: 'file:///app.js' }),
+      AppState: constants({ initialAppState: 'active' }),
+      I18nManager: constants({ isRTL: false }),
+      BlobModule: constants({ BLOB_URI_SCHEME: 'blob' }),
+      NativeMicrotasksCxx: { queueMicrotask },
+      NativePerformanceCxx: { now: () => performance.now() },
+      NativeAnimatedTurboModule: {
+        startAnimatingNode: (_id: number, _node: number, _how: object, end?: (how: object) => void) =>
+          setTimeout(() => end?.({ finished: true }), 50),
+      },
+      PlatformLocalStorage: {
+        multiGet: (keys: string[], done: Done) =>
+          answer(done, keys.map((key) => [key, storage.get(key) ?? null])),
+        multiSet: (pairs: [string, string][], done: Done) =>
+          answer(done, pairs.forEach(([key, value]) => storage.set(key, value))),
+        multiRemove: (keys: string[], done: Done) =>
+          answer(done, keys.forEach((key) => storage.delete(key))),
+        clear: (done: Done) => answer(done, storage.clear()),
+      },
+    },
+    ['EXDevLauncher', 'ExpoGo', 'ExpoUpdates', 'NativeUnimoduleProxy'],
+  );
+}
+
+interface Sent {
+  method: string;
+  headers: [string, string][];
+}
+
+const answers = new WeakMap<object, { status: number; text: string }>();
+
+class NativeResponse extends SharedObject {
+  get status() {
+    return answers.get(this)?.status;
+  }
+  text = async () => answers.get(this)?.text;
+}
+
+class NativeRequest {
+  constructor(private readonly response: NativeResponse) {}
+  async start(address: string, { method, headers }: Sent, body: Uint8Array | null) {
+    const reply = await fetch(address, { method, headers, body: body && Buffer.from(body) });
+    answers.set(this.response, { status: reply.status, text: await reply.text() });
+  }
+}
+
+function expoModules(config: object, photo: Buffer) {
+  const safe = new Map<string, string>();
+  const granted = async () => ({ granted: true, status: 'granted' });
+  class File {
+    constructor(readonly uri: string) {}
+    validatePath() {}
+    bytes = async () => photo;
+  }
+  const module = onDemand(
+    {
+      ExponentConstants: { manifest: JSON.stringify(config), executionEnvironment: 'standalone' },
+      ExpoFetchModule: { NativeRequest, NativeResponse },
+      ExpoSecureStore: {
+        getValueWithKeyAsync: async (key: string) => safe.get(key) ?? null,
+        setValueWithKeyAsync: async (value: string, key: string) => void safe.set(key, value),
+      },
+      ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => undefined },
+      FileSystem: { FileSystemFile: File },
+      ExpoCamera: {
+        requestCameraPermissionsAsync: granted,
+        getCameraPermissionsAsync: granted,
+        ViewPrototypes: {
+          ExpoCamera: { takePicture: async () => ({ uri: 'file:///photo.jpg' }) },
+        },
+      },
+    },
+    ['ExpoGo', 'ExpoUpdates'],
+  );
+  return new Proxy({}, { get: (_, name) => (typeof name === 'string' ? module(name) ?? undefined : undefined) });
+}
+
+/** What the system gives a bundle besides the language itself. */
+export function phoneSystem(config: object, photo: Buffer) {
+  const react = reactModules();
+  return {
+    nativeLoggingHook: () => undefined,
+    setTimeout: (run: () => void, delay: number) => Number(setTimeout(run, delay)),
+    clearTimeout,
+    setInterval: (run: () => void, delay: number) => Number(setInterval(run, delay)),
+    clearInterval,
+    requestAnimationFrame: (draw: (time: number) => void) =>
+      Number(setTimeout(() => draw(performance.now()), 16)),
+    cancelAnimationFrame: clearTimeout,
+    TextEncoder,
+    btoa,
+    nativePerformanceNow: () => performance.now(),
+    RN$Bridgeless: true,
+    HermesInternal: moduleOf({ hasPromise: () => true }),
+    __turboModuleProxy: react,
+    nativeModuleProxy: new Proxy({}, { get: (_, name) => react(String(name)) }),
+    expo: {
+      EventEmitter: SharedObject,
+      NativeModule: SharedObject,
+      SharedObject,
+      SharedRef: SharedObject,
+      modules: expoModules(config, photo),
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    },
+  };
+}
