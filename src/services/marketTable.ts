@@ -26,6 +26,10 @@ export interface MarketRow {
   showsWheelPosition: boolean;
   /** Whether a retailer's right to handle cases is asked for before one is filed with him. */
   checksCaseAbility: boolean;
+  /** JP: cases on the extended warranty are filed by retailers only. */
+  customersUseExtendedWarranty: boolean;
+  /** KR: users choose for how long their personal data may be kept. */
+  asksConsentPeriod: boolean;
   /** TH: SMS codes are entered in a panel of their own, apart from the phone number. */
   splitCodePanel: boolean;
   /** Normal-warranty cases, with the fields that they ask for. */
@@ -42,6 +46,8 @@ const common = {
   showsDotWeek: true,
   showsWheelPosition: false,
   checksCaseAbility: false,
+  customersUseExtendedWarranty: true,
+  asksConsentPeriod: false,
   splitCodePanel: false,
 } satisfies Partial<MarketRow>;
 
@@ -88,6 +94,7 @@ export const marketTable: Record<Market, MarketRow> = {
     brandInput: false,
     showsDot: false,
     showsDotWeek: false,
+    customersUseExtendedWarranty: false,
     showsWheelPosition: true,
   },
   TW: {
@@ -117,6 +124,7 @@ export const marketTable: Record<Market, MarketRow> = {
     brandInput: false,
     showsDotWeek: false,
     checksCaseAbility: true,
+    asksConsentPeriod: true,
   },
   TH: {
     ...common,

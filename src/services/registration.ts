@@ -1,6 +1,6 @@
 import { type Role } from '@/contract/session';
 
-import { country, type Market } from './markets';
+import { country, type Market, market } from './markets';
 import { get, path } from './requests';
 import { accountId, login } from './session';
 import { askedOnce, removeItems } from './storage';
@@ -70,8 +70,7 @@ export const checkAvailableProgram = (
     ({ type, expired, status }) =>
       !expired &&
       !(status && usedUp.includes(status)) &&
-      // JP: cases on the extended warranty are filed by retailers only.
-      !(code === 'JP' && role === 'CUSTOMER' && type === 'EW'),
+      (type !== 'EW' || role !== 'CUSTOMER' || market(code).customersUseExtendedWarranty),
   );
 
 const aDay = 86_400_000;

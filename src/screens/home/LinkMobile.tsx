@@ -26,7 +26,7 @@ import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { isEmail, isMobile } from '@/services/formats';
 import { linkMobile } from '@/services/linkMobile';
-import { country, market } from '@/services/markets';
+import { market } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
 import { queries } from '@/services/queries';
 import { readSettings } from '@/services/settings';
@@ -53,7 +53,7 @@ export default function LinkMobile({ open, onClose }: Props) {
   const [phone, setPhone] = useState('');
   const [period, setPeriod] = useState<Period>();
   const sms = useSmsCode(flow);
-  const asksPeriod = country() === 'KR';
+  const asksPeriod = market().asksConsentPeriod;
   const periods = usePeriods(open && asksPeriod);
 
   const send = () => {

@@ -1,6 +1,6 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { currentLocale, t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -9,7 +9,6 @@ import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { country } from '@/services/markets';
 import { openStorePage } from '@/services/storePage';
 
 import { type Upgrade } from './useUpgrade';
@@ -26,7 +25,7 @@ export default function UpgradePopup({ upgrade, onClose }: { upgrade: Upgrade; o
           <View style={styles.content}>
             <Text role="heading" style={styles.title}>
               {/* The Korean text goes on after the version. */}
-              {country() === 'KR'
+              {currentLocale() === 'ko'
                 ? `V${version}${t('upgrade.title')}`
                 : `${t('upgrade.title')} ${version}`}
             </Text>

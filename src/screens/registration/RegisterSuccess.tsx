@@ -13,7 +13,7 @@ import { type WarrantyPlan } from '@/contract/registration';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { formatDay } from '@/services/dates';
-import { country } from '@/services/markets';
+import { market } from '@/services/markets';
 import { dataOf, queries } from '@/services/queries';
 import { askIsInReview, getWarrantyPlans } from '@/services/registerTyres';
 import { type RouteParams } from '@/services/routes';
@@ -45,8 +45,7 @@ export default function RegisterSuccess(form: SuccessForm) {
   const plans = outcome.data?.plans ?? [];
   const waits = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
   const { title, words } = wordsOf(outcome, form, params.acquireProgramType);
-  // JP: customers can't use the extended warranty by themselves.
-  const hidden = form.customer && country() === 'JP' ? 'EW' : undefined;
+  const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
     <Screen
