@@ -130,6 +130,7 @@ const styles = StyleSheet.create({
     maxWidth: wp(160),
     minHeight: thumb,
     paddingHorizontal: wp(10),
+    paddingVertical: hp(6),
   },
   buttonText: { textAlign: 'center' },
 });
