@@ -60,8 +60,8 @@ test('a retailer signs in and registers a tyre on a phone', async ({ service }) 
   await press('Continue');
 
   await press('Date of Purchase');
-  const [, month, day, year] = new Date().toDateString().split(' ');
-  await press(`${Number(day)} ${month} ${year}`);
+  const day = { day: 'numeric', month: 'short', year: 'numeric' } as const;
+  await press(new Date().toLocaleDateString('en-GB', day));
   await photograph('Proof of Purchase');
   await press('Continue');
 
