@@ -14,7 +14,7 @@ export interface PickedPhoto {
  * A phone can't open its picker while a screen still slides in. A browser opens one only right
  * after a press.
  */
-export const pickerDelay = Platform.OS === 'web' ? 0 : 1000;
+export const pickerDelay = Platform.OS === 'web' ? 0 : 500;
 
 /** Lets the user choose one photo of the device's own; nothing when they leave without one. */
 export async function pickPhoto(): Promise<PickedPhoto | undefined> {
