@@ -2,7 +2,7 @@ import { type Language } from '@/contract/session';
 import { setLocale } from '@/i18n';
 
 import { get, path } from './requests';
-import { login } from './session';
+import { accountId, login } from './session';
 import { storedRecord } from './storage';
 
 /** The language that the user has chosen: its id at the service, and its table of texts. */
@@ -17,7 +17,7 @@ export async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void
 }
 
 export const getLanguages = () =>
-  get<Language[]>(path`account/${login()?.account.id}/language/list`);
+  get<Language[]>(path`account/${accountId()}/language/list`);
 
 /** Switches to the language that the service knows the user by; an employee's own comes first. */
 export async function followUserLanguage(): Promise<void> {
