@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { t, tList } from '@/i18n';
 
-import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { images } from './images';
 import { Overlay } from './Overlay';
 import { Text } from './Text';
@@ -100,9 +100,13 @@ interface TurnProps {
 }
 
 const Turn = ({ forward, ...props }: TurnProps) => (
-  <Touchable {...props} style={[styles.turn, props.disabled && styles.noTurn]}>
-    <Icon source={images.backIcon} size={18} height={14} style={forward && styles.forward} />
-  </Touchable>
+  <IconButton
+    {...props}
+    picture={images.backIcon}
+    size={18}
+    height={14}
+    style={[forward && styles.forward, props.disabled && styles.noTurn]}
+  />
 );
 
 const monthOf = (day: Date, later = 0) => new Date(day.getFullYear(), day.getMonth() + later, 1);
@@ -136,7 +140,6 @@ const styles = StyleSheet.create({
   },
   header: { alignItems: 'center', flexDirection: 'row', minHeight: hp(60) },
   title: { ...type.lead, color: colors.accent, flex: 1, fontWeight: '600', textAlign: 'center' },
-  turn: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   noTurn: { opacity: 0.2 },
   forward: { transform: [{ scaleX: -1 }] },
   week: { flexDirection: 'row' },

@@ -12,10 +12,9 @@ import {
 import { showFailure, showPrompt } from '@/services/prompt';
 
 import { FormText } from './forms/FormText';
-import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { images } from './images';
-import { thumb, wp } from './theme';
-import { Touchable } from './Touchable';
+import { wp } from './theme';
 
 interface Props {
   page: InvitationPage;
@@ -53,9 +52,13 @@ export function InvitationField({ page, code, onChange }: Props) {
       onBlur={() => take(code.replace(/\s/g, '').toUpperCase())}
       autoCapitalize="characters"
       suffix={
-        <Touchable label={label('scan')} onPress={scan} style={styles.scan}>
-          <Icon source={images.RegisterTyreIcon} size={22} />
-        </Touchable>
+        <IconButton
+          label={label('scan')}
+          picture={images.RegisterTyreIcon}
+          size={22}
+          onPress={scan}
+          style={styles.scan}
+        />
       }
     />
   );
@@ -82,12 +85,4 @@ async function check(code: string) {
   }
 }
 
-const styles = StyleSheet.create({
-  scan: {
-    alignItems: 'center',
-    height: thumb,
-    justifyContent: 'center',
-    marginRight: wp(-10),
-    width: thumb,
-  },
-});
+const styles = StyleSheet.create({ scan: { marginRight: wp(-10) } });

@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 
 import { label } from '@/i18n/labels';
 import { takePhoto } from '@/services/camera';
@@ -6,9 +6,10 @@ import { rootNavigation } from '@/services/navigation';
 
 import { FieldBox, fieldBox, FormRow, type RowProps } from './forms/FormRow';
 import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { images } from './images';
 import { Text } from './Text';
-import { colors, hp, thumb, type, wp } from './theme';
+import { colors, hp, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 interface Props extends RowProps {
@@ -38,10 +39,16 @@ export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
           </Touchable>
           {onChange && (
             <>
-              <PictureButton name="takePhoto" picture={images.carInfo5Icon} onPress={take} />
-              <PictureButton
-                name="removePhoto"
+              <IconButton
+                label={label('takePhoto')}
+                picture={images.carInfo5Icon}
+                size={22}
+                onPress={take}
+              />
+              <IconButton
+                label={label('removePhoto')}
                 picture={images.deleteIcon}
+                size={22}
                 onPress={() => onChange(undefined)}
               />
             </>
@@ -61,22 +68,9 @@ export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
   );
 }
 
-interface PictureButtonProps {
-  name: 'takePhoto' | 'removePhoto';
-  picture: ImageSourcePropType;
-  onPress: () => unknown;
-}
-
-const PictureButton = ({ name, picture, onPress }: PictureButtonProps) => (
-  <Touchable label={label(name)} onPress={onPress} style={styles.button}>
-    <Icon source={picture} size={22} />
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   box: { gap: 0, paddingRight: wp(4) },
   photo: { flex: 1, paddingVertical: hp(8) },
   thumbnail: { borderRadius: wp(8), height: wp(64), width: wp(64) },
   placeholder: { ...type.body, color: colors.faint, flex: 1, paddingVertical: hp(8) },
-  button: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
 });

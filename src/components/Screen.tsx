@@ -12,11 +12,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { label } from '@/i18n/labels';
 
-import { Icon } from './Icon';
+import { IconButton } from './IconButton';
 import { images } from './images';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
-import { Touchable } from './Touchable';
 
 interface Props {
   children: ReactNode;
@@ -76,13 +75,12 @@ export function TitleHeader({ children, onBack }: { children?: ReactNode; onBack
     <View style={styles.header}>
       <View style={styles.side}>
         {onBack !== false && (
-          <Touchable
+          <IconButton
             label={label('back')}
+            picture={images.backIcon}
+            height={16}
             onPress={onBack ?? (() => navigation.canGoBack() && navigation.goBack())}
-            style={styles.back}
-          >
-            <Icon source={images.backIcon} size={20} height={16} />
-          </Touchable>
+          />
         )}
       </View>
       <View style={styles.middle}>
@@ -114,7 +112,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(8),
   },
   side: { width: thumb },
-  back: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   middle: { alignItems: 'center', flex: 1 },
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
 });

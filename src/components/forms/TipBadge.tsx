@@ -4,7 +4,7 @@ import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'r
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 
-import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
@@ -100,9 +100,7 @@ const TipPopUp = ({
           )}
         </ScrollView>
       </View>
-      <Touchable label={label('close')} onPress={onClose} style={styles.close}>
-        <Icon source={images.XIcon} size={20} />
-      </Touchable>
+      <IconButton label={label('close')} picture={images.XIcon} onPress={onClose} />
     </View>
   </Overlay>
 );
@@ -152,5 +150,4 @@ const styles = StyleSheet.create({
   notice: { gap: hp(8) },
   words: { ...type.note, color: colors.soft },
   lines: { flexGrow: 0, maxHeight: hp(220) },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
 });

@@ -4,11 +4,10 @@ import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { market } from '@/services/markets';
 
-import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
-import { Touchable } from '../Touchable';
+import { colors, hp, type, wp } from '../theme';
 import { CodeEntry } from './CodeEntry';
 import { SendCodeButton } from './SendCodeButton';
 import { type SmsCode } from './useSmsCode';
@@ -49,9 +48,7 @@ const ShownCode = ({ code, onClose }: { code: string; onClose: () => void }) => 
       {t('sms.code')}
       <Text style={[styles.words, styles.code]}>{code}</Text>
     </Text>
-    <Touchable label={label('close')} onPress={onClose} style={styles.close}>
-      <Icon source={images.XIcon} size={14} />
-    </Touchable>
+    <IconButton label={label('close')} picture={images.XIcon} size={14} onPress={onClose} />
   </View>
 );
 
@@ -67,5 +64,4 @@ const styles = StyleSheet.create({
   },
   words: { ...type.note, flex: 1 },
   code: { color: colors.accent, fontWeight: '600' },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
 });

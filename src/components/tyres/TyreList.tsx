@@ -6,11 +6,10 @@ import { dotText, type RequiredFact, sizeText, validateTyreData } from '@/servic
 
 import { Button } from '../Button';
 import { Card } from '../Card';
-import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
-import { Touchable } from '../Touchable';
+import { colors, hp, type, wp } from '../theme';
 import { type Place, type Places, type Position, positions } from './wheels';
 
 interface Props {
@@ -78,12 +77,8 @@ function TyreCard({ tyre, required, onEdit, onDelete }: CardProps) {
       icon={images.serialNumberYellowIcon}
       aside={
         <View style={styles.actions}>
-          <Touchable label={label('edit')} onPress={onEdit} style={styles.action}>
-            <Icon source={images.editAvatarIcon} size={20} />
-          </Touchable>
-          <Touchable label={label('remove')} onPress={onDelete} style={styles.action}>
-            <Icon source={images.deleteIcon} size={20} />
-          </Touchable>
+          <IconButton label={label('edit')} picture={images.editAvatarIcon} onPress={onEdit} />
+          <IconButton label={label('remove')} picture={images.deleteIcon} onPress={onDelete} />
         </View>
       }
       rows={[
@@ -106,6 +101,5 @@ const styles = StyleSheet.create({
   button: { flex: 1 },
   // As large as a thumb without making the line taller.
   actions: { flexDirection: 'row', marginRight: wp(-10), marginVertical: -12 },
-  action: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   warning: { ...type.note, color: colors.accent },
 });

@@ -3,10 +3,9 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { widgetPictures } from '@/components/images';
-import { hp, thumb, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { hp, wp } from '@/components/theme';
 import { type ScannedCode } from '@/contract/codes';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
@@ -61,24 +60,24 @@ export function CodeScanner({ accept, onCode, caption, children }: Props) {
         <ScanFrame running={access === 'granted'}>
           {caption}
           {hasLight && (
-            <Touchable
+            <IconButton
               label={label('light')}
               aria-pressed={light}
+              picture={widgetPictures.scanLight}
+              size={32}
               onPress={() => setLight(!light)}
-              style={styles.light}
-            >
-              <Icon source={widgetPictures.scanLight} size={32} style={!light && styles.off} />
-            </Touchable>
+              style={[styles.light, !light && styles.off]}
+            />
           )}
         </ScanFrame>
       </View>
-      <Touchable
+      <IconButton
         label={label('back')}
+        picture={widgetPictures.scanBack}
+        size={36}
         onPress={navigation.goBack}
         style={[styles.back, { top: insets.top + hp(12) }]}
-      >
-        <Icon source={widgetPictures.scanBack} size={36} />
-      </Touchable>
+      />
       <View style={[styles.foot, { bottom: insets.bottom + hp(24) }]}>{children}</View>
     </View>
   );
@@ -110,23 +109,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'box-none',
   },
-  light: {
-    alignItems: 'center',
-    alignSelf: 'center',
-    bottom: 8,
-    justifyContent: 'center',
-    minHeight: thumb,
-    minWidth: thumb,
-    position: 'absolute',
-  },
+  light: { alignSelf: 'center', bottom: 8, position: 'absolute' },
   off: { opacity: 0.7 },
-  back: {
-    alignItems: 'center',
-    height: thumb,
-    justifyContent: 'center',
-    left: wp(14),
-    position: 'absolute',
-    width: thumb,
-  },
+  back: { left: wp(14), position: 'absolute' },
   foot: { alignItems: 'center', left: 0, position: 'absolute', right: 0 },
 });

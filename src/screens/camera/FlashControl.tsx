@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
@@ -35,14 +35,13 @@ export function FlashControl({ modes, mode, onChange }: Props) {
   const [open, setOpen] = useState(false);
   return (
     <View style={styles.control}>
-      <Touchable
+      <IconButton
         label={`${label('flash')}: ${t(names[mode])}`}
         aria-expanded={open}
+        picture={icons[mode]}
+        size={24}
         onPress={() => setOpen(true)}
-        style={styles.button}
-      >
-        <Icon source={icons[mode]} size={24} />
-      </Touchable>
+      />
       {open && (
         <View role="radiogroup" style={styles.choices}>
           {modes.map((each) => (
@@ -73,7 +72,6 @@ const styles = StyleSheet.create({
     borderRadius: thumb / 2,
     flexDirection: 'row',
   },
-  button: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   choices: { flexDirection: 'row', paddingRight: wp(8) },
   choice: { justifyContent: 'center', minHeight: thumb, minWidth: thumb, paddingHorizontal: wp(8) },
   chosen: { color: colors.accent },

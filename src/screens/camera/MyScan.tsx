@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
 import { scanRequests } from '@/services/camera';
 
@@ -16,24 +15,17 @@ export default function MyScan() {
   const request = useRequest();
   return (
     <CodeScanner onCode={(code) => scanRequests.finish(request, code)}>
-      <Touchable
+      <IconButton
         label={t('MyCameraButtons.MyAlbum.name')}
+        picture={images.photoAlbum}
+        size={28}
         onPress={() => navigation.navigate('MyAlbum', { request })}
         style={styles.album}
-      >
-        <Icon source={images.photoAlbum} size={28} />
-      </Touchable>
+      />
     </CodeScanner>
   );
 }
 
 const styles = StyleSheet.create({
-  album: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(60, 60, 60, 0.8)',
-    borderRadius: 32,
-    height: 64,
-    justifyContent: 'center',
-    width: 64,
-  },
+  album: { backgroundColor: 'rgba(60, 60, 60, 0.8)', borderRadius: 32, height: 64, width: 64 },
 });

@@ -1,8 +1,9 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ComponentProps, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
@@ -58,7 +59,7 @@ export function PhotoCamera(props: Props) {
   const turn = can?.facing && (
     <RoundButton
       label={label('turnCamera')}
-      source={images.reverseCameraIcon}
+      picture={images.reverseCameraIcon}
       onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
     />
   );
@@ -86,7 +87,7 @@ export function PhotoCamera(props: Props) {
       </View>
 
       <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
-        <RoundButton label={label('close')} source={images.deleteBtnIcon} onPress={onClose} />
+        <RoundButton label={label('close')} picture={images.deleteBtnIcon} onPress={onClose} />
         <Touchable
           label={label('takePhoto')}
           disabled={!can || busy}
@@ -98,7 +99,7 @@ export function PhotoCamera(props: Props) {
         {onAlbum ? (
           <RoundButton
             label={t('MyCameraButtons.MyAlbum.name')}
-            source={images.photoAlbum}
+            picture={images.photoAlbum}
             onPress={onAlbum}
           />
         ) : (
@@ -119,16 +120,8 @@ export function PhotoCamera(props: Props) {
   );
 }
 
-interface RoundButtonProps {
-  label: string;
-  source: ImageSourcePropType;
-  onPress: () => void;
-}
-
-const RoundButton = ({ label: name, source, onPress }: RoundButtonProps): ReactNode => (
-  <Touchable label={name} onPress={onPress} style={styles.round}>
-    <Icon source={source} size={26} />
-  </Touchable>
+const RoundButton = (props: ComponentProps<typeof IconButton>) => (
+  <IconButton size={26} style={styles.round} {...props} />
 );
 
 /** The chosen one of three positions is a ring with its name, the others are dots. */
@@ -191,14 +184,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(36),
   },
   place: { width: thumb },
-  round: {
-    alignItems: 'center',
-    backgroundColor: colors.shade,
-    borderRadius: thumb / 2,
-    height: thumb,
-    justifyContent: 'center',
-    width: thumb,
-  },
+  round: { backgroundColor: colors.shade, borderRadius: thumb / 2 },
   waiting: { opacity: 0.4 },
   zooms: { alignSelf: 'center', bottom: hp(8), flexDirection: 'row', position: 'absolute' },
   zoom: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },

@@ -12,10 +12,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { fullPicture } from '@/components/Screen';
 import { colors, hp, thumb, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
 import { useLogin } from '@/services/session';
 
 import { Banners } from './Banners';
@@ -96,10 +96,9 @@ function Header({ tools, bell }: { tools: Tool[]; bell: ImageSourcePropType }) {
 }
 
 const ToolButton = ({ name, picture, onPress, marked }: Tool & { marked?: boolean }) => (
-  <Touchable label={name} onPress={onPress} hitSlop={0} style={styles.tool}>
-    <Icon source={picture} size={25} />
+  <IconButton label={name} picture={picture} size={25} hitSlop={0} onPress={onPress}>
     {marked && <View style={styles.mark} />}
-  </Touchable>
+  </IconButton>
 );
 
 const styles = StyleSheet.create({
@@ -113,7 +112,6 @@ const styles = StyleSheet.create({
     paddingRight: wp(8),
   },
   logo: { marginRight: 'auto' },
-  tool: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   mark: {
     backgroundColor: colors.accent,
     borderColor: colors.page,

@@ -13,7 +13,7 @@ import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { Button } from '@/components/Button';
 import { FormText } from '@/components/forms/FormText';
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { HalfPicker } from '@/components/pickers/HalfPicker';
@@ -22,8 +22,7 @@ import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, hp, type, wp } from '@/components/theme';
 import { isEmail, isMobile } from '@/services/formats';
 import { linkMobile } from '@/services/linkMobile';
 import { market } from '@/services/markets';
@@ -139,13 +138,13 @@ export default function LinkMobile({ open, onClose }: Props) {
             <Button title={t('confirm')} onPress={confirm} />
           </ScrollView>
         </ImageBackground>
-        <Touchable
+        <IconButton
           label={label('close')}
+          picture={images.upgradeCloseIcon}
+          size={32}
           onPress={onClose}
-          style={[styles.close, { marginBottom: insets.bottom }]}
-        >
-          <Icon source={images.upgradeCloseIcon} size={32} />
-        </Touchable>
+          style={{ marginBottom: insets.bottom }}
+        />
       </KeyboardAvoidingView>
     </Overlay>
   );
@@ -186,5 +185,4 @@ const styles = StyleSheet.create({
   heading: { alignItems: 'center', gap: hp(6) },
   title: { ...type.title, fontWeight: '600' },
   bar: { backgroundColor: colors.accent, borderRadius: 2, height: 3, width: wp(36) },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
 });

@@ -4,11 +4,11 @@ import { currentLocale, t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
 import { openStorePage } from '@/services/storePage';
 
 import { type Upgrade } from './useUpgrade';
@@ -42,11 +42,14 @@ export default function UpgradePopup({ upgrade, onClose }: { upgrade: Upgrade; o
             <Button title={t('upgrade.btn_text')} onPress={() => openStorePage(downloadUrl)} />
           </View>
         </View>
-        <View style={styles.close}>
+        <View style={styles.way}>
           {!forced && (
-            <Touchable label={label('close')} onPress={onClose} style={styles.close}>
-              <Icon source={images.upgradeCloseIcon} size={32} />
-            </Touchable>
+            <IconButton
+              label={label('close')}
+              picture={images.upgradeCloseIcon}
+              size={32}
+              onPress={onClose}
+            />
           )}
         </View>
       </View>
@@ -70,5 +73,6 @@ const styles = StyleSheet.create({
   notes: { flexGrow: 0, maxHeight: hp(200) },
   lines: { gap: hp(6) },
   note: { ...type.note, color: colors.soft },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  // The card stands where it is, with and without the way out.
+  way: { minHeight: thumb },
 });

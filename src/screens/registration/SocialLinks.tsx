@@ -1,10 +1,9 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { hp, thumb, type, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { hp, type, wp } from '@/components/theme';
 import { t } from '@/i18n';
 import { openOutside } from '@/services/outside';
 
@@ -23,9 +22,13 @@ export const SocialLinks = () => (
     </Text>
     <View style={styles.links}>
       {pages.map(({ name, picture, address }) => (
-        <Touchable key={name} label={name} onPress={() => openOutside(address)} style={styles.link}>
-          <Icon source={picture} size={44} />
-        </Touchable>
+        <IconButton
+          key={name}
+          label={name}
+          picture={picture}
+          size={44}
+          onPress={() => openOutside(address)}
+        />
       ))}
     </View>
   </View>
@@ -35,5 +38,4 @@ const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: hp(10) },
   title: { ...type.note, textAlign: 'center' },
   links: { flexDirection: 'row', gap: wp(28) },
-  link: { alignItems: 'center', justifyContent: 'center', minHeight: thumb, minWidth: thumb },
 });

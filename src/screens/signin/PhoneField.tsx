@@ -2,10 +2,10 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, thumb, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, wp } from '@/components/theme';
 import { label } from '@/i18n/labels';
 import { market } from '@/services/markets';
 
@@ -34,9 +34,13 @@ export const PhoneField = ({ phone, onChange, onSubmit, inputMode, placeholder }
     }
     suffix={
       phone !== '' && (
-        <Touchable label={label('clear')} onPress={() => onChange('')} style={styles.clear}>
-          <Icon source={images.cancelIcon} size={18} />
-        </Touchable>
+        <IconButton
+          label={label('clear')}
+          picture={images.cancelIcon}
+          size={18}
+          onPress={() => onChange('')}
+          style={styles.clear}
+        />
       )
     }
   />
@@ -51,11 +55,5 @@ const styles = StyleSheet.create({
     gap: wp(6),
     paddingRight: wp(12),
   },
-  clear: {
-    alignItems: 'center',
-    height: thumb,
-    justifyContent: 'center',
-    marginRight: wp(-12),
-    width: thumb,
-  },
+  clear: { marginRight: wp(-12) },
 });

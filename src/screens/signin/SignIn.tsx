@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
@@ -73,9 +74,12 @@ function Tip({ text }: { text: string }) {
   return (
     <View style={styles.tip}>
       <Text style={styles.tipWords}>{text}</Text>
-      <Touchable label={label('close')} onPress={() => setShown(false)} style={styles.close}>
-        <Icon source={images.cancelIcon} size={18} />
-      </Touchable>
+      <IconButton
+        label={label('close')}
+        picture={images.cancelIcon}
+        size={18}
+        onPress={() => setShown(false)}
+      />
     </View>
   );
 }
@@ -103,7 +107,6 @@ const styles = StyleSheet.create({
     paddingVertical: hp(4),
   },
   tipWords: { ...type.small, color: colors.soft, flex: 1, paddingVertical: hp(8) },
-  close: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
   apple: { alignItems: 'center', gap: hp(10) },
   or: { ...type.note, color: colors.faint },
   appleButton: {

@@ -12,11 +12,10 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { label } from '@/i18n/labels';
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
-import { colors, hp, thumb, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, hp, wp } from '@/components/theme';
 
 interface Props {
   children: ReactNode;
@@ -43,9 +42,7 @@ export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
       >
         <KeyboardAvoidingView behavior="padding" style={styles.column}>
           {children}
-          <Touchable label={label('close')} onPress={onClose} style={styles.close}>
-            <Icon source={images.closeIcon} size={24} />
-          </Touchable>
+          <IconButton label={label('close')} picture={images.closeIcon} size={24} onPress={onClose} />
         </KeyboardAvoidingView>
       </Animated.View>
     </Overlay>
@@ -64,7 +61,6 @@ export const PopupCard = ({ children, style }: { children: ReactNode; style?: St
 const styles = StyleSheet.create({
   layer: { backgroundColor: 'rgba(0, 0, 0, 0.8)', flex: 1 },
   column: { alignItems: 'center', flex: 1, gap: hp(14), justifyContent: 'center' },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   card: {
     backgroundColor: '#242428',
     borderColor: colors.line,

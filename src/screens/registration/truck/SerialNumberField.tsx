@@ -4,10 +4,10 @@ import { ActivityIndicator, StyleSheet, type TextInput, View } from 'react-nativ
 
 import { FormText } from '@/components/forms/FormText';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, type, wp } from '@/components/theme';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { scanCode } from '@/services/camera';
@@ -65,13 +65,12 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         suffix={
           <View style={styles.suffix}>
             {settled && isFetching && <ActivityIndicator color={colors.accent} />}
-            <Touchable
+            <IconButton
               label={`${label('scan')} ${place}`}
+              picture={images.RegisterTyreIcon}
+              size={22}
               onPress={scan}
-              style={styles.scan}
-            >
-              <Icon source={images.RegisterTyreIcon} size={22} />
-            </Touchable>
+            />
           </View>
         }
       />
@@ -100,7 +99,6 @@ const Fault = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   tyre: { gap: wp(6) },
   suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
-  scan: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   found: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
   facts: { ...type.small, color: colors.soft, flex: 1 },
   fault: { ...type.small, color: colors.error },

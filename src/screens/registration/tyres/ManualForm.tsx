@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Breadcrumb } from '@/components/StepBar';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, hp, type, wp } from '@/components/theme';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { showPrompt } from '@/services/prompt';
@@ -48,13 +47,12 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
       {form.notice && (
         <View role="status" style={styles.notice}>
           <Text style={styles.words}>{t('register_tyre.step_three.manualInputToast')}</Text>
-          <Touchable
+          <IconButton
             label={label('close')}
+            picture={images.XIcon}
+            size={14}
             onPress={() => tyre.change((form) => ({ ...form, notice: false }))}
-            style={styles.close}
-          >
-            <Icon source={images.XIcon} size={14} />
-          </Touchable>
+          />
         </View>
       )}
       <Breadcrumb steps={parts.map(partName)} current={index} onChange={(at) => show(parts[at])} />
@@ -80,5 +78,4 @@ const styles = StyleSheet.create({
     paddingVertical: hp(8),
   },
   words: { ...type.note, color: colors.soft, flex: 1 },
-  close: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
 });

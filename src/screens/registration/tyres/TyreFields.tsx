@@ -2,13 +2,12 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { FieldBox, fieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { FormText } from '@/components/forms/FormText';
-import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { SizePicker } from '@/components/pickers/SizePicker';
-import { colors, hp, thumb, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, hp, wp } from '@/components/theme';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { digits, formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
@@ -68,9 +67,12 @@ export function SerialFields({
           editable && (
             <View style={styles.suffix}>
               {looking && <ActivityIndicator color={colors.accent} />}
-              <Touchable label={label('scan')} onPress={onScan} style={styles.scan}>
-                <Icon source={images.RegisterTyreIcon} size={22} />
-              </Touchable>
+              <IconButton
+                label={label('scan')}
+                picture={images.RegisterTyreIcon}
+                size={22}
+                onPress={onScan}
+              />
             </View>
           )
         }
@@ -167,7 +169,6 @@ export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
 
 const styles = StyleSheet.create({
   suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
-  scan: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   dot: { flex: 3 },
   week: { flex: 2 },
   line: { backgroundColor: colors.grey, height: hp(20), width: 1 },

@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
@@ -108,10 +109,16 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, previous,
       actions={
         !editable && (
           <>
-            <SheetButton name="remove" icon={images.deleteIcon} onPress={props.onDelete} />
-            <SheetButton
-              name="edit"
-              icon={images.bianjiIcon}
+            <IconButton
+              label={label('remove')}
+              picture={images.deleteIcon}
+              size={18}
+              onPress={props.onDelete}
+            />
+            <IconButton
+              label={label('edit')}
+              picture={images.bianjiIcon}
+              size={18}
               onPress={() => {
                 setEditable(true);
                 props.onEdit?.();
@@ -182,7 +189,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
               {title}
             </Text>
             {actions}
-            <SheetButton name="close" icon={images.XIcon} onPress={onClose} />
+            <IconButton label={label('close')} picture={images.XIcon} size={18} onPress={onClose} />
           </View>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             {children}
@@ -193,18 +200,6 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
     </Overlay>
   );
 }
-
-interface SheetButtonProps {
-  name: 'close' | 'edit' | 'remove';
-  icon: typeof images.XIcon;
-  onPress?: () => void;
-}
-
-const SheetButton = ({ name, icon, onPress }: SheetButtonProps) => (
-  <Touchable label={label(name)} onPress={onPress} style={styles.action}>
-    <Icon source={icon} size={18} />
-  </Touchable>
-);
 
 const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'flex-end' },
@@ -223,7 +218,6 @@ const styles = StyleSheet.create({
     paddingTop: hp(10),
   },
   title: { ...type.title, flex: 1, fontWeight: '600' },
-  action: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
   content: { gap: hp(16), paddingHorizontal: wp(20), paddingVertical: hp(10) },
   footer: { paddingHorizontal: wp(20), paddingTop: hp(8) },
   paste: { alignItems: 'center', gap: hp(4) },

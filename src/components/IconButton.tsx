@@ -1,0 +1,24 @@
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
+
+import { Icon } from './Icon';
+import { thumb } from './theme';
+import { Touchable, type TouchableProps } from './Touchable';
+
+interface Props extends TouchableProps {
+  picture: ImageSourcePropType;
+  /** The picture's, as of an `Icon`. */
+  size?: number;
+  height?: number;
+}
+
+/** A button that shows a picture and no words, with room for a thumb. */
+export const IconButton = ({ picture, size = 20, height, style, children, ...props }: Props) => (
+  <Touchable {...props} style={[styles.button, style]}>
+    <Icon source={picture} size={size} height={height} />
+    {children}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', minHeight: thumb, minWidth: thumb },
+});
