@@ -18,13 +18,6 @@ const reasons = {
     th: 'ใช้เลือกภาพยางและใบเสร็จ',
     'zh-Hant': '用於選擇輪胎與購買憑證的照片。',
   },
-  NSLocationWhenInUseUsageDescription: {
-    en: 'Find tyre retailers near you.',
-    ja: 'お近くのタイヤ販売店を探すために使用します。',
-    ko: '가까운 타이어 대리점을 찾는 데 사용합니다.',
-    th: 'ใช้ค้นหาร้านยางใกล้คุณ',
-    'zh-Hant': '用於尋找您附近的輪胎經銷商。',
-  },
   NSUserTrackingUsageDescription: {
     en: 'Helps us to improve the programme for you.',
     ja: 'プログラムの改善に役立てます。',
@@ -80,10 +73,6 @@ module.exports = {
       { cameraPermission: reasons.NSCameraUsageDescription.en, recordAudioAndroid: false },
     ],
     ['expo-image-picker', { photosPermission: reasons.NSPhotoLibraryUsageDescription.en }],
-    [
-      'expo-location',
-      { locationWhenInUsePermission: reasons.NSLocationWhenInUseUsageDescription.en },
-    ],
     [
       'expo-tracking-transparency',
       { userTrackingPermission: reasons.NSUserTrackingUsageDescription.en },
