@@ -1,9 +1,8 @@
 import { type ActivityRecord } from '@/contract/account';
-import { type Settings, type SettingsReply } from '@/contract/settings';
 
 import { deviceInfo } from './device';
-import { get, path, post } from './requests';
-import { accountId, login, loyaltySetting, setLoyaltySetting, userId } from './session';
+import { path, post } from './requests';
+import { accountId, login, userId } from './session';
 
 interface Activity extends Partial<
   Pick<ActivityRecord, 'customerId' | 'relatedId' | 'relatedType'>
@@ -41,27 +40,4 @@ export function recordActivity({ detail, eventType = 'button_click', ...activity
     ...activity,
   };
   post(path`account/${accountId()}/customer/activity/record`, body).catch(() => undefined);
-}
-
-const aMinute = 60_000;
-
-/** Asks how the retailers' points mall stands, where that isn't known or has grown old. */
-export async function refreshLoyaltySetting(): Promise<void> {
-  const known = loyaltySetting();
-  const lifetime = (known?.refreshInterval || 60) * aMinute;
-  if (!login()?.account?.id || (known && Date.now() - known.recordTime < lifetime)) return;
-  try {
-    const reply = await get<SettingsReply>(
-      path`account/${accountId()}/setting/details?type=loyalty_setting`,
-    );
-    if (!reply.success || !reply.data.settings) return;
-    const setting: Settings['loyalty_setting'] = JSON.parse(reply.data.settings);
-    setLoyaltySetting({
-      showPointsMall: Boolean(setting.points_mall),
-      refreshInterval: setting.refresh_interval,
-      recordTime: Date.now(),
-    });
-  } catch {
-    // The setting that is known stays, and the next refresh of the home asks again.
-  }
 }

@@ -6,9 +6,9 @@ import {
   type SignInRequest,
 } from '@/contract/signIn';
 
-import { refreshLoyaltySetting } from './activity';
 import { deviceInfo } from './device';
 import { followUserLanguage } from './language';
+import { refreshLoyaltySetting } from './loyalty';
 import { config } from './markets';
 import { bindPushToken } from './pushToken';
 import { post, withTimeout } from './requests';

@@ -11,7 +11,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
-import { refreshLoyaltySetting } from '@/services/activity';
+import { refreshLoyaltySetting } from '@/services/loyalty';
 import { country } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
 import { bindPushToken } from '@/services/pushToken';
