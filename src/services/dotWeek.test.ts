@@ -1,4 +1,4 @@
-import { isBefore, isDotWeek } from './dotWeek';
+import { getCurrentWeek, getWeeksOneYear, isBefore, isDotWeek } from './dotWeek';
 
 /** A Friday in week 12. */
 const today = new Date(2024, 2, 22);
@@ -28,4 +28,16 @@ test('weeks are compared by year first', () => {
     false,
     true,
   ]);
+});
+
+test('weeks are counted as DOT codes count them', () => {
+  expect([2000, 2023, 2024, 2028].map(getWeeksOneYear)).toEqual([54, 53, 53, 54]);
+  const weeks = [
+    [new Date(2023, 0, 1), 1],
+    [new Date(2023, 0, 2), 2],
+    [new Date(2024, 0, 7, 23), 1],
+    [new Date(2024, 0, 8), 2],
+    [new Date(2024, 11, 31), 53],
+  ] as const;
+  for (const [date, week] of weeks) expect(getCurrentWeek(date)).toBe(week);
 });

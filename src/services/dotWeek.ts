@@ -1,5 +1,3 @@
-import { getCurrentWeek, getWeeksOneYear } from './registration';
-
 /**
  * Whether a text is a week in which a tyre can have been made: week and two-digit year, such as
  * "0325", from the first year on and not after today. Without a first year any week number passes.
@@ -18,4 +16,20 @@ export function isDotWeek(text: string, firstYear?: number, today = new Date()):
 export function isBefore(week: string, limit: string): boolean {
   const sortable = (text: string) => text.slice(2) + text.slice(0, 2);
   return sortable(week) < sortable(limit);
+}
+
+const aDay = 86_400_000;
+
+/** How many weeks from Sunday to Saturday the year touches, as DOT codes number them. */
+export function getWeeksOneYear(year: number): number {
+  const days = (Date.UTC(year + 1, 0) - Date.UTC(year, 0)) / aDay;
+  return Math.ceil((days + new Date(Date.UTC(year, 0)).getUTCDay()) / 7);
+}
+
+/** The number of the week from Monday to Sunday; the first holds 1 January. */
+export function getCurrentWeek(date = new Date()): number {
+  const year = date.getFullYear();
+  const dayOfYear = (Date.UTC(year, date.getMonth(), date.getDate()) - Date.UTC(year, 0)) / aDay;
+  const daysBefore = (new Date(year, 0).getDay() + 6) % 7;
+  return Math.floor((dayOfYear + daysBefore) / 7) + 1;
 }

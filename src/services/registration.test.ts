@@ -1,11 +1,6 @@
 import { type CustomerLogin } from '@/contract/session';
 
-import {
-  checkAvailableProgram,
-  checkDisableTyreRegistration,
-  getCurrentWeek,
-  getWeeksOneYear,
-} from './registration';
+import { checkAvailableProgram, checkDisableTyreRegistration } from './registration';
 import { setLogin } from './session';
 import { validateTyreData } from './tyreFacts';
 
@@ -41,16 +36,4 @@ test('a size is complete only with all its parts', () => {
   expect(validateTyreData(tyre, ['dot'])).toBe(true);
   expect(validateTyreData(tyre, ['dot', 'sar'])).toBe(false);
   expect(validateTyreData({ ...tyre, rim: 16 }, ['sar'])).toBe(true);
-});
-
-test('weeks are counted as DOT codes count them', () => {
-  expect([2000, 2023, 2024, 2028].map(getWeeksOneYear)).toEqual([54, 53, 53, 54]);
-  const weeks = [
-    [new Date(2023, 0, 1), 1],
-    [new Date(2023, 0, 2), 2],
-    [new Date(2024, 0, 7, 23), 1],
-    [new Date(2024, 0, 8), 2],
-    [new Date(2024, 11, 31), 53],
-  ] as const;
-  for (const [date, week] of weeks) expect(getCurrentWeek(date)).toBe(week);
 });

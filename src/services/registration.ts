@@ -72,19 +72,3 @@ export const checkAvailableProgram = (
       !(status && usedUp.includes(status)) &&
       (type !== 'EW' || role !== 'CUSTOMER' || market(code).customersUseExtendedWarranty),
   );
-
-const aDay = 86_400_000;
-
-/** How many weeks from Sunday to Saturday the year touches, as DOT codes number them. */
-export function getWeeksOneYear(year: number): number {
-  const days = (Date.UTC(year + 1, 0) - Date.UTC(year, 0)) / aDay;
-  return Math.ceil((days + new Date(Date.UTC(year, 0)).getUTCDay()) / 7);
-}
-
-/** The number of the week from Monday to Sunday; the first holds 1 January. */
-export function getCurrentWeek(date = new Date()): number {
-  const year = date.getFullYear();
-  const dayOfYear = (Date.UTC(year, date.getMonth(), date.getDate()) - Date.UTC(year, 0)) / aDay;
-  const daysBefore = (new Date(year, 0).getDay() + 6) % 7;
-  return Math.floor((dayOfYear + daysBefore) / 7) + 1;
-}
