@@ -59,6 +59,12 @@ export async function uploadPhoto(localURL: string): Promise<Stored> {
     : { failure: reply?.message || t('common.error_messages.default') };
 }
 
+/** Lets the service look for a code in a picture; it reads some that the device can't. */
+export async function readCodeByService(uri: string): Promise<ScannedCode | undefined> {
+  const reply = await upload<ScannedCode>('account/zxing/parse', { uri }).catch(() => undefined);
+  return reply?.code === 0 && typeof reply.data !== 'string' ? reply.data : undefined;
+}
+
 export type PhotoSource = 'MyCamera' | 'MyAlbum';
 
 interface Choice {

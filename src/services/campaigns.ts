@@ -9,7 +9,7 @@ import {
   type ParticipationRecord,
 } from '@/contract/campaigns';
 import { type FormValues } from '@/contract/forms';
-import { type CampaignEntry } from '@/contract/registration';
+import { type CampaignEntry, type RegisteredTyres } from '@/contract/registration';
 
 import { receiver } from './home';
 import { get, path, post, withTimeout } from './requests';
@@ -31,15 +31,25 @@ export const newRewards = (campaignId: number) =>
     path`account/${accountId()}/campaign/participate/records?customerId=${userId()}&campaignId=${campaignId}`,
   );
 
-/** IN: enters the customer into a campaign, which may refuse him. */
-export function participate(campaignId: number) {
-  const entry: CampaignEntry = {
-    accountId: accountId(),
-    campaignId,
-    participatorId: userId() ?? 0,
-    participatorType: 2,
-  };
+function enter(customer: Omit<CampaignEntry, 'participatorType'>) {
+  const entry: CampaignEntry = { ...customer, participatorType: 2 };
   return post<Participation | null>(path`account/${accountId()}/campaign/participate`, entry);
+}
+
+/** IN: enters the customer into a campaign, which may refuse him. */
+export const participate = (campaignId: number) =>
+  enter({ accountId: accountId(), campaignId, participatorId: userId() ?? 0 });
+
+/** Enters the customer of a new registration into every campaign in progress. Nobody waits for it. */
+export async function joinCampaigns({ accountId: owner, customerId, id }: RegisteredTyres) {
+  for (const campaignId of await campaignsInProgress()) {
+    enter({
+      accountId: owner,
+      campaignId,
+      participatorId: customerId,
+      registrationItemId: id,
+    }).catch(() => undefined);
+  }
 }
 
 /**

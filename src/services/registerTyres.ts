@@ -1,5 +1,4 @@
 import {
-  type CampaignEntry,
   type RegisteredTyres,
   type RegisterTruckTyres,
   type RegisterTyres,
@@ -8,7 +7,6 @@ import {
 
 import { get, path, post } from './requests';
 import { accountId } from './session';
-import { readSettings } from './settings';
 
 const fiveMinutes = 300_000;
 
@@ -31,6 +29,22 @@ export async function mayHaveVehicle(phone: string, plateNumber: string): Promis
   }
 }
 
+/**
+ * TW: whether new tyres can be registered for a vehicle whose old ones may still be under warranty.
+ * Without an answer they can; the service has the last word when they are sent.
+ */
+export async function mayAddTyres(plateNumber: string): Promise<boolean> {
+  try {
+    const { success, data } = await get<boolean | null>(
+      path`account/${accountId()}/retailer/tw/register/validate/tyre?plateNumber=${plateNumber}`,
+      { cache: 60_000 },
+    );
+    return !success || Boolean(data);
+  } catch {
+    return true;
+  }
+}
+
 /** The warranty plans that the tyres of a registration have got. */
 export const getWarrantyPlans = (registrationId: number | string) =>
   get<WarrantyPlan[] | null>(
@@ -40,18 +54,3 @@ export const getWarrantyPlans = (registrationId: number | string) =>
 /** TW: whether somebody has to look at the registration before it gets its plans. */
 export const askIsInReview = (registrationId: number | string) =>
   get<unknown>(path`account/${accountId()}/customer/tw/warrantly/plans?itemId=${registrationId}`);
-
-/** Enters the customer of a new registration into every campaign in progress. Nobody waits for it. */
-export async function joinCampaigns({ accountId: owner, customerId, id }: RegisteredTyres) {
-  const { campaign = [] } = (await readSettings('campaign_setting')) ?? {};
-  for (const campaignId of campaign) {
-    const entry: CampaignEntry = {
-      accountId: owner,
-      campaignId,
-      participatorId: customerId,
-      participatorType: 2,
-      registrationItemId: id,
-    };
-    post(path`account/${accountId()}/campaign/participate`, entry).catch(() => undefined);
-  }
-}

@@ -2,10 +2,11 @@ import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-na
 import { useState } from 'react';
 
 import { t } from '@/i18n';
+import { joinCampaigns } from '@/services/campaigns';
 import { withLoading } from '@/services/loading';
-import { type Market } from '@/services/marketTable';
+import { type Market } from '@/services/markets';
 import { showFailure, showPrompt } from '@/services/prompt';
-import { joinCampaigns, registerTyres } from '@/services/registerTyres';
+import { registerTyres } from '@/services/registerTyres';
 import { clearRetailerWizard } from '@/services/registration';
 import { deleteRegistrationDraft, saveRegistrationDraft } from '@/services/registrationDrafts';
 import { type RouteParams } from '@/services/routes';

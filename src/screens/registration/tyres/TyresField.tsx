@@ -9,9 +9,9 @@ import { type Position, positionName } from '@/components/tyres/wheels';
 import { t } from '@/i18n';
 import { recordSerial } from '@/services/products';
 import { showPrompt } from '@/services/prompt';
+import { mayAddTyres } from '@/services/registerTyres';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { mayAddTyres } from './entryLock';
 import { TyreSheet } from './TyreSheet';
 import { type Tyre, type TyresStep, type WheelMap } from './types';
 import { useCatalogue } from './useCatalogue';
