@@ -1,6 +1,6 @@
 import type * as CameraScreens from '@/screens/camera';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
-import { type Market } from '@/services/marketTable';
+import { type Market } from '@/services/markets';
 import Splash from '@/screens/signin/Splash';
 import { type RouteName } from '@/services/routes';
 

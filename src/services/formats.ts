@@ -1,4 +1,5 @@
-import { country, emailFormat, type Market, market } from './markets';
+import { country, type Market, market } from './markets';
+import { emailFormat } from './marketTable';
 
 /*
  * What entry fields keep of a text while it is typed or pasted. Each takes the whole text and leaves

@@ -2,9 +2,9 @@ import { buildConfig } from '@/platform/buildConfig';
 
 import { type Market, type MarketRow, marketTable } from './marketTable';
 
-export { emailFormat, type Market, type MarketRow, markets } from './marketTable';
+export { type Market } from './marketTable';
 
-/** What a build is told from outside. Everything else about its market is its row below. */
+/** What a build is told from outside. Everything else about its market is its row in the table. */
 export interface BuildConfig {
   country: Market;
   /** IN: the home screen offers truck tyres beside passenger tyres. */

@@ -2,6 +2,7 @@ import { type Envelope } from '@/contract/envelope';
 import { t } from '@/i18n';
 import { showAlert } from '@/platform/alert';
 import { filePart } from '@/platform/files';
+import { isWebAddress } from '@/platform/webAddress';
 
 import { config, market } from './markets';
 import { currentScreen, resetTo } from './navigation';
@@ -49,7 +50,7 @@ export const post = <T>(address: string, body?: object, patience?: number): Prom
     patience,
   );
 
-export interface LocalFile {
+interface LocalFile {
   uri: string;
   name?: string;
 }
@@ -59,7 +60,7 @@ export async function upload<T = string>(
   address: string,
   file: LocalFile,
 ): Promise<Envelope<T | string>> {
-  if (/^https?:\/\//.test(file.uri)) {
+  if (isWebAddress(file.uri)) {
     return { code: 0, success: true, data: file.uri, message: 'success' };
   }
   const body = new FormData();

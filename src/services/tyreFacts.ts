@@ -33,6 +33,11 @@ export const factsOf = (record: TyreRecord): TyreFacts => ({
   rim: record.productRim,
 });
 
+/** A tyre's size: 205/55 R16 has the section 205, the aspect 55 and the rim 16. */
+export const sizeParts = ['section', 'aspect', 'rim'] as const;
+
+export type SizePart = (typeof sizeParts)[number];
+
 /** "205/55R16", or "205/55 R 16" in the markets that set it apart. */
 export const sizeText = ({ section, aspect, rim }: TyreFacts, apart = false): string =>
   `${section ?? ''}/${aspect ?? ''}${apart ? ' R ' : 'R'}${rim ?? ''}`;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
+import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
 import { fieldBox, FormRow, type RowProps } from '../forms/FormRow';
@@ -12,11 +13,6 @@ import { type OptionId, sameId } from './options';
 import { PickerArrow } from './PickerField';
 import { PickerModal } from './PickerModal';
 
-const parts = ['section', 'aspect', 'rim'] as const;
-
-export type SizePart = (typeof parts)[number];
-
-/** A tyre's size: 205/55 R16 has the section 205, the aspect 55 and the rim 16. */
 export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 
 interface Props extends RowProps {
@@ -43,13 +39,13 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
     <FormRow {...row}>
       <Touchable
         role="combobox"
-        label={parts.map((part) => `${titleOf(part)} ${value[part] || 0}`).join(', ')}
+        label={sizeParts.map((part) => `${titleOf(part)} ${value[part] || 0}`).join(', ')}
         aria-expanded={open}
         disabled={disabled}
         onPress={() => setOpen(true)}
         style={[fieldBox.box, disabled && fieldBox.closed]}
       >
-        {parts.map((part) => (
+        {sizeParts.map((part) => (
           <View key={part} style={styles.part}>
             <Text style={styles.caption}>{titleOf(part)}</Text>
             <Text style={[styles.number, !value[part] && styles.none]}>{value[part] || 0}</Text>
@@ -60,7 +56,7 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
       {open && (
         <PickerModal onClose={close}>
           <ScrollView contentContainerStyle={styles.page}>
-            {parts
+            {sizeParts
               .filter((part) => !fixed[part])
               .map((part) => (
                 <View key={part} role="radiogroup" aria-label={titleOf(part)}>

@@ -1,7 +1,7 @@
 import { type ConsentPiece, type PolicyPage } from '@/components/forms/ConsentBox';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
 import { type TextKey } from '@/i18n';
-import { type Market } from '@/services/marketTable';
+import { type Market } from '@/services/markets';
 import { type Consents } from '@/services/signIn';
 
 export type ConsentId = keyof Consents;

@@ -1,6 +1,6 @@
 import { type LoginRecord } from '@/contract/session';
 import { chosenLanguage } from '@/services/language';
-import { type Market } from '@/services/marketTable';
+import { type Market } from '@/services/markets';
 import { forgetSession, setLogin, storedLogin } from '@/services/session';
 import { accessWasDenied } from '@/services/storage';
 

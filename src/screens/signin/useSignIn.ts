@@ -2,8 +2,9 @@ import { useState } from 'react';
 
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { t, type TextKey } from '@/i18n';
+import { isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
-import { country, market } from '@/services/markets';
+import { country } from '@/services/markets';
 import { showFailure, showPrompt } from '@/services/prompt';
 import { type Consents, finishSignIn } from '@/services/signIn';
 
@@ -43,7 +44,7 @@ export function useSignIn(role: Role) {
   function sendCode() {
     if (!agreed(neededToSend)) return tell('check_agreement_tip');
     if (!phone) return tell('phone_input_tip');
-    if (!market().mobileFormat.test(phone)) return tell('number_format_tip');
+    if (!isMobile(phone)) return tell('number_format_tip');
     return recommend(() => sms.send(phone));
   }
 

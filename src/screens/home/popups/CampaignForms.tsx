@@ -6,7 +6,7 @@ import { type FormConfig, type FormField, type FormValues } from '@/contract/for
 import { t } from '@/i18n';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { answerCampaign, sendCouponAddress } from '@/services/campaigns';
-import { emailFormat } from '@/services/markets';
+import { isEmail } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
 
 interface CampaignFormProps {
@@ -48,7 +48,7 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
     if (addressFields.some(({ key }) => typed(key) === '')) {
       return showPrompt({ message: t('required_items_tip') });
     }
-    if (!emailFormat.test(typed('email'))) return showPrompt({ message: t('email_format') });
+    if (!isEmail(typed('email'))) return showPrompt({ message: t('email_format') });
     const address = {
       email: typed('email'),
       address1: typed('address1'),

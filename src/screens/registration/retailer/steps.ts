@@ -1,4 +1,4 @@
-import { type Market } from '@/services/marketTable';
+import { type Market } from '@/services/markets';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type WizardFrame } from '../WizardPage';

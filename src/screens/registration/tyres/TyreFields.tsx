@@ -12,6 +12,7 @@ import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { digits, formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
 import { getTipMessage } from '@/services/tips';
+import { sizeParts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type OpenEntry } from './tyreEntry';
@@ -45,9 +46,7 @@ export function SerialFields({
 }: SerialProps) {
   const { serialNumber, serialNumberImage } = form.tyre;
   const required =
-    entry.serial === 'bySetting'
-      ? settings.serial_number_required
-      : entry.serial === 'always' || settings.tyre_identify !== 'dot';
+    entry.serial === 'bySetting' ? settings.serial_number_required : settings.tyre_identify !== 'dot';
   const photo = t('consumer_register_tyre.serial_number_photo');
   return (
     <>
@@ -150,8 +149,6 @@ export function PatternField({ tyre, form, entry, catalogue, editable }: FieldPr
     />
   );
 }
-
-const sizeParts = ['section', 'aspect', 'rim'] as const;
 
 export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
   const { section, aspect, rim } = form.tyre;

@@ -60,7 +60,7 @@ export interface TyreEntry {
    * The serial number: asked for or not, and when its label says that it must be there. `bySetting`
    * follows `serial_number_required`.
    */
-  serial: 'none' | 'unlessDot' | 'bySetting' | 'always';
+  serial: 'none' | 'unlessDot' | 'bySetting';
   /** `serial_number_placeholder` where a market has no words of its own. */
   serialPlaceholder?: TextKey;
   /** The serial number can be photographed where the settings say so. */

@@ -1,4 +1,5 @@
 import { type Product } from '@/contract/registration';
+import { sizeParts } from '@/services/tyreFacts';
 
 import { type ManualPart, type Tyre, type TyreEntry, type Wheel } from './types';
 import { blankTyre } from './wheels';
@@ -26,8 +27,6 @@ export const formOf = ({ data, manualInput }: Wheel, { manual }: TyreEntry): Tyr
   notice: false,
 });
 
-const sizes = ['section', 'aspect', 'rim'] as const;
-
 const found = (tyre: Tyre, facts: readonly Fact[]) => facts.filter((fact) => tyre[fact]);
 
 /** The serial number is known: all that the product says counts, also what it says nothing of. */
@@ -52,7 +51,7 @@ export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEn
     tyre,
     source: 'serial',
     // A week that isn't whole would be refused, so it stays open.
-    locked: found(tyre, ['dot', 'pattern', ...sizes]).concat(
+    locked: found(tyre, ['dot', 'pattern', ...sizeParts]).concat(
       tyre.dotWeek.length === 4 ? ['dotWeek'] : [],
     ),
     manual: undefined,
@@ -110,7 +109,7 @@ export function applyDotInfo(before: TyreForm, product: Product): TyreForm {
     next.pattern = product.pattern;
     locked.push('pattern');
   }
-  for (const part of sizes) {
+  for (const part of sizeParts) {
     if (!given[part] || tyre[part]) continue;
     next[part] = given[part];
     locked.push(part);

@@ -1,4 +1,4 @@
-import { type Market } from '@/services/marketTable';
+import { type Market } from '@/services/markets';
 
 import { au } from './au';
 import { india } from './in';
