@@ -5,7 +5,7 @@ import { t } from '@/i18n';
 
 /**
  * The address under which notifications reach this device, or nothing. Asks for the permission where
- * nobody has decided yet. The modules are loaded here, so that the app's start does without them.
+ * nobody has decided yet. The modules are loaded here, so that tests of the screens do without them.
  */
 export async function getPushToken(): Promise<string | undefined> {
   const [push, { isDevice }] = await Promise.all([

@@ -12,9 +12,9 @@ export interface SettingDefaults {
 export type RegistrationSettings = RegistrationValidation & ProductValidation;
 
 /**
- * What the service asks of registrations at present, not an hour ago. A wizard reads it once, so that all its steps
- * go by the same rules. An answer replaces its type's defaults as a whole: a switch that it doesn't
- * name is off, a limit that it doesn't name doesn't hold.
+ * What the service asks of registrations at present, not an hour ago. A wizard reads it once, so that
+ * all its steps go by the same rules. An answer replaces its type's defaults as a whole: a switch that
+ * it doesn't name is off, a limit that it doesn't name doesn't hold.
  */
 export function useRegistrationSettings(defaults: SettingDefaults): RegistrationSettings {
   const [answers, setAnswers] = useState<Partial<SettingDefaults>>({});
