@@ -1,11 +1,11 @@
 import { type Context } from 'hono';
 
-import { type PhoneRequest } from '@/contract/signIn';
+import { type DeviceDetails, type PhoneRequest } from '@/contract/signIn';
 
 import buildConfigFor from '../build.config';
 import { checkPhone } from './people';
 import { type Open } from './programme';
-import { body, type Fields, text } from './read';
+import { body, type Fields, optional, text } from './read';
 import { Refusal } from './replies';
 
 /** Only the programme's own apps may send phone numbers and identities. */
@@ -17,6 +17,14 @@ export function checkApp(c: Context<Open>, sent: { accessId: string; accessKey: 
 }
 
 export const phoneFields: Fields<PhoneRequest> = { accessId: text, accessKey: text, phone: text };
+
+/** From which device and version a request comes. */
+export const deviceFields: Fields<DeviceDetails> = {
+  os: optional(text),
+  osVersion: optional(text),
+  appVersion: optional(text),
+  deviceDetail: optional(text),
+};
 
 /** Reads a request that names a mobile number, or what else is accepted in its place. */
 export async function readPhone<T extends PhoneRequest>(

@@ -7,7 +7,7 @@ import { surprise } from './campaigns';
 import { lastCode } from './codes';
 import { userByPhone } from './people';
 import { type Open, perMarket } from './programme';
-import { anyRecord, body, number, optional, query, type Reader, text } from './read';
+import { anyRecord, anything, body, number, optional, query, text } from './read';
 import { endSessionsOf } from './sessions';
 import { changeSettings } from './settings';
 
@@ -37,8 +37,6 @@ export const bringAboutFaults = createMiddleware<Open>(async (c, next) => {
   if (fault.reply !== undefined) return c.json(fault.reply);
   await next();
 });
-
-const anything: Reader<unknown> = (value) => value;
 
 interface SettingsChange {
   type: string;

@@ -37,6 +37,9 @@ export const flag: Reader<boolean> = (value) => {
   throw new Misfit('true or false');
 };
 
+/** A value that nothing here reads. */
+export const anything: Reader<unknown> = (value) => value;
+
 /** A record whose fields are for somebody else to know. */
 export const anyRecord: Reader<object> = (value) => record<object>({})(value) && Object(value);
 

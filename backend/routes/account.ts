@@ -10,6 +10,7 @@ import { type Role } from '@/contract/session';
 import { type BindMobileRequest } from '@/contract/signIn';
 import { emailFormat } from '@/services/marketTable';
 
+import { deviceFields } from '../appAccess';
 import { spendCode } from '../codes';
 import { cities } from '../data/cities';
 import { languages } from '../data/languages';
@@ -93,10 +94,7 @@ export const account = new Hono<SignedIn>()
         displayName: optional(text),
         retailerId: text,
         verifyCode: text,
-        os: optional(text),
-        osVersion: optional(text),
-        appVersion: optional(text),
-        deviceDetail: optional(text),
+        ...deviceFields,
       });
     const { user } = session;
     if (user.role !== 'RETAILER' || user.retailer.retailerId !== retailerId) {

@@ -8,6 +8,7 @@ import {
 } from '@/contract/registration';
 import { type Role } from '@/contract/session';
 
+import { deviceFields } from '../appAccess';
 import { patterns, productOf, productsByDot } from '../data/products';
 import { type Open } from '../programme';
 import { anyText, body, id, number, oneOf, optional, query, text } from '../read';
@@ -75,10 +76,7 @@ export const productRoutes = new Hono<SignedIn>()
         productSection: id,
         retailerId: optional(id),
         subAccountRetailerId: optional(id),
-        os: optional(text),
-        osVersion: optional(text),
-        appVersion: optional(text),
-        deviceDetail: optional(text),
+        ...deviceFields,
       });
       return reply(c, null);
     },

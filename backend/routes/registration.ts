@@ -1,7 +1,6 @@
 import { Hono } from 'hono';
 
 import {
-  type CampaignEntry,
   type RegisteredTyres,
   type RegisterTruckTyres,
   type RegisterTyres,
@@ -10,10 +9,11 @@ import {
 } from '@/contract/registration';
 import { type Role } from '@/contract/session';
 
+import { deviceFields } from '../appAccess';
 import { fullPhone } from '../data/vehicles';
 import { canonical } from '../people';
-import { perMarket } from '../programme';
 import {
+  anything,
   anyText,
   body,
   type Fields,
@@ -34,16 +34,9 @@ import { register, registrations } from '../registrations';
 import { Refusal, reply } from '../replies';
 import { type SignedIn } from '../sessions';
 
-const device = {
-  os: optional(text),
-  osVersion: optional(text),
-  appVersion: optional(text),
-  deviceDetail: optional(text),
-};
-
 /** What the registrations of passenger and of truck tyres have in common. */
 const common = {
-  ...device,
+  ...deviceFields,
   accountId: number,
   customerId: nullable(id),
   customerName: text,
@@ -98,7 +91,6 @@ const passengerTyres: Fields<RegisterTyres> = {
   purchasePrice: optional(anyText),
 };
 
-const anything: Reader<unknown> = (value) => value;
 const fact = nullable(id);
 const name = nullable(anyText);
 
@@ -125,8 +117,6 @@ const truckTyres: Fields<RegisterTruckTyres> = {
   purchaseDate: anyText,
   invoiceNumber: anyText,
 };
-
-const campaignEntries = perMarket(() => [] as CampaignEntry[]);
 
 export const registrationRoutes = new Hono<SignedIn>()
   .on(
@@ -162,15 +152,4 @@ export const registrationRoutes = new Hono<SignedIn>()
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });
     const found = registrations(c.var.programme).find((one) => one.id === itemId);
     return reply(c, Boolean(found?.inReview));
-  })
-  .post('/account/:accountId/campaign/participate', async (c) => {
-    const entry = await body<CampaignEntry>(c, {
-      accountId: id,
-      campaignId: id,
-      participatorId: id,
-      participatorType: oneOf(2),
-      registrationItemId: id,
-    });
-    campaignEntries(c.var.programme).push(entry);
-    return reply(c, null);
   });

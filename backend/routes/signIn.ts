@@ -1,13 +1,8 @@
 import { Hono } from 'hono';
 
-import {
-  type BindCheckReply,
-  type DeviceDetails,
-  type EnrolRequest,
-  type SignInRequest,
-} from '@/contract/signIn';
+import { type BindCheckReply, type EnrolRequest, type SignInRequest } from '@/contract/signIn';
 
-import { phoneFields, readPhone } from '../appAccess';
+import { deviceFields, phoneFields, readPhone } from '../appAccess';
 import { checkCode, spendCode } from '../codes';
 import { bind, checkIdentity, identityFields, isBound, userOfIdentity } from '../identities';
 import { canonical, newCustomer, userByPhone, users } from '../people';
@@ -16,14 +11,7 @@ import { flag, number, optional, text } from '../read';
 import { Refusal, reply } from '../replies';
 import { startSession } from '../sessions';
 
-const device: { [K in keyof DeviceDetails]-?: ReturnType<typeof optional<string>> } = {
-  os: optional(text),
-  osVersion: optional(text),
-  appVersion: optional(text),
-  deviceDetail: optional(text),
-};
-
-const signInFields = { ...phoneFields, ...device, code: text, readPiiPolicy: optional(flag) };
+const signInFields = { ...phoneFields, ...deviceFields, code: text, readPiiPolicy: optional(flag) };
 
 export const signIn = new Hono<Open>()
   .post('/account/credential/consumer/validate', async (c) => {
@@ -76,7 +64,7 @@ export const signIn = new Hono<Open>()
     const { programme } = c.var;
     const request = await checkIdentity<EnrolRequest>(c, {
       ...identityFields,
-      ...device,
+      ...deviceFields,
       accountId: optional(number),
       phone: optional(text),
       code: optional(text),
