@@ -1,12 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  KeyboardAvoidingView,
-  Platform,
-  StyleSheet,
-  useWindowDimensions,
-} from 'react-native';
+import { type ReactNode } from 'react';
+import { Animated, KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { label } from '@/i18n/labels';
@@ -14,6 +7,7 @@ import { label } from '@/i18n/labels';
 import { Overlay } from '../Overlay';
 import { colors, hp, wp } from '../theme';
 import { Touchable } from '../Touchable';
+import { useEntrance } from '../useEntrance';
 
 interface Props {
   children: ReactNode;
@@ -26,15 +20,7 @@ interface Props {
 export function PickerModal({ children, onClose, sheet = false }: Props) {
   const insets = useSafeAreaInsets();
   const { height } = useWindowDimensions();
-  const [rise] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    Animated.timing(rise, {
-      toValue: 1,
-      duration: 220,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
-    }).start();
-  }, [rise]);
+  const rise = useEntrance(220);
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
 
   return (

@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode } from 'react';
 import {
   Animated,
   Easing,
   type ImageSourcePropType,
-  Platform,
   type StyleProp,
   StyleSheet,
   View,
@@ -11,27 +10,7 @@ import {
 } from 'react-native';
 
 import { colors, hp, wp } from '@/components/theme';
-import { useReducedMotion } from '@/components/useReducedMotion';
-
-const slowing = Easing.out(Easing.cubic);
-
-/** Runs from 0 to 1 once; it is there at once for users who want less movement. */
-function useEntrance(duration: number, delay: number, easing = slowing) {
-  const calm = useReducedMotion();
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const entrance = Animated.timing(progress, {
-      toValue: 1,
-      duration: calm ? 0 : duration,
-      delay: calm ? 0 : delay,
-      easing,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    entrance.start();
-    return () => entrance.stop();
-  }, [calm, delay, duration, easing, progress]);
-  return progress;
-}
+import { useEntrance } from '@/components/useEntrance';
 
 interface RisingProps {
   children: ReactNode;

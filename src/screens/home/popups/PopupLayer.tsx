@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
-  Platform,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -16,6 +15,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { colors, hp, wp } from '@/components/theme';
+import { useEntrance } from '@/components/useEntrance';
 
 interface Props {
   children: ReactNode;
@@ -26,11 +26,7 @@ interface Props {
 
 /** What opens over the home by itself: dark around, and the way out below. It fades in. */
 export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
-  const [shown] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
-    Animated.timing(shown, { toValue: 1, duration: 250, useNativeDriver }).start();
-  }, [shown]);
+  const shown = useEntrance(250);
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Overlay dim={false} onBack={onBack}>

@@ -1,12 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode } from 'react';
+import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 
 import { type DrawnReward, type RewardTexts } from '@/contract/campaigns';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
-import { useReducedMotion } from '@/components/useReducedMotion';
+import { useEntrance } from '@/components/useEntrance';
 
 import { isPrize } from './rewards';
 
@@ -55,17 +55,10 @@ const Card = ({ lines, reward, description, won = true }: CardProps) => (
   </View>
 );
 
+const growth = Easing.bezier(0, 0, 0.58, 1);
+
 function Growing({ children }: { children: ReactNode }) {
-  const calm = useReducedMotion();
-  const [scale] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    Animated.timing(scale, {
-      toValue: 1,
-      duration: calm ? 0 : 1500,
-      easing: Easing.bezier(0, 0, 0.58, 1),
-      useNativeDriver: Platform.OS !== 'web',
-    }).start();
-  }, [calm, scale]);
+  const scale = useEntrance(1500, 0, growth);
   return (
     <Animated.View style={[styles.growing, { transform: [{ scale }] }]}>{children}</Animated.View>
   );
