@@ -13,12 +13,11 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { t } from '@/i18n';
-import { config } from '@/services/markets';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
 import { openWaitingLink } from './links';
-import { routeTable } from './routeTable';
+import { homeRoute, routeTable } from './routeTable';
 import { screen } from './screen';
 
 const Tab = createBottomTabNavigator();
@@ -54,7 +53,7 @@ export default function Tabs() {
     >
       <Tab.Screen
         name="home"
-        component={routeTable[config().showTT ? 'INAccount' : 'Account'].component}
+        component={routeTable[homeRoute()].component}
         initialParams={{ qrcode }}
         options={{ title: t('homeindex.bottom_bar.home'), tabBarIcon: icons.home }}
       />

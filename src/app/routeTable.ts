@@ -1,7 +1,7 @@
 import type * as CameraScreens from '@/screens/camera';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
-import { type Market } from '@/services/markets';
 import Splash from '@/screens/signin/Splash';
+import { config, type Market } from '@/services/markets';
 import { type RouteName } from '@/services/routes';
 
 import { firstScreen, screen, type ScreenEntry } from './screen';
@@ -237,4 +237,8 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   RetailerVerificationFail: later,
 
   // Normal warranty
-  NWRegisterTyres: later,};
+  NWRegisterTyres: later,
+};
+
+/** The home of the build: where truck tyres are registered too, it is one of its own. */
+export const homeRoute = (): RouteName => (config().showTT ? 'INAccount' : 'Account');

@@ -2,7 +2,7 @@ import { CommonActions, StackActions } from '@react-navigation/native';
 
 import { country, type Market } from './markets';
 import { marketRoute, rootNavigation } from './navigation';
-import { clearRetailerWizard } from './registration';
+import { clearCustomerWizard, clearRetailerWizard } from './registration';
 import { type RouteName, type RouteParams } from './routes';
 
 /** Screens that every market has under a name of its own, where no rule makes that name. */
@@ -15,6 +15,15 @@ const routes = {
     TW: 'TWRegistrationTyre',
     KR: 'KRRegistrationTyre',
     TH: 'THRegistrationTyre',
+  },
+  customerWizard: {
+    AU: 'AUConsumerRegisterTyres',
+    IN: 'INConsumerRegisterPLT',
+    MY: 'MYConsumerRegisterTyres',
+    JP: 'JPConsumerRegisterTyres',
+    TW: 'TWConsumerRegisterTyres',
+    KR: 'KRConsumerRegisterTyres',
+    TH: 'THConsumerRegisterTyres',
   },
   /** JP: cases of the programmes "60D" and "90D" go to `JPValidateNow` instead. */
   caseValidation: {
@@ -38,6 +47,12 @@ const open = (route: RouteName, params?: object) =>
 export function openRetailerWizard(params?: Params<'retailerWizard'>) {
   clearRetailerWizard();
   open(routes.retailerWizard[country()], params);
+}
+
+/** A customer registers his own tyres. */
+export function openCustomerWizard() {
+  clearCustomerWizard();
+  open(routes.customerWizard[country()]);
 }
 
 /** A retailer validates a case, whose number is stored under `validateNowCaseNumber` before. */

@@ -1,6 +1,6 @@
 import { recordActivity } from '@/services/activity';
-import { openRetailerWizard } from '@/services/marketRoutes';
-import { country, market } from '@/services/markets';
+import { openCustomerWizard, openRetailerWizard } from '@/services/marketRoutes';
+import { market } from '@/services/markets';
 import { marketRoute, rootNavigation } from '@/services/navigation';
 import { clearCustomerWizard, clearRetailerWizard } from '@/services/registration';
 import { login, userId } from '@/services/session';
@@ -15,11 +15,8 @@ const recordClick = (what: string, named?: Partial<Parameters<typeof recordActiv
 
 export function registerTyres() {
   recordRegistration();
-  if (!isCustomer()) return openRetailerWizard();
-  clearCustomerWizard();
-  rootNavigation.navigate(
-    country() === 'IN' ? 'INConsumerRegisterPLT' : marketRoute('ConsumerRegisterTyres'),
-  );
+  if (isCustomer()) openCustomerWizard();
+  else openRetailerWizard();
 }
 
 /** IN. */
