@@ -9,7 +9,8 @@ export const columnWidth = 480;
 const window = Dimensions.get('window');
 const frame = { width: Math.min(window.width, columnWidth), height: window.height };
 
-const between = (low: number, value: number, high: number) => Math.min(high, Math.max(low, value));
+export const between = (low: number, value: number, high: number) =>
+  Math.min(high, Math.max(low, value));
 const tall = between(0.9, frame.height / design.height, 1.15);
 const wide = between(0.84, frame.width / design.width, 1.3);
 

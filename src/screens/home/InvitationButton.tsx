@@ -6,7 +6,7 @@ import { t } from '@/i18n';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, columnWidth, hp, type, wp } from '@/components/theme';
+import { between, colors, columnWidth, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 const disc = hp(56);
@@ -72,8 +72,6 @@ function startDrag() {
   });
   return { way, handlers: panHandlers, wasDragged: () => dragged };
 }
-
-const between = (low: number, value: number, high: number) => Math.min(high, Math.max(low, value));
 
 const styles = StyleSheet.create({
   button: {

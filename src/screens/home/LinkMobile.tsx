@@ -60,17 +60,17 @@ export default function LinkMobile({ open, onClose }: Props) {
     return fault ? showPrompt({ message: fault }) : sms.send(phone);
   };
 
+  const findFault = (): string | undefined => {
+    if (!name.trim()) return t('common.placeholder.name');
+    if (!email || !phone || !sms.code) return t('required_items_tip');
+    const wrongPhone = phoneFault(phone);
+    if (wrongPhone) return wrongPhone;
+    if (!isEmail(email)) return t('email_format');
+    return asksPeriod && !period ? t('required_items_tip') : undefined;
+  };
+
   const confirm = async () => {
-    const fault = !name.trim()
-      ? t('common.placeholder.name')
-      : !email || !phone || !sms.code
-        ? t('required_items_tip')
-        : (phoneFault(phone) ??
-          (!isEmail(email)
-            ? t('email_format')
-            : asksPeriod && !period
-              ? t('required_items_tip')
-              : undefined));
+    const fault = findFault();
     if (fault) return showPrompt({ message: fault });
     const failure = await linkMobile(
       { name: name.trim(), email, phone, expirationType: period?.id },
@@ -150,12 +150,10 @@ export default function LinkMobile({ open, onClose }: Props) {
   );
 }
 
-const phoneFault = (phone: string): string | undefined =>
-  phone === ''
-    ? t('phone_input_tip')
-    : isMobile(phone)
-      ? undefined
-      : t('number_format_tip');
+function phoneFault(phone: string): string | undefined {
+  if (!phone) return t('phone_input_tip');
+  return isMobile(phone) ? undefined : t('number_format_tip');
+}
 
 interface Period {
   id: number;
