@@ -16,6 +16,7 @@ import { country } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
 import { bindPushToken } from '@/services/pushToken';
 
+import { type Role } from './roles';
 import { restoreSession, signInRoute, startOver } from './session';
 
 /** The first page: leads on whoever is signed in, and everybody else to the sign-in of their side. */
@@ -37,7 +38,7 @@ export default function Splash() {
     });
   }, []);
 
-  const signInAs = (role: 'consumer' | 'retailer') =>
+  const signInAs = (role: Role) =>
     navigation.navigate(signInRoute(role, country()));
 
   async function getStarted() {
@@ -47,7 +48,7 @@ export default function Splash() {
     if (!usable) {
       await startOver();
       setNext('signIn');
-      return signInAs(record.role === 'CUSTOMER' ? 'consumer' : 'retailer');
+      return signInAs(record.role === 'CUSTOMER' ? 'customer' : 'retailer');
     }
     if (record.role === 'RETAILER') void refreshLoyaltySetting();
     navigation.dispatch(StackActions.replace('Navigation'));
@@ -72,7 +73,7 @@ export default function Splash() {
               <Side
                 name={t('splash.consumer')}
                 picture={images.consumerIcon}
-                onPress={() => signInAs('consumer')}
+                onPress={() => signInAs('customer')}
               />
               <Side
                 name={t('splash.retailer')}

@@ -4,9 +4,11 @@ import { type Market } from '@/services/markets';
 import { forgetSession, setLogin, storedLogin } from '@/services/session';
 import { accessWasDenied } from '@/services/storage';
 
+import { type Role } from './roles';
+
 /** The markets whose sign-in goes by a name of its own, and the one that serves all others. */
 const routes = {
-  consumer: {
+  customer: {
     TW: 'TWConsumerLogin',
     KR: 'KRConsumerLogin',
     TH: 'THConsumerLogin',
@@ -20,7 +22,7 @@ const routes = {
   },
 } as const;
 
-export const signInRoute = (side: keyof typeof routes, market: Market) =>
+export const signInRoute = (side: Role, market: Market) =>
   market === 'TW' || market === 'KR' || market === 'TH' ? routes[side][market] : routes[side].usual;
 
 /**
