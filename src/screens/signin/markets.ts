@@ -1,4 +1,5 @@
-import { type ConsentPiece, type PolicyPage } from '@/components/forms/ConsentBox';
+import { type ConsentPiece } from '@/components/forms/ConsentBox';
+import { consentWords } from '@/components/forms/consents';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
@@ -25,20 +26,13 @@ export interface SignInMarket {
   labels: SendLabels;
 }
 
-const terms = { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' } as const;
-const privacy = { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' } as const;
-const details = (opens: PolicyPage): ConsentPiece => ({ text: 'policy.show_detail', opens });
-
-const communication: Consent = { id: 'readCommunication', words: [{ text: 'policy.policy_one' }] };
-const privacyWith = (...links: ConsentPiece[]): Consent => ({
-  id: 'readPrivacyPolicy',
-  words: [{ text: 'policy.policy_two' }, ...links],
-});
+const communication: Consent = { id: 'readCommunication', words: consentWords.communication };
+const privacy = (words: ConsentPiece[]): Consent => ({ id: 'readPrivacyPolicy', words });
 
 const both: ConsentId[] = ['readCommunication', 'readPrivacyPolicy'];
 
 const usual: SignInMarket = {
-  consents: [communication, privacyWith(' ', privacy)],
+  consents: [communication, privacy(consentWords.privacy)],
   neededToSend: both,
   neededToSignIn: both,
   form: 'inline',
@@ -49,20 +43,14 @@ export const signInMarkets: Record<Market, SignInMarket> = {
   AU: usual,
   IN: usual,
   JP: usual,
-  MY: { ...usual, consents: [communication, privacyWith(' ', terms, ' and ', privacy)] },
+  MY: { ...usual, consents: [communication, privacy(consentWords.termsAndPrivacy)] },
   TW: { ...usual, form: 'wide', labels: sendLabels.signInTW },
   KR: {
     title: 'policy.title',
     consents: [
-      {
-        id: 'readCommunication',
-        words: [{ text: 'policy.policy_one' }, ' ', details('ConsumerTermsCondition')],
-      },
-      privacyWith(' ', details('ConsumerPrivacyPolicy')),
-      {
-        id: 'readPiiPolicy',
-        words: [{ text: 'policy.policy_three' }, ' ', details('ConsumerPiiPolicy')],
-      },
+      { id: 'readCommunication', words: consentWords.communicationKR },
+      privacy(consentWords.privacyKR),
+      { id: 'readPiiPolicy', words: consentWords.marketingKR },
     ],
     neededToSend: both,
     neededToSignIn: both,
@@ -71,8 +59,7 @@ export const signInMarkets: Record<Market, SignInMarket> = {
     labels: sendLabels.signInKR,
   },
   TH: {
-    // These texts bring their own blanks.
-    consents: [communication, privacyWith(terms, { text: 'policy.and' }, privacy)],
+    consents: [communication, privacy(consentWords.termsAndPrivacyTH)],
     neededToSend: [],
     neededToSignIn: ['readPrivacyPolicy'],
     form: 'wide',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { recommendMarketing } from '@/components/forms/consents';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { t, type TextKey } from '@/i18n';
 import { isMobile } from '@/services/formats';
@@ -34,11 +35,7 @@ export function useSignIn(role: Role) {
   /** Some markets ask once more about a consent that nobody has to give. */
   function recommend(goOn: () => unknown) {
     if (!recommended || ticks[recommended]) return goOn();
-    showPrompt({
-      message: t('pii_agreement_tip'),
-      confirm: { text: t('goback'), action: () => tick(recommended, true) },
-      cancel: { text: t('continue'), action: () => void goOn() },
-    });
+    recommendMarketing(() => tick(recommended, true), goOn);
   }
 
   function sendCode() {

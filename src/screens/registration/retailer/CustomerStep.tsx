@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
 import { ConsentBox } from '@/components/forms/ConsentBox';
+import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
@@ -103,12 +104,9 @@ export function CustomerStep({
   const send = () => {
     const fault = checks.required() ?? checks.phoneFormat() ?? missing(step.consentsToSend);
     if (fault) return showPrompt({ message: t(fault) });
-    if (!step.marketingHint || ticked.includes('marketing')) return sms.send(customer.phone);
-    showPrompt({
-      message: t(step.marketingHint),
-      confirm: { text: t('goback'), action: () => tick('marketing', true) },
-      cancel: { text: t('continue'), action: () => void sms.send(customer.phone) },
-    });
+    const sendCode = () => sms.send(customer.phone);
+    if (!step.recommendsMarketing || ticked.includes('marketing')) return sendCode();
+    recommendMarketing(() => tick('marketing', true), sendCode);
   };
 
   const next = async () => {
@@ -133,10 +131,10 @@ export function CustomerStep({
 
   const consents = (
     <View>
-      {step.consents.map(({ name, parts }) => (
+      {step.consents.map(({ name, words }) => (
         <ConsentBox
           key={name}
-          words={parts.map((part) => (part === ' ' || typeof part === 'object' ? part : { text: part }))}
+          words={words}
           value={ticked.includes(name)}
           onChange={(on) => tick(name, on)}
         />

@@ -183,7 +183,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
         behavior="padding"
         style={[styles.layer, { paddingTop: insets.top + hp(20) }]}
       >
-        <View style={styles.sheet}>
+        <View style={[styles.sheet, { paddingBottom: insets.bottom + hp(4) }]}>
           <View style={styles.header}>
             <Text role="heading" style={styles.title}>
               {title}
@@ -194,7 +194,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             {children}
           </ScrollView>
-          <View style={[styles.footer, { paddingBottom: insets.bottom + hp(12) }]}>{footer}</View>
+          {footer && <View style={styles.footer}>{footer}</View>}
         </View>
       </KeyboardAvoidingView>
     </Overlay>
@@ -219,7 +219,7 @@ const styles = StyleSheet.create({
   },
   title: { ...type.title, flex: 1, fontWeight: '600' },
   content: { gap: hp(16), paddingHorizontal: wp(20), paddingVertical: hp(10) },
-  footer: { paddingHorizontal: wp(20), paddingTop: hp(8) },
+  footer: { paddingBottom: hp(10), paddingHorizontal: wp(20), paddingTop: hp(6) },
   paste: { alignItems: 'center', gap: hp(4) },
   link: { alignItems: 'center', flexDirection: 'row', gap: wp(8), minHeight: thumb },
   linkText: { ...type.body, color: colors.accent },

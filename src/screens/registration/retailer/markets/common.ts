@@ -1,3 +1,4 @@
+import { consentWords } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 
 import { type TyreRule } from '../../tyres/types';
@@ -37,33 +38,14 @@ export const tyreChecks: TyreRule[] = [
   'programme',
 ];
 
-export const consents = {
-  communication: { name: 'communication', parts: ['policy.policy_one'] },
-  privacy: {
-    name: 'terms',
-    parts: [
-      'policy.policy_two',
-      ' ',
-      { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' },
-    ],
-  },
-  termsAndPrivacy: {
-    name: 'terms',
-    parts: [
-      'policy.policy_two',
-      ' ',
-      { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' },
-      'policy.and',
-      { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' },
-    ],
-  },
-} satisfies Record<string, CustomerStep['consents'][number]>;
-
 export const customerStep: CustomerStep = {
   nameLabel: 'register_tyre.step_two.name',
   code: 'inline',
   sendLabels: sendLabels.usual,
-  consents: [consents.communication, consents.privacy],
+  consents: [
+    { name: 'communication', words: consentWords.communication },
+    { name: 'terms', words: consentWords.privacy },
+  ],
   consentsToSend: ['communication', 'terms'],
   consentsToContinue: ['communication', 'terms'],
   postalCodeIncomplete: 'required_items_tip',

@@ -1,3 +1,4 @@
+import { consentWords } from '@/components/forms/consents';
 import { formatPlate, isPlate } from '@/services/formats';
 
 import {
@@ -55,32 +56,11 @@ export const kr: RetailerWizard = {
   customer: {
     ...customerStep,
     consents: [
-      {
-        name: 'communication',
-        parts: [
-          'policy.policy_one',
-          ' ',
-          { text: 'policy.show_detail', opens: 'ConsumerTermsCondition' },
-        ],
-      },
-      {
-        name: 'terms',
-        parts: [
-          'policy.policy_two',
-          ' ',
-          { text: 'policy.show_detail', opens: 'ConsumerPrivacyPolicy' },
-        ],
-      },
-      {
-        name: 'marketing',
-        parts: [
-          'policy.policy_three',
-          ' ',
-          { text: 'policy.show_detail', opens: 'ConsumerPiiPolicy' },
-        ],
-      },
+      { name: 'communication', words: consentWords.communicationKR },
+      { name: 'terms', words: consentWords.privacyKR },
+      { name: 'marketing', words: consentWords.marketingKR },
     ],
-    marketingHint: 'pii_agreement_tip',
+    recommendsMarketing: true,
   },
   submit: {
     path: 'retailer/kr/register/tyre',

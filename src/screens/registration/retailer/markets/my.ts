@@ -1,7 +1,7 @@
+import { consentWords } from '@/components/forms/consents';
 import { formatPlate, isPlate } from '@/services/formats';
 
 import {
-  consents,
   customerStep,
   defaults,
   lateDate,
@@ -51,7 +51,10 @@ export const my: RetailerWizard = {
   customer: {
     ...customerStep,
     nameLabel: 'register_tyre.step_two.customer_name',
-    consents: [consents.communication, consents.termsAndPrivacy],
+    consents: [
+      { name: 'communication', words: consentWords.communication },
+      { name: 'terms', words: consentWords.termsAndPrivacy },
+    ],
     rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'code'],
   },
   submit: {

@@ -1,3 +1,4 @@
+import { consentWords } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { formatPlate, isTwoPartPlate } from '@/services/formats';
 
@@ -66,16 +67,8 @@ export const th: RetailerWizard = {
     sendLabels: sendLabels.toCustomerTH,
     codeRemark: 'common.tips.otp_remark_registration',
     consents: [
-      { name: 'communication', parts: ['policy.policy_one'] },
-      {
-        name: 'terms',
-        parts: [
-          'policy.policy_two',
-          { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' },
-          'policy.and',
-          { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' },
-        ],
-      },
+      { name: 'communication', words: consentWords.communication },
+      { name: 'terms', words: consentWords.termsAndPrivacyTH },
     ],
     consentsToSend: [],
     consentsToContinue: ['terms'],

@@ -1,4 +1,4 @@
-import { type PolicyPage } from '@/components/forms/ConsentBox';
+import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { type SendLabels } from '@/components/smsCode/sendLabels';
 import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
@@ -79,9 +79,6 @@ export interface PurchaseStep {
 /** The boxes of the customer step. */
 export type Consent = 'communication' | 'terms' | 'marketing';
 
-/** A piece of a consent's sentence: words, a blank, or a link to the page that it speaks of. */
-export type ConsentPart = TextKey | ' ' | { text: TextKey; opens: PolicyPage };
-
 /** Checks of the customer step; each is a function there. `required` is name and phone. */
 export type CustomerRule = 'required' | 'postalCode' | 'phoneFormat' | 'consents' | 'code';
 
@@ -95,12 +92,12 @@ export interface CustomerStep {
   sendLabels: SendLabels;
   /** A line below the code. */
   codeRemark?: TextKey;
-  consents: { name: Consent; parts: ConsentPart[] }[];
+  consents: { name: Consent; words: readonly ConsentPiece[] }[];
   /** The boxes that must be ticked before a code is sent, and before the registration is. */
   consentsToSend: Consent[];
   consentsToContinue: Consent[];
-  /** KR: what a customer who doesn't tick the marketing consent is told before a code is sent. */
-  marketingHint?: TextKey;
+  /** KR: who doesn't tick the marketing consent is asked once more before a code is sent. */
+  recommendsMarketing?: true;
   /** What is said about a postal code that isn't complete. */
   postalCodeIncomplete: TextKey;
   /** The checks of Continue in their order; the service checks the code itself after them. */

@@ -1,0 +1,34 @@
+import { t, type TextKey } from '@/i18n';
+import { showPrompt } from '@/services/prompt';
+
+import { type ConsentPiece, type PolicyPage } from './ConsentBox';
+
+const terms: ConsentPiece = { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' };
+const privacy: ConsentPiece = { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' };
+const and: ConsentPiece = { text: 'policy.and' };
+
+const withDetails = (text: TextKey, opens: PolicyPage): ConsentPiece[] => [
+  { text },
+  ' ',
+  { text: 'policy.show_detail', opens },
+];
+
+/** What a user agrees to, as the markets' texts are put together. */
+export const consentWords = {
+  communication: [{ text: 'policy.policy_one' }],
+  privacy: [{ text: 'policy.policy_two' }, ' ', privacy],
+  termsAndPrivacy: [{ text: 'policy.policy_two' }, ' ', terms, and, privacy],
+  /** These texts bring their own blanks. */
+  termsAndPrivacyTH: [{ text: 'policy.policy_two' }, terms, and, privacy],
+  communicationKR: withDetails('policy.policy_one', 'ConsumerTermsCondition'),
+  privacyKR: withDetails('policy.policy_two', 'ConsumerPrivacyPolicy'),
+  marketingKR: withDetails('policy.policy_three', 'ConsumerPiiPolicy'),
+} satisfies Record<string, ConsentPiece[]>;
+
+/** KR: nobody has to agree to marketing, but who doesn't is asked once more. */
+export const recommendMarketing = (agree: () => void, goOn: () => unknown) =>
+  showPrompt({
+    message: t('pii_agreement_tip'),
+    confirm: { text: t('goback'), action: agree },
+    cancel: { text: t('continue'), action: () => void goOn() },
+  });
