@@ -73,13 +73,15 @@ const dot = wp(20);
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', width: '100%' },
   step: { alignItems: 'center', flex: 1, gap: hp(5), paddingHorizontal: 2 },
+  // From dot to dot: each step lies over the one before, so its line must end where that dot begins.
   line: {
     backgroundColor: colors.grey,
     height: 1,
+    left: '-50%',
+    marginHorizontal: dot / 2 + wp(3),
     position: 'absolute',
     right: '50%',
     top: dot / 2,
-    width: '100%',
   },
   dot: {
     alignItems: 'center',
