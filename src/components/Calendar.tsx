@@ -39,7 +39,7 @@ export function Calendar({ value, from, to, onChange, onClose }: Props) {
               onPress={() => setMonth(monthOf(month, -1))}
             />
             <Text role="heading" aria-live="polite" style={styles.title}>
-              {/^\d/.test(monthName) ? `${year} ${monthName}` : `${monthName} ${year}`}
+              {titleOf(year, monthName)}
             </Text>
             <Turn
               forward
@@ -108,6 +108,12 @@ const Turn = ({ forward, ...props }: TurnProps) => (
     style={[forward && styles.forward, props.disabled && styles.noTurn]}
   />
 );
+
+/** Where months have numbers, the year comes first and has its own word: "2026年12月". */
+function titleOf(year: number, month: string): string {
+  if (month.endsWith('月')) return `${year}年${month}`;
+  return month.endsWith('월') ? `${year}년 ${month}` : `${month} ${year}`;
+}
 
 const monthOf = (day: Date, later = 0) => new Date(day.getFullYear(), day.getMonth() + later, 1);
 
