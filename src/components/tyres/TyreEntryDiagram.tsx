@@ -14,13 +14,12 @@ export const TyreEntryDiagram = ({ places, onPress }: Props) => (
     mark={(position) => (places[position].hasRegis ? 'chosen' : 'there')}
     wheel={(position) => {
       const { hasRegis, data } = places[position];
-      const begun = data.serialNumber ? 'ticked' : 'empty';
       return (
         <WheelButton
           name={positionName(position)}
           detail={hasRegis ? String(data.serialNumber ?? '') : undefined}
           highlighted={hasRegis}
-          box={hasRegis ? undefined : begun}
+          box={hasRegis || data.serialNumber ? 'ticked' : 'empty'}
           onPress={() => onPress(position)}
         />
       );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '../Icon';
-import { images } from '../images';
+import { images, widgetPictures } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
@@ -24,8 +24,10 @@ export const WheelButton = ({ name, detail, highlighted, box, disabled, ...props
     {...props}
   >
     {box && (
-      <View style={styles.box}>
-        {box === 'ticked' && <Icon source={images.checkIcon} size={12} />}
+      <View style={[styles.box, highlighted && styles.filled]}>
+        {box === 'ticked' && (
+          <Icon source={highlighted ? widgetPictures.stepDone : images.checkIcon} size={12} />
+        )}
       </View>
     )}
     <Text maxFontSizeMultiplier={1.2} style={[styles.name, highlighted && styles.highlightedName]}>
@@ -58,6 +60,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: wp(18),
   },
+  filled: { backgroundColor: colors.accent },
   name: { ...type.small, color: colors.soft, fontWeight: '600', textAlign: 'center' },
   highlightedName: { color: colors.accent },
 });
