@@ -32,7 +32,7 @@ export function PickerModal({ children, onClose, sheet = false }: Props) {
           { opacity: rise, transform: [{ translateY }] },
         ]}
       >
-        <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+        <KeyboardAvoidingView behavior="padding" style={sheet ? styles.fit : styles.fill}>
           {children}
         </KeyboardAvoidingView>
       </Animated.View>
@@ -46,10 +46,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.box,
     borderTopLeftRadius: wp(25),
     borderTopRightRadius: wp(25),
-    height: '45%',
+    maxHeight: '45%',
     overflow: 'hidden',
     paddingTop: hp(20),
   },
   page: { backgroundColor: colors.page, flex: 1 },
   fill: { flex: 1 },
+  fit: { flexShrink: 1 },
 });

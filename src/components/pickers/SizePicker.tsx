@@ -104,8 +104,15 @@ const NumberButton = ({ number, chosen, onPress }: NumberProps) => (
 );
 
 const styles = StyleSheet.create({
-  part: { alignItems: 'center', flex: 1, paddingVertical: hp(6) },
-  caption: { ...type.tiny, color: colors.faint },
+  // The numbers stand in one line, also where a caption takes two.
+  part: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flex: 1,
+    justifyContent: 'flex-end',
+    paddingVertical: hp(6),
+  },
+  caption: { ...type.tiny, color: colors.faint, textAlign: 'center' },
   number: { ...type.body },
   none: { color: colors.faint },
   page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
