@@ -120,7 +120,13 @@ const styles = StyleSheet.create({
   area: { flexGrow: 0, maxHeight: hp(220), width: '100%' },
   message: { justifyContent: 'center', minHeight: hp(48) },
   words: { color: colors.soft, textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: wp(12), justifyContent: 'center', width: '100%' },
+  buttons: {
+    flexDirection: 'row',
+    gap: wp(12),
+    justifyContent: 'center',
+    marginTop: hp(6),
+    width: '100%',
+  },
   button: {
     alignItems: 'center',
     borderRadius: thumb / 2,

@@ -103,7 +103,7 @@ export const fullPicture = { height: '100%', width: '100%' } as const;
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.page, flex: 1 },
   fill: { flex: 1 },
-  content: { flexGrow: 1, gap: hp(16), paddingHorizontal: wp(20), paddingTop: hp(8) },
+  content: { flexGrow: 1, gap: hp(16), paddingHorizontal: wp(20), paddingTop: hp(12) },
   footer: { gap: hp(10), paddingHorizontal: wp(20), paddingTop: hp(10) },
   header: {
     alignItems: 'center',
