@@ -15,7 +15,7 @@ import { requireSession, type SignedIn } from './sessions';
 const isMarket = (name = ''): name is Market => markets.some((market) => market === name);
 
 /** The market that answers where the host name says none, as on a phone in the local network. */
-export const ownMarket = (): Market => {
+const ownMarket = (): Market => {
   const named = process.env.MARKET?.toUpperCase();
   return isMarket(named) ? named : 'AU';
 };

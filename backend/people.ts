@@ -13,8 +13,8 @@ import { newId, perMarket, type Programme } from './programme';
 import { Refusal } from './replies';
 
 export type CustomerUser = Omit<CustomerLogin, 'token'>;
-export type RetailerUser = Omit<RetailerLogin, 'token'> & { retailer: RetailerProfile };
-export type EmployeeUser = Omit<EmployeeLogin, 'token'> & { retailer: RetailerProfile };
+type RetailerUser = Omit<RetailerLogin, 'token'> & { retailer: RetailerProfile };
+type EmployeeUser = Omit<EmployeeLogin, 'token'> & { retailer: RetailerProfile };
 
 /** Somebody with an account. The records are those of the login, so a change shows at once. */
 export type User = CustomerUser | RetailerUser | EmployeeUser;

@@ -20,7 +20,7 @@ export function checkSender({ user }: Session, sent: { accountId: number; retail
   throw new Refusal(4007, 'This retailer is not known.');
 }
 
-export function checkItems(programme: Programme, items: { productId: string }[]) {
+function checkItems(programme: Programme, items: { productId: string }[]) {
   if (items.length === 0) throw new Refusal(1001, 'There are no tyres in this registration.');
   const numbers = items.map(({ productId }) => productId).filter(Boolean);
   const taken = numbers.find(

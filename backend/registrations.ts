@@ -15,7 +15,7 @@ import { settings } from './settings';
 export { type Vehicle } from './data/vehicles';
 
 /** A registration as the programme keeps it. */
-export interface StoredRegistration {
+interface StoredRegistration {
   id: number;
   registeredAt: string;
   customerId: number;

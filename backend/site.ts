@@ -79,7 +79,7 @@ const scripts = '_expo/static/js/web';
  * Lets the page fetch in one go what the first screen needs, and nothing else: the market's language
  * comes along, the code that only later screens share does not (src/app/laterCode.ts fetches it).
  */
-export function withStartUpCode(html: string, locale: string, files: string[]): string {
+function withStartUpCode(html: string, locale: string, files: string[]): string {
   const language = files.find((name) => name.replace(/-[0-9a-f]{32}\.js$/, '') === locale);
   return html
     .replace(
@@ -92,7 +92,7 @@ export function withStartUpCode(html: string, locale: string, files: string[]): 
 }
 
 /** Puts the build configuration of the address's market before the page's own scripts. */
-export function withConfiguration(html: string, url: string): string {
+function withConfiguration(html: string, url: string): string {
   // A page is public: the credentials of other services don't belong in it.
   const { barcodeGateway, ...config } = buildConfigFor(marketOf(url), new URL('/api/', url).href);
   const json = JSON.stringify({

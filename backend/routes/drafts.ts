@@ -9,7 +9,7 @@ import { Refusal, reply } from '../replies';
 import { type Session, type SignedIn } from '../sessions';
 
 /** A draft with the time of its last change. The retailer's employees share his drafts. */
-export type StoredDraft = RegistrationDraft & { id: number; updatedAt: string };
+type StoredDraft = RegistrationDraft & { id: number; updatedAt: string };
 
 export const drafts = perMarket(() => new Map<number, StoredDraft>());
 

@@ -10,7 +10,7 @@ import { type SignedIn } from '../sessions';
 const invitingMarkets: Market[] = ['MY', 'TW', 'KR', 'TH'];
 
 /** The id of the campaign in which customers invite their friends. */
-export const invitationCampaign = 501;
+const invitationCampaign = 501;
 
 interface Invitation {
   /** The inviting customer's id. */

@@ -12,7 +12,7 @@ import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
-export interface CardRow {
+interface CardRow {
   icon?: ImageSourcePropType;
   /** A row without it isn't drawn. */
   text?: string | null;

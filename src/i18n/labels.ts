@@ -63,7 +63,7 @@ const labels = {
   ],
 } satisfies Record<string, [string, string, string, string, string, string]>;
 
-export type Label = keyof typeof labels;
+type Label = keyof typeof labels;
 
 const columns = ['en', 'zh', 'zh-Hant', 'ja', 'ko', 'th'];
 

@@ -6,7 +6,7 @@ import { accountId, login } from './session';
 import { askedOnce, removeItems } from './storage';
 
 /** All that a retailer's registration keeps from step to step, in any market. */
-export const retailerWizardKeys = [
+const retailerWizardKeys = [
   'registerStepOne',
   'registerStepTwo',
   'tyresDatasInLocalStore',
@@ -22,7 +22,7 @@ export const retailerWizardKeys = [
 export const clearRetailerWizard = () => removeItems(retailerWizardKeys);
 
 /** The same of a customer's registration. */
-export const customerWizardKeys = [
+const customerWizardKeys = [
   'customerRegisterStepOne',
   'customerRegisterStepTwo',
   'stepThreeRetailer',

@@ -6,7 +6,7 @@ import { keepToken, readToken } from '@/platform/tokenStore';
 import { clearStore, storedRecord } from './storage';
 
 /** What the retailers' points mall looks like at present; asked for again after a while. */
-export interface LoyaltySetting {
+interface LoyaltySetting {
   showPointsMall: boolean;
   recordTime: number;
   /** Minutes. */

@@ -6,7 +6,7 @@ import { hp, wp } from '../theme';
 import { type Position } from './wheels';
 
 /** How a tyre is drawn on the car: in orange, in grey, or not at all. */
-export type Mark = 'chosen' | 'there' | 'none';
+type Mark = 'chosen' | 'there' | 'none';
 
 const marks = {
   chosen: images.tyreChosenImage,

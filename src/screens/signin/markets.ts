@@ -13,7 +13,7 @@ export interface Consent {
 }
 
 /** What a market asks of everybody who signs in. */
-export interface SignInMarket {
+interface SignInMarket {
   title?: TextKey;
   consents: Consent[];
   /** Boxes that must be ticked before a code is sent, and before anybody is signed in. */

@@ -13,7 +13,7 @@ export async function scanSerial({ scansQrCodes }: TyreEntry): Promise<string | 
 }
 
 /** IN: a bar code counts as it is, a QR code is translated, and the result must be ten digits. */
-export async function serialOfScan(code: string): Promise<string | undefined> {
+async function serialOfScan(code: string): Promise<string | undefined> {
   try {
     const serial = isTyreQrCode(code) ? await withLoading(serialNumberOfQrCode(code)) : code;
     if (serial && /^\d{10}$/.test(serial)) return serial;

@@ -44,7 +44,7 @@ function sizesMatch(wheels: WheelMap): boolean {
   return counts.size === 1 || [...counts.values()].join() === '2,2';
 }
 
-export interface EnteredTyres {
+interface EnteredTyres {
   tyres: WheelMap;
   mileage?: string;
   mileagePhoto?: string;

@@ -34,7 +34,7 @@ const wheelMap = (wheel: (position: Position) => Wheel): WheelMap => ({
 export const emptyWheels = (): WheelMap => wheelMap(blankWheel);
 
 /** How wheels look in records and drafts, which may be old and hold null for what wasn't entered. */
-export type StoredWheels = Partial<
+type StoredWheels = Partial<
   Record<
     Position,
     Partial<Omit<Wheel, 'data'>> & { data?: { [K in keyof Tyre]?: Tyre[K] | null } | null }
