@@ -1,13 +1,32 @@
+import { Image } from 'react-native';
+
+import { images } from '@/components/images';
 import { type RouteName } from '@/services/routes';
 
 import { homeRoute, routeTable } from './routeTable';
 
 const whenIdle = globalThis.requestIdleCallback ?? ((run: () => void) => setTimeout(run));
 
+const { imageBg, enterIcon, bellIcon, tyreIcon, caseIcon, mailBoxIcon, pltIcon, ttIcon } = images;
+const homePictures = [imageBg, enterIcon, bellIcon, tyreIcon, caseIcon, mailBoxIcon, pltIcon, ttIcon];
+
+/** A browser would ask for the home's pictures after its data, and wait for a slow service first. */
+const fetchPictures = () => {
+  for (const picture of homePictures) {
+    // On phones they are part of the app, and numbers here.
+    if (typeof picture === 'object' && 'uri' in picture && picture.uri) {
+      Image.prefetch(picture.uri).catch(() => undefined);
+    }
+  }
+};
+
 /** While the user looks at the first page, fetches the code of those that most likely follow. */
 export function fetchAhead() {
   const next: RouteName[] = ['ConsumerLogin', 'Navigation', homeRoute()];
-  const fetch = () => next.forEach((name) => routeTable[name].preload().catch(() => undefined));
+  const fetch = () => {
+    next.forEach((name) => routeTable[name].preload().catch(() => undefined));
+    fetchPictures();
+  };
   // The page's own pictures come first.
   setTimeout(() => whenIdle(fetch), 1000);
 }
