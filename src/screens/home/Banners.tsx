@@ -3,6 +3,8 @@ import { Image, type ImageResizeMode, StyleSheet, useWindowDimensions, View } fr
 
 import { type Banner } from '@/contract/home';
 import { t } from '@/i18n';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, columnWidth, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -24,7 +26,17 @@ export function Banners() {
         return <Slide banner={banner} wide={window.width > 500} shown={shown} />;
       },
   );
-  return <Carousel width={width} height={Math.round(width * 0.467)} slides={slides} />;
+  const height = Math.round(width * 0.467);
+  return (
+    <View>
+      <Carousel width={width} height={height} slides={slides} />
+      {slides.length === 0 && (
+        <View pointerEvents="none" style={[styles.none, { height }]}>
+          <Icon source={images.logoIcon} size={150} height={32} />
+        </View>
+      )}
+    </View>
+  );
 }
 
 function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: boolean }) {
@@ -91,6 +103,16 @@ const resizeMode = (wanted?: string): ImageResizeMode =>
   modes.find((mode) => mode === wanted) ?? 'cover';
 
 const styles = StyleSheet.create({
+  // No empty box while there are no news.
+  none: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    left: 0,
+    opacity: 0.15,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
   slide: { flex: 1, justifyContent: 'center' },
   words: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
   title: { ...type.lead, fontWeight: '600' },
