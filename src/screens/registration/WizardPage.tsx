@@ -58,7 +58,7 @@ function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
 
 const styles = StyleSheet.create({
   // Up to the page's edge: long names need the room that a title leaves free at the right.
-  steps: { alignSelf: 'stretch', marginRight: -thumb, paddingVertical: hp(8) },
+  steps: { alignSelf: 'stretch', marginRight: -thumb, paddingBottom: hp(6), paddingTop: hp(14) },
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   continue: { flex: 3 },
   draft: { flex: 2, justifyContent: 'center', minHeight: thumb },
