@@ -17,6 +17,12 @@ export const queries = new QueryClient({
 
 onUserChange(() => queries.clear());
 
+/** For lists that a step can't do without: asked for until they are there, then good for an hour. */
+export const untilThere = {
+  staleTime: 3_600_000,
+  refetchInterval: ({ state }: { state: { data?: unknown } }) => (state.data ? false : 5_000),
+};
+
 /** The payload of a reply, for queries: a refusal is thrown, with the service's words. */
 export function dataOf<T>({ success, data, message }: Envelope<T>): T {
   if (!success) throw new Error(message);

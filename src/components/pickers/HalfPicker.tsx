@@ -6,7 +6,8 @@ import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal } from './PickerModal';
 
 interface Props<O> extends PickerProps {
-  options: readonly O[];
+  /** Absent while they are on their way. */
+  options?: readonly O[];
   value?: Choice | null;
   onChange: (option: O) => void;
 }
@@ -14,7 +15,7 @@ interface Props<O> extends PickerProps {
 /** A choice among a handful, which may have pictures: a sheet slides up from below. */
 export function HalfPicker<O extends Option>({ options, value, onChange, ...field }: Props<O>) {
   const [open, setOpen] = useState(false);
-  const chosen = chosenOption(options, value);
+  const chosen = chosenOption(options ?? [], value);
   const close = () => setOpen(false);
   return (
     <>

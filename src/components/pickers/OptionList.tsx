@@ -3,13 +3,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { t } from '@/i18n';
 
+import { Spinner } from '../Loading';
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type Option, optionKey, withoutRepeats } from './options';
 
 interface Props<O> {
-  options: readonly O[];
+  /** Absent while they are on their way. */
+  options?: readonly O[];
   chosen?: O;
   onChoose: (option: O) => void;
   pictures?: boolean;
@@ -30,7 +32,7 @@ export function OptionList<O extends Option>({
 }: Props<O>) {
   const insets = useSafeAreaInsets();
   const length = grid ? rowHeight + 2 * cellMargin : rowHeight;
-  const rows = withoutRepeats(options);
+  const rows = withoutRepeats(options ?? []);
   const position = chosen ? rows.findIndex((row) => optionKey(row) === optionKey(chosen)) : -1;
   return (
     <FlatList
@@ -40,7 +42,11 @@ export function OptionList<O extends Option>({
       getItemLayout={(_, index) => ({ length, offset: length * index, index })}
       initialScrollIndex={rows.length > 20 && position > 0 ? position : undefined}
       keyboardShouldPersistTaps="handled"
-      ListEmptyComponent={<Text style={styles.empty}>{`-- ${t('no_data')} --`}</Text>}
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          {options ? <Text style={styles.none}>{`-- ${t('no_data')} --`}</Text> : <Spinner />}
+        </View>
+      }
       contentContainerStyle={{ paddingBottom: insets.bottom + hp(40), paddingHorizontal: wp(20) }}
       renderItem={({ item, index }) => (
         <OptionButton
@@ -112,5 +118,6 @@ const styles = StyleSheet.create({
   name: { ...type.body, color: colors.soft, flex: 1, lineHeight: hp(19) },
   cellName: { textAlign: 'center' },
   chosenName: { color: colors.accent },
-  empty: { color: colors.faint, paddingTop: hp(50), textAlign: 'center' },
+  empty: { alignItems: 'center', paddingTop: hp(50) },
+  none: { color: colors.faint },
 });

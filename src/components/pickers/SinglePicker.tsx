@@ -22,7 +22,8 @@ import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal } from './PickerModal';
 
 interface Props<O> extends PickerProps {
-  options: readonly O[];
+  /** Absent while they are on their way. */
+  options?: readonly O[];
   value?: Choice | null;
   /**
    * Typing in the search chooses too: the first match at once, nothing when there is none. So this
@@ -43,7 +44,7 @@ interface Props<O> extends PickerProps {
 
 /** A choice from a long list, on a page of its own with a search. */
 export function SinglePicker<O extends Option>({
-  options,
+  options: offered,
   value,
   onChange,
   onClose,
@@ -54,6 +55,7 @@ export function SinglePicker<O extends Option>({
   header,
   ...field
 }: Props<O>) {
+  const options = offered ?? [];
   const [open, setOpen] = useState<false | { recommends: boolean }>(false);
   const [searched, setSearched] = useState({ text: '', options });
   // What was searched for in other options says nothing about these.
@@ -112,7 +114,7 @@ export function SinglePicker<O extends Option>({
           <OptionList
             key={recommends ? 'recommended' : text}
             grid={recommends}
-            options={recommends ? recommended : searchOptions(text, options)}
+            options={recommends ? recommended : offered && searchOptions(text, offered)}
             chosen={chosen}
             onChoose={(option) => {
               choose(option);

@@ -113,6 +113,12 @@ describe('a long list', () => {
     expect(offered()).toEqual(['Corsa']);
   });
 
+  it("doesn't call a list empty that is on its way", () => {
+    draw(<SinglePicker label="Model" onChange={changed} />);
+    press('Model');
+    expect(screen.queryByText(/No Result/)).toBeNull();
+  });
+
   it.each([
     ['nothing chosen', undefined, '', ['Bravo']],
     ['a search', undefined, 'al', ['Alto', 'Others']],

@@ -9,7 +9,7 @@ import { type VehicleCategory } from '@/contract/registration';
 import { t, type TextKey } from '@/i18n';
 import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
-import { dataOf, queries } from '@/services/queries';
+import { dataOf, queries, untilThere } from '@/services/queries';
 import { getManufacturers, getVehicleCategories } from '@/services/vehicles';
 
 import { useRecords } from '../records';
@@ -19,12 +19,6 @@ import { finishedPlate, PlateField } from './PlateField';
 import { noVehicle, type VehicleRecord } from './records';
 import { type StepProps } from './steps';
 import { alreadyRegistered, type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
-
-/** Lists that the step can't do without: asked for until they are there, then good for an hour. */
-const needed = {
-  staleTime: 3_600_000,
-  refetchInterval: ({ state }: { state: { data?: unknown } }) => (state.data ? false : 5_000),
-};
 
 /** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
@@ -37,13 +31,13 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     {
       queryKey: ['vehicle categories'],
       queryFn: async () => dataOf(await getVehicleCategories()) ?? [],
-      ...needed,
+      ...untilThere,
       enabled: step.category !== 'none',
     },
     queries,
   );
   const makes = useQuery(
-    { queryKey: ['manufacturers'], queryFn: getManufacturers, ...needed },
+    { queryKey: ['manufacturers'], queryFn: getManufacturers, ...untilThere },
     queries,
   );
 
@@ -111,7 +105,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const category = vehicle.categoryId
     ? { id: vehicle.categoryId, name: vehicle.category }
     : presetCategory(step, categories.data);
-  const models = makes.data?.find(({ id }) => sameId(id, vehicle.brandId))?.models ?? [];
+  const make = makes.data?.find(({ id }) => sameId(id, vehicle.brandId));
 
   return (
     <WizardPage
@@ -130,7 +124,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
           label={t('register_tyre.step_one.vehicle_category')}
           required={step.category === 'required'}
           placeholder={t('register_tyre.step_one.vehicle_category_placeholder')}
-          options={categories.data ?? []}
+          options={categories.data}
           value={category}
           disabled={known && Boolean(vehicle.categoryId)}
           onChange={({ id, name }) => change({ categoryId: id, category: name })}
@@ -142,7 +136,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
         placeholder={t('register_tyre.step_one.vehicle_brand_placeholder')}
         searchPlaceholder={t('register_tyre.step_one.vehicle_brand')}
         autoFocus
-        options={makes.data ?? []}
+        options={makes.data}
         value={vehicle.brandId ? { id: vehicle.brandId, name: vehicle.brand } : undefined}
         disabled={known && Boolean(vehicle.brandId)}
         onChange={(make) =>
@@ -154,7 +148,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
         required={Boolean(step.brandAndModelMissing)}
         placeholder={t('register_tyre.step_one.vehicle_model_placeholder')}
         searchPlaceholder={t('register_tyre.step_one.vehicle_model')}
-        options={models}
+        options={makes.data && (make?.models ?? [])}
         value={vehicle.modelId ? { id: vehicle.modelId, name: vehicle.model } : undefined}
         disabled={known && Boolean(vehicle.modelId)}
         onChange={(model) => change({ modelId: model?.id, model: model?.name })}

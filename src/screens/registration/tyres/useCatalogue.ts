@@ -2,12 +2,13 @@ import { useQuery } from '@tanstack/react-query';
 
 import { type TyrePattern } from '@/contract/registration';
 import { getBlacklist, getPatterns } from '@/services/products';
-import { dataOf, queries } from '@/services/queries';
+import { dataOf, queries, untilThere } from '@/services/queries';
 import { readSettings } from '@/services/settings';
 
 /** What tyres can be chosen from. */
 export interface Catalogue {
-  patterns: PatternOption[];
+  /** Absent while they are on their way. */
+  patterns?: PatternOption[];
   recommended: PatternOption[];
   /** Patterns that can't be registered. */
   blacklist: string[];
@@ -26,32 +27,41 @@ const byName = (a: TyrePattern, b: TyrePattern) => {
 
 const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name: pattern });
 
-/** Loads the lists when a tyres step opens; one that can't be had stays empty until the next time. */
+const list = { ...untilThere, staleTime: 600_000 };
+
+/** Loads the lists when a tyres step opens. */
 export function useCatalogue(): Catalogue {
-  const staleTime = 600_000;
   const patterns = useQuery(
-    { queryKey: ['patterns'], staleTime, queryFn: async () => dataOf(await getPatterns()) ?? [] },
+    {
+      queryKey: ['patterns'],
+      queryFn: async () => dataOf(await getPatterns()) ?? [],
+      ...list,
+    },
     queries,
   );
   const blacklist = useQuery(
-    { queryKey: ['blacklist'], staleTime, queryFn: async () => dataOf(await getBlacklist()) ?? [] },
+    {
+      queryKey: ['blacklist'],
+      queryFn: async () => dataOf(await getBlacklist()) ?? [],
+      ...list,
+    },
     queries,
   );
   const sizes = useQuery(
     {
       queryKey: ['sizes'],
-      staleTime,
       queryFn: async () => {
         const lists = await readSettings('section_aspect_rim');
         if (!lists) throw new Error('no sizes');
         return lists;
       },
+      ...list,
     },
     queries,
   );
   const sorted = [...(patterns.data ?? [])].sort(byName);
   return {
-    patterns: sorted.map(option),
+    patterns: patterns.data && sorted.map(option),
     recommended: sorted.filter(({ hot }) => hot).map(option),
     blacklist: [...(blacklist.data ?? [])].sort(byName).map(({ pattern }) => pattern),
     sizes: {
