@@ -7,8 +7,20 @@ import { homeRoute, routeTable } from './routeTable';
 
 const whenIdle = globalThis.requestIdleCallback ?? ((run: () => void) => setTimeout(run));
 
-const { imageBg, enterIcon, bellIcon, tyreIcon, caseIcon, mailBoxIcon, pltIcon, ttIcon } = images;
-const homePictures = [imageBg, enterIcon, bellIcon, tyreIcon, caseIcon, mailBoxIcon, pltIcon, ttIcon];
+const homePictures = [
+  images.imageBg,
+  images.homeTabFoucsIcon,
+  images.locationTabIcon,
+  images.profileTabIcon,
+  images.tyreIcon,
+  images.caseIcon,
+  images.pltIcon,
+  images.ttIcon,
+  images.enterIcon,
+  images.bellIcon,
+  images.mailBoxIcon,
+  images.subAccountIcon,
+];
 
 /** A browser would ask for the home's pictures after its data, and wait for a slow service first. */
 const fetchPictures = () => {
