@@ -5,6 +5,7 @@ import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp } from '@/components/theme';
+import { label } from '@/i18n/labels';
 
 /** Stands in for screens that the app doesn't have yet. */
 export default function ComingScreen() {
@@ -12,7 +13,7 @@ export default function ComingScreen() {
     <Screen scroll={false}>
       <View style={styles.middle}>
         <Icon source={images.noDataIcon} size={140} />
-        <Text style={styles.words}>This page isn’t part of the app yet.</Text>
+        <Text style={styles.words}>{label('notYet')}</Text>
       </View>
     </Screen>
   );
