@@ -20,5 +20,12 @@ export const IconButton = ({ picture, size = 20, height, style, children, ...pro
 );
 
 const styles = StyleSheet.create({
-  button: { alignItems: 'center', justifyContent: 'center', minHeight: thumb, minWidth: thumb },
+  button: {
+    alignItems: 'center',
+    // Seen around the picture when it is reached by keyboard.
+    borderRadius: thumb / 2,
+    justifyContent: 'center',
+    minHeight: thumb,
+    minWidth: thumb,
+  },
 });

@@ -43,9 +43,7 @@ export function TipBadge(tip: TipProps) {
   );
 }
 
-const stayOpen = () => undefined;
-
-/** It stays until its own button closes it: a stray touch must not end the reading. */
+/** A touch beside it doesn't close it: a stray one must not end the reading. */
 const TipPopUp = ({
   title,
   imageUrl,
@@ -54,7 +52,7 @@ const TipPopUp = ({
   lines = [],
   onClose,
 }: TipProps & { onClose: () => void }) => (
-  <Overlay onBack={stayOpen}>
+  <Overlay onBack={onClose}>
     <View style={styles.layer}>
       <View style={styles.card}>
         <ScrollView contentContainerStyle={styles.content}>
@@ -111,6 +109,7 @@ const styles = StyleSheet.create({
   // As large as a thumb, without making the line taller or pushing its neighbours away.
   target: {
     alignItems: 'center',
+    borderRadius: thumb / 2,
     height: thumb,
     justifyContent: 'center',
     marginHorizontal: -(thumb - badgeSize) / 2,
