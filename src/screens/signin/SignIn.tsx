@@ -8,7 +8,7 @@ import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { Text } from '@/components/Text';
-import { colors, hp, type, wp } from '@/components/theme';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
@@ -104,9 +104,9 @@ const styles = StyleSheet.create({
     borderRadius: wp(12),
     flexDirection: 'row',
     paddingLeft: wp(14),
-    paddingVertical: hp(4),
   },
-  tipWords: { ...type.small, color: colors.soft, flex: 1, paddingVertical: hp(8) },
+  // The first line is level with the cross.
+  tipWords: { ...type.small, color: colors.soft, flex: 1, paddingVertical: (thumb - hp(17)) / 2 },
   apple: { alignItems: 'center', gap: hp(10) },
   or: { ...type.note, color: colors.faint },
   appleButton: {
