@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
+import { StyleSheet, type TextInput as PlainInput } from 'react-native';
 
 import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
-import { colors, hp, type } from '@/components/theme';
+import { colors } from '@/components/theme';
 import { t, type TextKey } from '@/i18n';
 import { joinPlate } from '@/services/formats';
 
@@ -47,32 +47,29 @@ export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
         setLeft(true);
         onLeave();
       }}
-      style={type.lead}
     />
   );
 
   const complete = form.split ? plate.plateHead && plate.plateEnd : plate.plateNumber;
   return (
-    <View style={styles.plate}>
-      <FormRow
-        label={t('register_tyre.step_one.vehicle_plate_number')}
-        required
-        fault={left && complete && !form.valid(plate) ? t('plate_number_tip') : undefined}
-      >
-        <FieldBox>
-          {form.split ? (
-            <>
-              {input('plateHead', 'common.placeholder.vehicleInfo.vehiclePlateHead')}
-              <Text style={styles.dash}>—</Text>
-              {input('plateEnd', 'common.placeholder.vehicleInfo.vehiclePlateEnd')}
-            </>
-          ) : (
-            input('plateNumber', 'register_tyre.step_one.vehicle_plate_number_placeholder')
-          )}
-          {looking && <Spinner size={18} />}
-        </FieldBox>
-      </FormRow>
-    </View>
+    <FormRow
+      label={t('register_tyre.step_one.vehicle_plate_number')}
+      required
+      fault={left && complete && !form.valid(plate) ? t('plate_number_tip') : undefined}
+    >
+      <FieldBox>
+        {form.split ? (
+          <>
+            {input('plateHead', 'common.placeholder.vehicleInfo.vehiclePlateHead')}
+            <Text style={styles.dash}>—</Text>
+            {input('plateEnd', 'common.placeholder.vehicleInfo.vehiclePlateEnd')}
+          </>
+        ) : (
+          input('plateNumber', 'register_tyre.step_one.vehicle_plate_number_placeholder')
+        )}
+        {looking && <Spinner size={18} />}
+      </FieldBox>
+    </FormRow>
   );
 }
 
@@ -91,7 +88,5 @@ export const finishedPlate = (form: Form, { plateNumber, plateHead, plateEnd }: 
   });
 
 const styles = StyleSheet.create({
-  // What is wrong with a plate stands apart from the next field's name.
-  plate: { paddingBottom: hp(8) },
   dash: { color: colors.faint },
 });

@@ -1,10 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { FormCheckbox } from '@/components/forms/FormCheckbox';
 import { HalfPicker } from '@/components/pickers/HalfPicker';
 import { sameId } from '@/components/pickers/options';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
+import { hp } from '@/components/theme';
 import { type VehicleCategory } from '@/contract/registration';
 import { t, type TextKey } from '@/i18n';
 import { withLoading } from '@/services/loading';
@@ -112,54 +114,56 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
       frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }}
       onContinue={next}
     >
-      <PlateField
-        form={step.plate}
-        plate={vehicle}
-        looking={looking}
-        onChange={change}
-        onLeave={leavePlate}
-      />
-      {(step.category === 'required' || step.category === 'optional') && (
-        <HalfPicker
-          label={t('register_tyre.step_one.vehicle_category')}
-          required={step.category === 'required'}
-          placeholder={t('register_tyre.step_one.vehicle_category_placeholder')}
-          options={categories.data}
-          value={category}
-          disabled={known && Boolean(vehicle.categoryId)}
-          onChange={({ id, name }) => change({ categoryId: id, category: name })}
+      <View style={styles.fields}>
+        <PlateField
+          form={step.plate}
+          plate={vehicle}
+          looking={looking}
+          onChange={change}
+          onLeave={leavePlate}
         />
-      )}
-      <SinglePicker
-        label={t('register_tyre.step_one.vehicle_brand')}
-        required={Boolean(step.brandAndModelMissing)}
-        placeholder={t('register_tyre.step_one.vehicle_brand_placeholder')}
-        searchPlaceholder={t('register_tyre.step_one.vehicle_brand')}
-        autoFocus
-        options={makes.data}
-        value={vehicle.brandId ? { id: vehicle.brandId, name: vehicle.brand } : undefined}
-        disabled={known && Boolean(vehicle.brandId)}
-        onChange={(make) =>
-          change({ brandId: make?.id, brand: make?.name, modelId: undefined, model: undefined })
-        }
-      />
-      <SinglePicker
-        label={t('register_tyre.step_one.vehicle_model')}
-        required={Boolean(step.brandAndModelMissing)}
-        placeholder={t('register_tyre.step_one.vehicle_model_placeholder')}
-        searchPlaceholder={t('register_tyre.step_one.vehicle_model')}
-        options={makes.data && (make?.models ?? [])}
-        value={vehicle.modelId ? { id: vehicle.modelId, name: vehicle.model } : undefined}
-        disabled={known && Boolean(vehicle.modelId)}
-        onChange={(model) => change({ modelId: model?.id, model: model?.name })}
-      />
-      {step.companyCar && (
-        <FormCheckbox
-          label={t('register_tyre.step_one.is_company_car')}
-          value={vehicle.companyCar ?? false}
-          onChange={(companyCar) => change({ companyCar })}
+        {(step.category === 'required' || step.category === 'optional') && (
+          <HalfPicker
+            label={t('register_tyre.step_one.vehicle_category')}
+            required={step.category === 'required'}
+            placeholder={t('register_tyre.step_one.vehicle_category_placeholder')}
+            options={categories.data}
+            value={category}
+            disabled={known && Boolean(vehicle.categoryId)}
+            onChange={({ id, name }) => change({ categoryId: id, category: name })}
+          />
+        )}
+        <SinglePicker
+          label={t('register_tyre.step_one.vehicle_brand')}
+          required={Boolean(step.brandAndModelMissing)}
+          placeholder={t('register_tyre.step_one.vehicle_brand_placeholder')}
+          searchPlaceholder={t('register_tyre.step_one.vehicle_brand')}
+          autoFocus
+          options={makes.data}
+          value={vehicle.brandId ? { id: vehicle.brandId, name: vehicle.brand } : undefined}
+          disabled={known && Boolean(vehicle.brandId)}
+          onChange={(make) =>
+            change({ brandId: make?.id, brand: make?.name, modelId: undefined, model: undefined })
+          }
         />
-      )}
+        <SinglePicker
+          label={t('register_tyre.step_one.vehicle_model')}
+          required={Boolean(step.brandAndModelMissing)}
+          placeholder={t('register_tyre.step_one.vehicle_model_placeholder')}
+          searchPlaceholder={t('register_tyre.step_one.vehicle_model')}
+          options={makes.data && (make?.models ?? [])}
+          value={vehicle.modelId ? { id: vehicle.modelId, name: vehicle.model } : undefined}
+          disabled={known && Boolean(vehicle.modelId)}
+          onChange={(model) => change({ modelId: model?.id, model: model?.name })}
+        />
+        {step.companyCar && (
+          <FormCheckbox
+            label={t('register_tyre.step_one.is_company_car')}
+            value={vehicle.companyCar ?? false}
+            onChange={(companyCar) => change({ companyCar })}
+          />
+        )}
+      </View>
     </WizardPage>
   );
 }
@@ -172,3 +176,8 @@ const presetCategory = (
   categories: readonly VehicleCategory[] = [],
 ): VehicleCategory | undefined =>
   category !== 'none' && (firstCategory || categories.length === 1) ? categories[0] : undefined;
+
+const styles = StyleSheet.create({
+  // What is wrong with a plate stands in the gap, apart from the next field's name.
+  fields: { gap: hp(24) },
+});
