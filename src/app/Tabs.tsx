@@ -47,7 +47,7 @@ export default function Tabs() {
           borderTopWidth: 0,
           height: Math.max(58, hp(60)) + bottom,
           paddingBottom: bottom,
-          paddingTop: hp(4),
+          paddingTop: hp(8),
         },
       }}
     >
