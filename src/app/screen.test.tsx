@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen as page } from '@testing-library/react-native';
+import { type ComponentType } from 'react';
 import { Text } from 'react-native';
 
 import { setLocale, t } from '@/i18n';
 
-import { screen } from './screen';
+import { firstScreen, screen, type ScreenEntry } from './screen';
 
 const Reward = () => <Text>{t('win')}</Text>;
 
@@ -16,11 +17,14 @@ test('an open screen follows a change of language', async () => {
   page.getByText('Reward');
 });
 
-test('a page that fails says so and can be tried again', async () => {
+test.each<[string, (page: ComponentType) => ScreenEntry]>([
+  ['a page', (Page) => screen(async () => ({ default: Page }))],
+  ['the first page', firstScreen],
+])('%s that fails says so and can be tried again', async (_, entry) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   let reply: { name: string } | undefined;
   const Customer = () => <Text>{reply!.name}</Text>;
-  const { component: Screen } = screen(async () => ({ default: Customer }));
+  const { component: Screen } = entry(Customer);
   render(<Screen />);
   await page.findByText(t('common.error_messages.default'));
   reply = { name: 'Kim' };

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorBoundary } from '@/components/ErrorBoundary';
@@ -28,32 +28,44 @@ export function screen<P extends object>(
 
   // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
   function Screen() {
-    // Texts are read while drawing, and the compiler keeps what a component has drawn: another
-    // language needs the screen drawn afresh.
-    const locale = useLocale();
     const [Page, setPage] = useState(() => fetched.page);
     useEffect(() => {
       if (!Page) void preload().then((page) => setPage(() => page));
     }, [Page]);
     if (!Page) return <Waiting />;
     return (
-      <ErrorBoundary key={locale} fallback={failed}>
+      <Frame>
         <Page {...(variant as P)} />
-      </ErrorBoundary>
+      </Frame>
     );
   }
   return { component: Screen, preload };
 }
 
-const failed = (tryAgain: () => void) => <FailedPage onTryAgain={tryAgain} />;
-
 /** For the page at which every start begins: it comes with the app's first code. */
 export function firstScreen(Content: ComponentType): ScreenEntry {
   function Screen() {
-    return <Content key={useLocale()} />;
+    return (
+      <Frame>
+        <Content />
+      </Frame>
+    );
   }
   return { component: Screen, preload: async () => undefined };
 }
+
+/**
+ * What every screen stands in. A fault in one screen leaves the others alone. And texts are read
+ * while drawing, and the compiler keeps what a component has drawn: another language needs the
+ * screen drawn afresh.
+ */
+const Frame = ({ children }: { children: ReactNode }) => (
+  <ErrorBoundary key={useLocale()} fallback={failed}>
+    {children}
+  </ErrorBoundary>
+);
+
+const failed = (tryAgain: () => void) => <FailedPage onTryAgain={tryAgain} />;
 
 /** Code that is there in a moment is waited for without a word. */
 function Waiting() {
