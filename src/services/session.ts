@@ -56,11 +56,15 @@ export const ignoreVersion = (version: string) =>
 
 const stored = storedRecord<LoginRecord>('accountInfo');
 
+/** A device that can't store the token asks for the next sign-in sooner; this one stands. */
 export async function saveLogin(): Promise<void> {
   const record = login();
   if (!record) return;
   const { token, ...rest } = record;
-  await Promise.all([keepToken(token), stored.write({ ...rest, token: '' } as LoginRecord)]);
+  await Promise.all([
+    keepToken(token).catch(() => undefined),
+    stored.write({ ...rest, token: '' } as LoginRecord),
+  ]);
 }
 
 /** Reads back who was signed in at the last run; a record without its token is none. */

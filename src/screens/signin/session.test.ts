@@ -1,4 +1,5 @@
 import { type LoginRecord } from '@/contract/session';
+import * as tokenStore from '@/platform/tokenStore';
 import { chosenLanguage } from '@/services/language';
 import { login, saveLogin, setLogin, storedLogin } from '@/services/session';
 import { getStoreData, noteAccessDenied, storeData } from '@/services/storage';
@@ -60,6 +61,15 @@ test('a session that the service has turned away leaves nothing behind, and is t
   expect(await storedLogin()).toBeUndefined();
   expect(await getStoreData('draft')).toBeNull();
   expect(await restoreSession()).toMatchObject({ denied: false });
+});
+
+test('a phone whose safe takes nothing asks for a new sign-in only after a restart', async () => {
+  await startOver();
+  jest.spyOn(tokenStore, 'keepToken').mockRejectedValueOnce(new Error('No safe'));
+  setLogin(retailer(3));
+  await saveLogin();
+  expect(login()).toEqual(retailer(3));
+  expect(await storedLogin()).toBeUndefined();
 });
 
 test('another sign-in starts in the language that was chosen', async () => {
