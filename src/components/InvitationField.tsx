@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
 import { scanCode } from '@/services/camera';
 import {
   invitationFault,
@@ -12,9 +10,8 @@ import {
 import { showFailure, showPrompt } from '@/services/prompt';
 
 import { FormText } from './forms/FormText';
-import { IconButton } from './IconButton';
 import { images } from './images';
-import { wp } from './theme';
+import { ScanButton } from './ScanButton';
 
 interface Props {
   page: InvitationPage;
@@ -51,15 +48,7 @@ export function InvitationField({ page, code, onChange }: Props) {
       onChangeText={onChange}
       onBlur={() => take(code.replace(/\s/g, '').toUpperCase())}
       autoCapitalize="characters"
-      suffix={
-        <IconButton
-          label={label('scan')}
-          picture={images.RegisterTyreIcon}
-          size={22}
-          onPress={scan}
-          style={styles.scan}
-        />
-      }
+      suffix={<ScanButton onPress={scan} />}
     />
   );
 }
@@ -84,5 +73,3 @@ async function check(code: string) {
     showFailure();
   }
 }
-
-const styles = StyleSheet.create({ scan: { marginRight: wp(-10) } });

@@ -1,15 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { type Ref, useState } from 'react';
-import { ActivityIndicator, StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
 import { Icon } from '@/components/Icon';
-import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
+import { ScanButton } from '@/components/ScanButton';
 import { Text } from '@/components/Text';
 import { colors, type, wp } from '@/components/theme';
 import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
 import { scanCode } from '@/services/camera';
 import { queries } from '@/services/queries';
 import { getTipMessage } from '@/services/tips';
@@ -62,17 +61,7 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         value={value}
         onChangeText={onChange}
         onBlur={() => setEntered(value)}
-        suffix={
-          <View style={styles.suffix}>
-            {settled && isFetching && <ActivityIndicator color={colors.accent} />}
-            <IconButton
-              label={`${label('scan')} ${place}`}
-              picture={images.RegisterTyreIcon}
-              size={22}
-              onPress={scan}
-            />
-          </View>
-        }
+        suffix={<ScanButton place={place} looking={settled && isFetching} onPress={scan} />}
       />
       {settled && twice && <Fault text={t('consumer_register_tyre.add_same_tip')} />}
       {settled && !twice && tyre === null && !isFetching && (
@@ -98,7 +87,6 @@ const Fault = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   tyre: { gap: wp(6) },
-  suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
   found: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
   facts: { ...type.small, color: colors.soft, flex: 1 },
   fault: { ...type.small, color: colors.error },

@@ -1,16 +1,14 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { FieldBox, fieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { FormText } from '@/components/forms/FormText';
-import { IconButton } from '@/components/IconButton';
-import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { SizePicker } from '@/components/pickers/SizePicker';
-import { colors, hp, wp } from '@/components/theme';
+import { ScanButton } from '@/components/ScanButton';
+import { colors, hp } from '@/components/theme';
 import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
-import { digits, formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
+import { formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
 import { getTipMessage } from '@/services/tips';
 import { sizeParts } from '@/services/tyreFacts';
 
@@ -62,19 +60,7 @@ export function SerialFields({
         value={serialNumber}
         onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
         onBlur={() => void tyre.lookUp()}
-        suffix={
-          editable && (
-            <View style={styles.suffix}>
-              {looking && <ActivityIndicator color={colors.accent} />}
-              <IconButton
-                label={label('scan')}
-                picture={images.RegisterTyreIcon}
-                size={22}
-                onPress={onScan}
-              />
-            </View>
-          )
-        }
+        suffix={editable && <ScanButton looking={looking} onPress={onScan} />}
       />
       {entry.serialPhoto && settings.serial_nubmer_image && (editable || serialNumberImage) && (
         <PhotoField
@@ -119,7 +105,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
               inputMode="numeric"
               editable={weekOpen}
               value={form.tyre.dotWeek}
-              onChangeText={(text) => tyre.set({ dotWeek: formatDotWeek(digits(text)) })}
+              onChangeText={(text) => tyre.set({ dotWeek: formatDotWeek(text) })}
               style={styles.week}
             />
           </>
@@ -165,7 +151,6 @@ export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
 }
 
 const styles = StyleSheet.create({
-  suffix: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
   dot: { flex: 3 },
   week: { flex: 2 },
   line: { backgroundColor: colors.grey, height: hp(20), width: 1 },

@@ -1,0 +1,32 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { label } from '@/i18n/labels';
+
+import { IconButton } from './IconButton';
+import { images } from './images';
+import { colors, wp } from './theme';
+
+interface Props {
+  /** Tells the fields of a page apart, for those who hear the button's name. */
+  place?: number;
+  /** What stands in the field is being looked up. */
+  looking?: boolean;
+  onPress: () => unknown;
+}
+
+/** Stands at the end of a field that can be filled by scanning a code. */
+export const ScanButton = ({ place, looking, onPress }: Props) => (
+  <View style={styles.end}>
+    {looking && <ActivityIndicator color={colors.accent} />}
+    <IconButton
+      label={[label('scan'), place].filter(Boolean).join(' ')}
+      picture={images.RegisterTyreIcon}
+      size={22}
+      onPress={onPress}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  end: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },
+});
