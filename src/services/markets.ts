@@ -31,6 +31,12 @@ let build: BuildConfig | undefined;
 /** The configuration of this build. */
 export const config = (): BuildConfig => (build ??= buildConfig());
 
+/** What requests name that come before a sign-in. */
+export const appCredentials = () => {
+  const { accessId, accessKey } = config();
+  return { accessId, accessKey };
+};
+
 /** The market of this build. Screens that stand for one market are told it by their route instead. */
 export const country = (): Market => config().country;
 

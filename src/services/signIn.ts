@@ -9,7 +9,7 @@ import {
 import { deviceInfo } from './device';
 import { followUserLanguage } from './language';
 import { refreshLoyaltySetting } from './loyalty';
-import { config } from './markets';
+import { appCredentials } from './markets';
 import { bindPushToken } from './pushToken';
 import { post, withTimeout } from './requests';
 import { forgetSession, saveLogin, setLogin } from './session';
@@ -28,19 +28,14 @@ interface PhoneProof {
   readPiiPolicy?: boolean;
 }
 
-const app = () => {
-  const { accessId, accessKey } = config();
-  return { accessId, accessKey };
-};
-
 export function signInCustomer({ phone, code, readPiiPolicy }: PhoneProof) {
-  const request: SignInRequest = { ...app(), code, phone, readPiiPolicy };
+  const request: SignInRequest = { ...appCredentials(), code, phone, readPiiPolicy };
   return post<LoginRecord>('account/credential/consumer/login', request);
 }
 
 /** Retailers and their employees. */
 export function signInRetailer({ phone, code, readPiiPolicy }: PhoneProof) {
-  const request: SignInRequest = { ...app(), code, phone, readPiiPolicy, ...deviceInfo() };
+  const request: SignInRequest = { ...appCredentials(), code, phone, readPiiPolicy, ...deviceInfo() };
   return post<LoginRecord>('account/credential/retailer/login', request);
 }
 
@@ -56,7 +51,7 @@ export const enrolIdentity = (identity: Identity, consents: Consents) =>
   );
 
 const identityRequest = (identity: Identity, consents: Consents): IdentityRequest => ({
-  ...app(),
+  ...appCredentials(),
   identity,
   ...consents,
 });
@@ -80,7 +75,6 @@ export async function finishSignIn(record: LoginRecord): Promise<void> {
 
 /** Lets the session in memory survive a restart, and sends its user's notifications to this device. */
 export async function keepSession(): Promise<void> {
-  // A device that can't store it asks for the next sign-in sooner; this one stands.
-  await saveLogin().catch(() => undefined);
+  await saveLogin();
   void bindPushToken({ evenWithout: true });
 }

@@ -7,7 +7,7 @@ import {
 import { t, type TextKey } from '@/i18n';
 
 import { withLoading } from './loading';
-import { config } from './markets';
+import { appCredentials } from './markets';
 import { showFailure, showPrompt } from './prompt';
 import { get, path, post } from './requests';
 
@@ -36,8 +36,7 @@ export async function checkThenSend(
   { owner, refusal, smsType }: CodeRequest,
   onAccepted?: () => void,
 ): Promise<Envelope<string | null> | undefined> {
-  const { accessId, accessKey } = config();
-  const number: PhoneRequest = { accessId, accessKey, phone };
+  const number: PhoneRequest = { ...appCredentials(), phone };
   try {
     return await withLoading(async () => {
       if (owner && !(await isOwnedBy(owner, number, refusal))) return undefined;
