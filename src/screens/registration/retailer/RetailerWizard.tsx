@@ -97,7 +97,7 @@ export default function RetailerWizard({ market }: { market: Market }) {
   const Step = steps[step];
   if (Step) {
     const onDone = () => setStep(step + 1);
-    return <Step {...{ market, wizard, records, settings, frame, onDone }} />;
+    return <Step {...{ wizard, records, settings, frame, onDone }} />;
   }
   return (
     <CustomerStep

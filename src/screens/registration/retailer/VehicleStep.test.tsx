@@ -32,7 +32,7 @@ function Page({ market, records }: { market: Market; records: RetailerRecordStor
   const frame = { steps: ['1'], current: 0, onBack: () => undefined };
   return (
     <>
-      <VehicleStep {...{ market, wizard, records, frame, onDone }} settings={{}} />
+      <VehicleStep {...{ wizard, records, frame, onDone }} settings={{}} />
       {prompt && <PromptBox prompt={prompt} />}
     </>
   );

@@ -1,5 +1,3 @@
-import { type Market } from '@/services/markets';
-
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type WizardFrame } from '../WizardPage';
 import { type RetailerWizard } from './markets/types';
@@ -7,7 +5,6 @@ import { type RetailerRecordStore } from './records';
 
 /** What every step of the wizard is given. */
 export interface StepProps {
-  market: Market;
   wizard: RetailerWizard;
   records: RetailerRecordStore;
   settings: RegistrationSettings;

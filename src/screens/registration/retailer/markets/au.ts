@@ -11,7 +11,6 @@ import {
 import { type RetailerWizard } from './types';
 
 export const au: RetailerWizard = {
-  route: 'AuRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
   defaults: {

@@ -6,7 +6,6 @@ import { type CustomerStep, type RetailerWizard } from './types';
 
 /** Passenger tyres. */
 export const india: RetailerWizard = {
-  route: 'INRegisterPLT',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
   defaults: {

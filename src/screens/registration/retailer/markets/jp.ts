@@ -4,7 +4,6 @@ import { customerStep, defaults, lateDate, registrationFields, savedDraft } from
 import { type RetailerWizard } from './types';
 
 export const jp: RetailerWizard = {
-  route: 'JPRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
   defaults,

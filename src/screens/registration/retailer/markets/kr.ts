@@ -12,7 +12,6 @@ import {
 import { type RetailerWizard } from './types';
 
 export const kr: RetailerWizard = {
-  route: 'KRRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
   defaults: {

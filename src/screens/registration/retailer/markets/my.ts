@@ -13,7 +13,6 @@ import {
 import { type RetailerWizard } from './types';
 
 export const my: RetailerWizard = {
-  route: 'MyRegistrationTyre',
   customerStep: 'register_tyre.header_step.consumer',
   tyresRecord: 'registerStepTwo',
   defaults,

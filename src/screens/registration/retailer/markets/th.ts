@@ -12,7 +12,6 @@ import {
 import { type RetailerWizard } from './types';
 
 export const th: RetailerWizard = {
-  route: 'THRegistrationTyre',
   customerStep: 'register_tyre.header_step.consumer',
   tyresRecord: 'registerStepTwo',
   defaults: { ...defaults, registration: { ...defaults.registration, tyre_min: 4 } },

@@ -12,7 +12,6 @@ import {
 import { type RetailerWizard } from './types';
 
 export const tw: RetailerWizard = {
-  route: 'TWRegistrationTyre',
   customerStep: 'register_tyre.header_step.validate',
   tyresRecord: 'tyresDatasInLocalStore',
   defaults,

@@ -2,14 +2,12 @@ import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { type SendLabels } from '@/components/smsCode/sendLabels';
 import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
-import { type RouteName } from '@/services/routes';
 
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 
 /** All that a market's wizard does in its own way. Steps are counted from 0, vehicle first. */
 export interface RetailerWizard {
-  route: RouteName;
   /** Name of the customer step in the bar of steps. */
   customerStep: TextKey;
   /** The storage key of the tyres step's record. */
