@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 /**
  * Runs an action that must not run twice: while it is under way, further calls do nothing.
@@ -7,11 +7,6 @@ import { useEffect, useRef, useState } from 'react';
 export function useBusy<A extends unknown[]>(action?: (...values: A) => unknown) {
   const [busy, setBusy] = useState(false);
   const running = useRef(false);
-  const mounted = useRef(true);
-  useEffect(() => {
-    mounted.current = true;
-    return () => void (mounted.current = false);
-  }, []);
 
   const run = async (...values: A) => {
     if (running.current) return;
@@ -23,7 +18,7 @@ export function useBusy<A extends unknown[]>(action?: (...values: A) => unknown)
       await result;
     } finally {
       running.current = false;
-      if (mounted.current) setBusy(false);
+      setBusy(false);
     }
   };
   return [busy, run] as const;

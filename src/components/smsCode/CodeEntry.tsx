@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
 import { t } from '@/i18n';
+import { digits } from '@/services/formats';
 
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
@@ -44,7 +45,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
         ref={field}
         aria-label={t('verification_code_tip')}
         value={code}
-        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, length))}
+        onChangeText={(text) => onChange(digits(text, length))}
         onSubmitEditing={onSubmit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
