@@ -21,7 +21,7 @@ module.exports = [
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: ['@/screens/*', '@/components/*', '@/app/*', '**/screens/**', '**/components/**'] },
+        { patterns: ['@/screens/*', '@/components/*', '@/shell/*', '**/screens/**', '**/components/**'] },
       ],
     },
   },
@@ -30,7 +30,7 @@ module.exports = [
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: ['@/screens/*', '@/app/*', '**/screens/**'] },
+        { patterns: ['@/screens/*', '@/shell/*', '**/screens/**'] },
       ],
     },
   },

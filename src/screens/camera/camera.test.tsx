@@ -5,7 +5,7 @@ import { useEffect, useImperativeHandle } from 'react';
 import { Animated, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { Layout } from '@/app/Layout';
+import { Layout } from '@/shell/Layout';
 import { type ScannedCode } from '@/contract/codes';
 import { t } from '@/i18n';
 import { type CameraProps } from '@/platform/camera';

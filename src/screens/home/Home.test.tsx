@@ -2,8 +2,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { Layout } from '@/app/Layout';
-import { routeTable } from '@/app/routeTable';
+import { Layout } from '@/shell/Layout';
+import { routeTable } from '@/shell/routeTable';
 import { type Envelope } from '@/contract/envelope';
 import { type LoginRecord, type Role } from '@/contract/session';
 import { t } from '@/i18n';

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
-import { Layout } from '@/app/Layout';
+import { Layout } from '@/shell/Layout';
 import { type RegisterTruckTyres } from '@/contract/registration';
 import { type RegistrationValidation } from '@/contract/settings';
 import { t } from '@/i18n';
