@@ -62,7 +62,10 @@ module.exports = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   plugins: [
-    ['expo-splash-screen', { image: './assets/images/splash-icon.png', backgroundColor: '#141416' }],
+    [
+      'expo-splash-screen',
+      { image: './assets/images/splash-icon.png', backgroundColor: '#141416' },
+    ],
     'expo-font',
     'expo-system-ui',
     'expo-secure-store',

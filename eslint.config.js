@@ -2,7 +2,17 @@ const expo = require('eslint-config-expo/flat');
 
 module.exports = [
   ...expo,
-  { ignores: ['dist/**', 'build/**', 'test-results/**', 'node_modules/**', 'coverage/**', 'android/**', 'ios/**'] },
+  {
+    ignores: [
+      'dist/**',
+      'build/**',
+      'test-results/**',
+      'node_modules/**',
+      'coverage/**',
+      'android/**',
+      'ios/**',
+    ],
+  },
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
@@ -13,7 +23,10 @@ module.exports = [
   // Playwright reads from a fixture's first parameter what it needs, also when that is nothing.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
   // A mock's factory runs before the imports.
-  { files: ['jest.setup.ts', '**/*.test.*'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
+  {
+    files: ['jest.setup.ts', '**/*.test.*'],
+    rules: { '@typescript-eslint/no-require-imports': 'off' },
+  },
   {
     // What draws may use what doesn't, never the other way round.
     files: ['src/services/**', 'src/i18n/**', 'src/contract/**'],
@@ -21,7 +34,15 @@ module.exports = [
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: ['@/screens/*', '@/components/*', '@/shell/*', '**/screens/**', '**/components/**'] },
+        {
+          patterns: [
+            '@/screens/*',
+            '@/components/*',
+            '@/shell/*',
+            '**/screens/**',
+            '**/components/**',
+          ],
+        },
       ],
     },
   },

@@ -65,7 +65,9 @@ const page = (market: Market, { name, title, description, text = [] }: Article) 
         body {
           background: #141416;
           color: #fff;
-          font: 17px/1.6 system-ui, sans-serif;
+          font:
+            17px/1.6 system-ui,
+            sans-serif;
           margin: 0 auto;
           max-width: 40em;
         }

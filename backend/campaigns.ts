@@ -62,7 +62,10 @@ function surprisesFor(programme: Programme, user: User): Surprises {
   }
   return {
     rewards: [
-      reward({ popup: PopupType.POPUP_LUCKY_DRAWN_TYPE, config: welcome }, coupon(0, 'dummy_RAIN10')),
+      reward(
+        { popup: PopupType.POPUP_LUCKY_DRAWN_TYPE, config: welcome },
+        coupon(0, 'dummy_RAIN10'),
+      ),
       reward(
         {
           popup: PopupType.POPUP_LUCKY_WHEEL,
@@ -149,14 +152,12 @@ const sendButton = ({ market }: Programme) => [
 
 function addressForm(programme: Programme): FormConfig {
   const { title, description, ...labels } = campaignWords[programme.market].address;
-  const fields = Object.entries(labels).map(
-    ([key, label]): FormField => ({
-      component: 'input',
-      key,
-      label,
-      validations: required(programme),
-    }),
-  );
+  const fields = Object.entries(labels).map(([key, label]): FormField => ({
+    component: 'input',
+    key,
+    label,
+    validations: required(programme),
+  }));
   return { title, description, fields, buttons: sendButton(programme) };
 }
 

@@ -59,27 +59,30 @@ async function retailerOf(market: Market, service = createService()) {
   return { client, register };
 }
 
-test.each(markets)('%s: a registration blocks its tyres and puts the vehicle on file', async (market) => {
-  const service = createService();
-  const { client, register } = await retailerOf(market, service);
-  const { data, message } = await register();
-  expect(message).toBe('success');
-  const plans = client.own(`customer/warrantly/plans?itemId=${data.id}`);
-  expect((await client.get<WarrantyPlan[]>(plans)).data).toHaveLength(2);
+test.each(markets)(
+  '%s: a registration blocks its tyres and puts the vehicle on file',
+  async (market) => {
+    const service = createService();
+    const { client, register } = await retailerOf(market, service);
+    const { data, message } = await register();
+    expect(message).toBe('success');
+    const plans = client.own(`customer/warrantly/plans?itemId=${data.id}`);
+    expect((await client.get<WarrantyPlan[]>(plans)).data).toHaveLength(2);
 
-  const again = await register({ plateNumber: 'NEW2', registrationItems: [tyre('1000000002')] });
-  expect(again).toMatchObject({ success: false, code: 5010 });
-  const asked = client.own('product/is-product-registered?productId=1000000002');
-  expect((await client.get(asked)).data).toBe(true);
+    const again = await register({ plateNumber: 'NEW2', registrationItems: [tyre('1000000002')] });
+    expect(again).toMatchObject({ success: false, code: 5010 });
+    const asked = client.own('product/is-product-registered?productId=1000000002');
+    expect((await client.get(asked)).data).toBe(true);
 
-  const details = client.own('retailer/car/details?plateNumber=new%201');
-  const found = await client.get<VehicleOnFile[]>(details);
-  if (market === 'TH') expect(found.code).toBe(5014);
-  else expect(found.data[0]).toMatchObject({ customerId: data.customerId, modelId: 101 });
+    const details = client.own('retailer/car/details?plateNumber=new%201');
+    const found = await client.get<VehicleOnFile[]>(details);
+    if (market === 'TH') expect(found.code).toBe(5014);
+    else expect(found.data[0]).toMatchObject({ customerId: data.customerId, modelId: 101 });
 
-  const customer = await clientOf(service, market).signIn('consumer', newPhone(market));
-  expect(customer.data.customer?.id).toBe(data.customerId);
-});
+    const customer = await clientOf(service, market).signIn('consumer', newPhone(market));
+    expect(customer.data.customer?.id).toBe(data.customerId);
+  },
+);
 
 test.each([
   ['AU', 5025, { purchaseDate: '2020-01-01T12:00:00Z' }],
@@ -88,7 +91,15 @@ test.each([
   ['MY', 5004, { mileage: '' }],
   ['KR', 5004, { mileage: '' }],
   ['KR', 5100, { mileageImage: '' }],
-  ['TW', 40000, { registrationItems: ['15', '16', '17'].map((productRim, index) => tyre(`100000000${index}`, { productRim })) }],
+  [
+    'TW',
+    40000,
+    {
+      registrationItems: ['15', '16', '17'].map((productRim, index) =>
+        tyre(`100000000${index}`, { productRim }),
+      ),
+    },
+  ],
   ['TH', 300001, { inviteCode: 'NOBODY' }],
   ['TH', 300002, { inviteCode: 'CROWD88' }],
   ['TH', 300003, { inviteCode: 'FRIEND88', customerId: 41 }],
@@ -141,7 +152,9 @@ test('a draft keeps the steps that a later save does not send, and is its own re
   await employee.signInAs('employee');
   const draft = await employee.get<RegistrationDraft>(employee.own(info));
   expect(draft.data.currentStep).toBe(1);
-  expect(draft.data.tyreRegistrationDraftItems.map((saved) => saved.data).join(' ')).toBe('new b c d');
+  expect(draft.data.tyreRegistrationDraftItems.map((saved) => saved.data).join(' ')).toBe(
+    'new b c d',
+  );
 
   const customer = clientOf(service, 'AU');
   await customer.signInAs('customer');

@@ -93,7 +93,8 @@ export function register(
     customerId: customer.id,
     sent,
     plans: plansFor(covered),
-    inReview: programme.market === 'TW' && items.some(({ internalProductId }) => !internalProductId),
+    inReview:
+      programme.market === 'TW' && items.some(({ internalProductId }) => !internalProductId),
   };
   registrations(programme).push(registration);
   if ('plateNumber' in sent) keepVehicle(programme, sent, customer.id);

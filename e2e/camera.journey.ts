@@ -38,7 +38,10 @@ test('a customer’s service card is read from its QR code', async ({ open }) =>
   await expect(page).toHaveURL(/RetailerVerificationResult$/);
 });
 
-test('a photo is stored by the service, also when that fails at first', async ({ open, service }) => {
+test('a photo is stored by the service, also when that fails at first', async ({
+  open,
+  service,
+}) => {
   const odometer = 'assets/images/consumer/registration/mileage_example.jpg';
   const page = await open({ market: 'AU', as: 'retailer', camera: odometer });
   await openTyres(page);

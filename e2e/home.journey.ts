@@ -7,7 +7,10 @@ test('a retailer reads the news and finds the home as it was', async ({ open }) 
   const t = wordsOf('AU');
   const page = await open({ market: 'AU', as: 'retailer' });
   await button(page, t('splash.get_started')).click();
-  await page.getByRole('button', { name: `${t('read_more')}: New tyres, covered` }).last().click();
+  await page
+    .getByRole('button', { name: `${t('read_more')}: New tyres, covered` })
+    .last()
+    .click();
   await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('New tyres, covered');
   await page.goBack();
   await expect(button(page, `${t('homeindex.my_registration')}, 0`)).toBeVisible();
@@ -56,7 +59,9 @@ test('a customer links a mobile number before registering tyres', async ({ open,
   await dialog.getByLabel(t('register_tyre.step_two.mobile')).fill(phone);
   await dialog.getByRole('button', { name: t('register_tyre.step_two.send') }).click();
   await expect(dialog.getByRole('button', { name: /\d\d/ })).toBeVisible();
-  await dialog.getByLabel(t('verification_code_tip')).fill(await service.client('KR').lastCode(phone));
+  await dialog
+    .getByLabel(t('verification_code_tip'))
+    .fill(await service.client('KR').lastCode(phone));
   await dialog.getByRole('combobox').click();
   await page.getByText('3년').click();
   await button(page, t('confirm')).click();

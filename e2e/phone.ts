@@ -31,7 +31,8 @@ const propsOf = ({ owner }: Drawn) => owner.stateNode?.canonical?.currentProps ?
 export function startPhone(bundle: string, config: object, photo: Buffer) {
   let page: Drawn[] = [];
   const faults: string[] = [];
-  const entrances: Record<string, () => { runApplication: (name: string, how: object) => void }> = {};
+  const entrances: Record<string, () => { runApplication: (name: string, how: object) => void }> =
+    {};
 
   const draw = (
     _tag: number,
@@ -94,7 +95,10 @@ export function startPhone(bundle: string, config: object, photo: Buffer) {
     await expect(() => expect(found(), missing()).toBeTruthy()).toPass({ timeout: 20_000 });
     return propsOf(found()!);
   };
-  const text = () => all().flatMap((each) => each.text ?? []).join(' ');
+  const text = () =>
+    all()
+      .flatMap((each) => each.text ?? [])
+      .join(' ');
 
   return {
     /** Everything that stopped the app, or would have. */

@@ -55,16 +55,29 @@ function reactModules() {
       NativeMicrotasksCxx: { queueMicrotask },
       NativePerformanceCxx: { now: () => performance.now() },
       NativeAnimatedTurboModule: {
-        startAnimatingNode: (_id: number, _node: number, _how: object, end?: (how: object) => void) =>
-          setTimeout(() => end?.({ finished: true }), 50),
+        startAnimatingNode: (
+          _id: number,
+          _node: number,
+          _how: object,
+          end?: (how: object) => void,
+        ) => setTimeout(() => end?.({ finished: true }), 50),
       },
       PlatformLocalStorage: {
         multiGet: (keys: string[], done: Done) =>
-          answer(done, keys.map((key) => [key, storage.get(key) ?? null])),
+          answer(
+            done,
+            keys.map((key) => [key, storage.get(key) ?? null]),
+          ),
         multiSet: (pairs: [string, string][], done: Done) =>
-          answer(done, pairs.forEach(([key, value]) => storage.set(key, value))),
+          answer(
+            done,
+            pairs.forEach(([key, value]) => storage.set(key, value)),
+          ),
         multiRemove: (keys: string[], done: Done) =>
-          answer(done, keys.forEach((key) => storage.delete(key))),
+          answer(
+            done,
+            keys.forEach((key) => storage.delete(key)),
+          ),
         clear: (done: Done) => answer(done, storage.clear()),
       },
     },
@@ -122,7 +135,10 @@ function expoModules(config: object, photo: Buffer) {
     },
     ['ExpoGo', 'ExpoUpdates'],
   );
-  return new Proxy({}, { get: (_, name) => (typeof name === 'string' ? module(name) ?? undefined : undefined) });
+  return new Proxy(
+    {},
+    { get: (_, name) => (typeof name === 'string' ? (module(name) ?? undefined) : undefined) },
+  );
 }
 
 /** What the system gives a bundle besides the language itself. */

@@ -30,7 +30,10 @@ function counter(page: Page, market: Market) {
   };
   const photograph = async (field: string, file: string) => {
     const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: `: ${field}` }).last().click();
+    await page
+      .getByRole('button', { name: `: ${field}` })
+      .last()
+      .click();
     await press(t('MyCameraButtons.MyAlbum.name'));
     await (await chooser).setFiles(picture(file));
     await expect(page.getByRole('button', { name: `: ${field}` })).toBeHidden();
@@ -39,7 +42,9 @@ function counter(page: Page, market: Market) {
     const folder = process.env.SHOTS;
     if (!folder) return;
     await page.waitForTimeout(400);
-    await page.screenshot({ path: `${folder}/${market}-${page.viewportSize()?.width}-${name}.png` });
+    await page.screenshot({
+      path: `${folder}/${market}-${page.viewportSize()?.width}-${name}.png`,
+    });
   };
 
   const self = {
@@ -76,11 +81,16 @@ function counter(page: Page, market: Market) {
       } else await press(t('register_tyre.add_tyre.add_more'));
       if (JP) {
         await choose(t('register_tyre.step_three.cartyre.pattern'), 'TOURO GT');
-        await page.getByRole('combobox', { name: t('register_tyre.step_three.cartyre.SAR.section') }).click();
-        for (const size of ['205', '55', '16']) await page.getByRole('radio', { name: size, exact: true }).click();
+        await page
+          .getByRole('combobox', { name: t('register_tyre.step_three.cartyre.SAR.section') })
+          .click();
+        for (const size of ['205', '55', '16'])
+          await page.getByRole('radio', { name: size, exact: true }).click();
         await press(t('confirm'));
       } else {
-        const serial = page.getByLabel(t('register_tyre.step_three.cartyre.serial_number'), { exact: true });
+        const serial = page.getByLabel(t('register_tyre.step_three.cartyre.serial_number'), {
+          exact: true,
+        });
         await serial.fill(serialNumber);
       }
       if (MY) await photograph(t('consumer_register_tyre.serial_number_photo'), 'mileage');
@@ -90,7 +100,9 @@ function counter(page: Page, market: Market) {
     },
 
     async enterPurchase(day = new Date()) {
-      await page.getByRole('combobox', { name: t('register_tyre.step_four.purchase_date') }).click();
+      await page
+        .getByRole('combobox', { name: t('register_tyre.step_four.purchase_date') })
+        .click();
       await shown('3a-calendar');
       await page.getByRole('button', { name: new RegExp(`^${day.getDate()} `) }).click();
       if (!JP) await photograph(t('register_tyre.step_four.purchase_proof'), 'purchase_proof');
@@ -100,10 +112,14 @@ function counter(page: Page, market: Market) {
     },
 
     async enterCustomer(lastCode: () => Promise<string>) {
-      const name = MY ? t('register_tyre.step_two.customer_name') : t('register_tyre.step_two.name');
+      const name = MY
+        ? t('register_tyre.step_two.customer_name')
+        : t('register_tyre.step_two.name');
       await page.getByLabel(name, { exact: true }).fill('Kim');
       if (IN || TH) {
-        await page.getByLabel(t('register_tyre.step_two.postal_code')).fill(TH ? '10110' : '110001');
+        await page
+          .getByLabel(t('register_tyre.step_two.postal_code'))
+          .fill(TH ? '10110' : '110001');
         await page.getByLabel(t('register_tyre.step_two.address')).fill('Main Road 1');
         await expect(page.getByLabel(t('register_tyre.step_two.city'))).not.toBeEmpty();
       }
@@ -122,7 +138,10 @@ function counter(page: Page, market: Market) {
   return self;
 }
 
-const viewport = { width: Number(process.env.WIDTH ?? 390), height: Number(process.env.HEIGHT ?? 844) };
+const viewport = {
+  width: Number(process.env.WIDTH ?? 390),
+  height: Number(process.env.HEIGHT ?? 844),
+};
 
 for (const market of markets) {
   test(`a retailer registers tyres in ${market}`, async ({ open, service }) => {

@@ -12,7 +12,10 @@ const scripts = `${folder}/_expo/static/js/ios`;
 test('a retailer signs in and registers a tyre on a phone', async ({ service }) => {
   const phone = startPhone(
     `${scripts}/${readdirSync(scripts).find((name) => name.endsWith('.js'))}`,
-    { ...appConfig, extra: { ...appConfig.extra, apiUrl: `http://localhost:${service.port}/api/` } },
+    {
+      ...appConfig,
+      extra: { ...appConfig.extra, apiUrl: `http://localhost:${service.port}/api/` },
+    },
     readFileSync('assets/images/consumer/registration/mileage_example.jpg'),
   );
   const { press, fill, tell } = phone;

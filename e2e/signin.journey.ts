@@ -37,7 +37,10 @@ function visitor(page: Page, market: Market) {
 }
 
 for (const { market, newPhone, refusal } of visits) {
-  test(`${market}: a new customer signs in and completes the profile`, async ({ open, service }) => {
+  test(`${market}: a new customer signs in and completes the profile`, async ({
+    open,
+    service,
+  }) => {
     const page = await open({ market });
     const { t, askForCode } = visitor(page, market);
     await askForCode('consumer', newPhone);
@@ -48,7 +51,10 @@ for (const { market, newPhone, refusal } of visits) {
     await expect(page.getByRole('button', { name: t('splash.retailer') })).toBeVisible();
   });
 
-  test(`${market}: a retailer signs in and is still in after a restart`, async ({ open, service }) => {
+  test(`${market}: a retailer signs in and is still in after a restart`, async ({
+    open,
+    service,
+  }) => {
     const page = await open({ market });
     const { t, press, askForCode, codeField, signIn } = visitor(page, market);
     const phone = phones[market].retailer;

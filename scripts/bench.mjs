@@ -23,7 +23,10 @@ const emptyApp = new URL('build/empty-app/', root);
 writeEmptyApp();
 console.log('Building the empty app and this one …');
 const quietly = { env: offline, stdio: ['ignore', 'ignore', 'inherit'] };
-if ((await run(browserBuild, { ...quietly, cwd: emptyApp })) || (await run(browserBuild, quietly))) {
+if (
+  (await run(browserBuild, { ...quietly, cwd: emptyApp })) ||
+  (await run(browserBuild, quietly))
+) {
   process.exit(1);
 }
 
@@ -65,7 +68,11 @@ process.exit(ratios.some((ratio) => ratio > goal) ? 1 : 0);
 function row(title, what) {
   const [empty, own] = apps.map((app) => median(app[what]));
   const ratio = median(apps[1][what].map((value, round) => value / apps[0][what][round]));
-  const numbers = [empty.toFixed(0).padStart(9), own.toFixed(0).padStart(10), ratio.toFixed(2).padStart(7)];
+  const numbers = [
+    empty.toFixed(0).padStart(9),
+    own.toFixed(0).padStart(10),
+    ratio.toFixed(2).padStart(7),
+  ];
   console.log(title.padEnd(38) + numbers.join(''));
   return ratio;
 }
@@ -96,9 +103,7 @@ async function firstScreen(address, slowness) {
   const measured = await page.evaluate(async () => {
     const time = await globalThis.firstScreen;
     const files = performance.getEntriesByType('resource');
-    const scripts = files.filter(
-      ({ name, startTime }) => /\.js$/.test(name) && startTime < time,
-    );
+    const scripts = files.filter(({ name, startTime }) => /\.js$/.test(name) && startTime < time);
     return { time, code: scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) };
   });
   await context.close();

@@ -21,16 +21,26 @@ const svg = ({ width, height, content, scale = 3 }) =>
 function encode(file, drawn) {
   const image = sharp(svg(drawn));
   if (file.endsWith('.jpg')) {
-    return image.flatten({ background: drawn.ground ?? '#000000' }).jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true });
+    return image
+      .flatten({ background: drawn.ground ?? '#000000' })
+      .jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true });
   }
-  return image.png({ palette: true, colours: drawn.colours ?? 32, dither: drawn.dither ?? 0, effort: 10, compressionLevel: 9 });
+  return image.png({
+    palette: true,
+    colours: drawn.colours ?? 32,
+    dither: drawn.dither ?? 0,
+    effort: 10,
+    compressionLevel: 9,
+  });
 }
 
 async function drawSheet(target) {
   const columns = 1500;
   const tiles = [];
   let [x, y, rowHeight] = [20, 20, 0];
-  for (const [file, drawn] of Object.entries(pictures).sort(([, a], [, b]) => a.height - b.height)) {
+  for (const [file, drawn] of Object.entries(pictures).sort(
+    ([, a], [, b]) => a.height - b.height,
+  )) {
     const scale = Math.min(1, 300 / drawn.width) * 1.5;
     const [width, height] = [Math.round(drawn.width * scale), Math.round(drawn.height * scale)];
     const cell = Math.max(width, 96) + 14;
@@ -45,14 +55,18 @@ async function drawSheet(target) {
     tiles.push({ input: image, left: x, top: y });
     const label = file.split('/').pop().slice(0, 18);
     tiles.push({
-      input: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${cell}" height="14"><text y="10" font-family="sans-serif" font-size="10" fill="#9a9a9a">${label}</text></svg>`),
+      input: Buffer.from(
+        `<svg xmlns="http://www.w3.org/2000/svg" width="${cell}" height="14"><text y="10" font-family="sans-serif" font-size="10" fill="#9a9a9a">${label}</text></svg>`,
+      ),
       left: x,
       top: y + height + 4,
     });
     x += cell;
     rowHeight = Math.max(rowHeight, height);
   }
-  await sharp({ create: { width: columns, height: y + rowHeight + 40, channels: 3, background: '#17171a' } })
+  await sharp({
+    create: { width: columns, height: y + rowHeight + 40, channels: 3, background: '#17171a' },
+  })
     .composite(tiles)
     .png()
     .toFile(target);
@@ -66,7 +80,9 @@ const sizes = await Promise.all(
     return (await stat(target)).size;
   }),
 );
-console.log(`${sizes.length} pictures, ${Math.round(sizes.reduce((sum, size) => sum + size) / 1024)} kB`);
+console.log(
+  `${sizes.length} pictures, ${Math.round(sizes.reduce((sum, size) => sum + size) / 1024)} kB`,
+);
 
 const sheet = process.argv.indexOf('--sheet');
 if (sheet > 0) await drawSheet(process.argv[sheet + 1]);

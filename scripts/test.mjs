@@ -8,9 +8,10 @@ installBrowser();
 const total = { passed: 0, failed: 0 };
 
 // What measures time (waiting for a screen, say) runs by itself, so that a busy machine fails nothing.
-const [, , built, , iOS] = await Promise.all([
+const [, , , built, , iOS] = await Promise.all([
   step('types', 'tsc --noEmit'),
   step('lint', 'eslint . --max-warnings 0'),
+  step('layout of the code', 'prettier --check --log-level warn .'),
   step('browser build', browserBuild),
   step('Android bundle', 'expo export -p android --output-dir build/android'),
   // As text, since the journey on a phone runs it in Node.

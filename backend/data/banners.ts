@@ -37,11 +37,7 @@ const english: Article[] = [
 
 export const articles: Record<Market, Article[]> = {
   AU: english,
-  IN: [
-    english[0],
-    { ...english[1], title: 'Ready for the monsoon?' },
-    english[2],
-  ],
+  IN: [english[0], { ...english[1], title: 'Ready for the monsoon?' }, english[2]],
   MY: english,
   JP: [
     {

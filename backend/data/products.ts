@@ -31,7 +31,10 @@ const byFirstDigit: Record<string, Product & { registered?: true }> = {
   3: tyre(3, 'GRIPMAX AT', '235', '65', null),
   4: tyre(4, 'CITYRIDE', '195', '65', '15', { dot: 'MV4C1956', dotWeek: '0224' }),
   5: tyre(5, 'NORDICA 1', '205', '55', '16'),
-  6: { ...tyre(1, 'TOURO GT', '205', '55', '16', { dot: 'MV1T2055', dotWeek: '1524' }), registered: true },
+  6: {
+    ...tyre(1, 'TOURO GT', '205', '55', '16', { dot: 'MV1T2055', dotWeek: '1524' }),
+    registered: true,
+  },
   7: tyre(1, 'TOURO GT', '205', '55', '16', { dot: 'MV1T2055', dotWeek: '0819' }),
 };
 

@@ -1,4 +1,8 @@
-import { type Manufacturer, type VehicleCategory, type VehicleOnFile } from '@/contract/registration';
+import {
+  type Manufacturer,
+  type VehicleCategory,
+  type VehicleOnFile,
+} from '@/contract/registration';
 import { type Market } from '@/services/marketTable';
 
 import { phones } from './users';

@@ -35,7 +35,10 @@ function forget(c: Context<SignedIn>, messageId: number) {
 
 export const campaignRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/campaign/participate/records', (c) => {
-    query<{ customerId: number; campaignId: number }>(c, { customerId: number, campaignId: number });
+    query<{ customerId: number; campaignId: number }>(c, {
+      customerId: number,
+      campaignId: number,
+    });
     // Whoever has been told of a reward isn't told again: the app asks until there is nothing new.
     return reply<ParticipationRecord[]>(c, waitingFor(c).rewards.splice(0));
   })

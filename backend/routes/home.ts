@@ -34,7 +34,8 @@ const unreadMessages = perMarket(
 );
 
 const strikes = perMarket(
-  () => new Map<number, StrikeRecord>([[warnedRetailer, { active: true, strike: 1, maxStrike: 3 }]]),
+  () =>
+    new Map<number, StrikeRecord>([[warnedRetailer, { active: true, strike: 1, maxStrike: 3 }]]),
 );
 
 /** An employee asks for his retailer's. */

@@ -121,7 +121,9 @@ const truckTyres: Fields<RegisterTruckTyres> = {
 export const registrationRoutes = new Hono<SignedIn>()
   .on(
     'POST',
-    ['', 'kr/', 'jp/', 'tw/'].map((market) => `/account/:accountId/retailer/${market}register/tyre`),
+    ['', 'kr/', 'jp/', 'tw/'].map(
+      (market) => `/account/:accountId/retailer/${market}register/tyre`,
+    ),
     async (c) => {
       const { programme, session } = c.var;
       const sent = await body(c, passengerTyres);

@@ -29,7 +29,12 @@ const issuedCards = perMarket((programme): IssuedCard[] => {
   };
   return [
     { ...card, titleSnapshot: 'Nitrogen refill', qrCode: 'CARD-100200300' },
-    { ...card, titleSnapshot: 'Wheel alignment', qrCode: 'CARD-100200301', expiration: '2024-12-31' },
+    {
+      ...card,
+      titleSnapshot: 'Wheel alignment',
+      qrCode: 'CARD-100200301',
+      expiration: '2024-12-31',
+    },
   ];
 });
 

@@ -149,7 +149,13 @@ const styles = StyleSheet.create({
   noTurn: { opacity: 0.2 },
   forward: { transform: [{ scaleX: -1 }] },
   week: { flexDirection: 'row' },
-  weekday: { ...type.small, color: colors.faint, flex: 1, paddingBottom: hp(6), textAlign: 'center' },
+  weekday: {
+    ...type.small,
+    color: colors.faint,
+    flex: 1,
+    paddingBottom: hp(6),
+    textAlign: 'center',
+  },
   day: {
     alignItems: 'center',
     borderColor: 'transparent',

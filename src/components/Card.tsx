@@ -42,7 +42,11 @@ export function Card({ title, onPress, style, ...content }: CardProps) {
   const { aside, rows = [] } = content;
   const heard = [title, typeof aside === 'string' && aside, ...rows.map(({ text }) => text)];
   return (
-    <Touchable label={heard.filter(Boolean).join(', ')} onPress={onPress} style={[styles.card, style]}>
+    <Touchable
+      label={heard.filter(Boolean).join(', ')}
+      onPress={onPress}
+      style={[styles.card, style]}
+    >
       {inside}
     </Touchable>
   );

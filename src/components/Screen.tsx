@@ -40,10 +40,7 @@ export function Screen({ children, title, onBack, background, scroll = true, foo
       imageStyle={fullPicture}
     >
       {/* Android, too, draws behind its keyboard and makes no room by itself. */}
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.fill, { paddingTop: insets.top }]}
-      >
+      <KeyboardAvoidingView behavior="padding" style={[styles.fill, { paddingTop: insets.top }]}>
         {(title !== undefined || onBack !== false) && (
           <TitleHeader onBack={onBack}>{title}</TitleHeader>
         )}
@@ -69,7 +66,13 @@ export function Screen({ children, title, onBack, background, scroll = true, foo
 }
 
 /** The bar at the top of a page: the way back at the left, the title in the middle. */
-export function TitleHeader({ children, onBack }: { children?: ReactNode; onBack?: Props['onBack'] }) {
+export function TitleHeader({
+  children,
+  onBack,
+}: {
+  children?: ReactNode;
+  onBack?: Props['onBack'];
+}) {
   const navigation = useNavigation();
   return (
     <View style={styles.header}>

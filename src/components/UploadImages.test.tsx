@@ -9,9 +9,11 @@ const showPrompt = jest.spyOn(prompt, 'showPrompt').mockReturnValue(undefined);
 
 test('a form goes with all its pictures in the order of choice, or not at all', async () => {
   const uploads: Record<string, ((end: camera.Stored) => void)[]> = {};
-  jest.spyOn(camera, 'uploadPhoto').mockImplementation(
-    (file) => new Promise((end) => (uploads[file] = [...(uploads[file] ?? []), end])),
-  );
+  jest
+    .spyOn(camera, 'uploadPhoto')
+    .mockImplementation(
+      (file) => new Promise((end) => (uploads[file] = [...(uploads[file] ?? []), end])),
+    );
   const { result } = renderHook(() => useUploadImages(3));
   for (const localURL of ['a', 'b', 'c']) {
     jest.spyOn(camera, 'takePhoto').mockResolvedValueOnce({ localURL });

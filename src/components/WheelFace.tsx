@@ -66,8 +66,12 @@ const speed = 1.8;
 const runUp = 400;
 const longestLanding = 1400;
 
-const turning = (angle: Animated.Value, toValue: number, duration: number, easing = Easing.linear) =>
-  Animated.timing(angle, { toValue, duration, easing, useNativeDriver: Platform.OS !== 'web' });
+const turning = (
+  angle: Animated.Value,
+  toValue: number,
+  duration: number,
+  easing = Easing.linear,
+) => Animated.timing(angle, { toValue, duration, easing, useNativeDriver: Platform.OS !== 'web' });
 
 /** How far the wheel has turned, in full turns. */
 function useTurning(turn: WheelTurn, calm: boolean): Animated.Value {

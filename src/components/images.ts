@@ -15,14 +15,20 @@ export const images = {
   marvekRalloAppIcon: picture(require('../../assets/images/icon.png')),
 
   // Backgrounds of pages and panels
-  createAccountIcon: picture(require('../../assets/images/marvek/create-account/Crate-an-account_bg.png')),
+  createAccountIcon: picture(
+    require('../../assets/images/marvek/create-account/Crate-an-account_bg.png'),
+  ),
   imageBg: picture(require('../../assets/images/consumer/registration/bg.png')),
   popBgIcon: picture(require('../../assets/images/marvek/registration/pop_bg.png')),
   linkMobileBG: picture(require('../../assets/images/marvek/homepage/link_mobile_bg.png')),
   upgradeHeaderImage: picture(require('../../assets/images/marvek/upgrade-version/header.png')),
-  roundedRectangleIcon: picture(require('../../assets/images/marvek/select-retailer/Rounded_Rectangle.png')),
+  roundedRectangleIcon: picture(
+    require('../../assets/images/marvek/select-retailer/Rounded_Rectangle.png'),
+  ),
   notificationPopup: {
-    noImagePopupBg: picture(require('../../assets/images/marvek/notification/popup/no_image_popup_bg.png')),
+    noImagePopupBg: picture(
+      require('../../assets/images/marvek/notification/popup/no_image_popup_bg.png'),
+    ),
     bg: picture(require('../../assets/images/marvek/notification/popup/envelop_bg.png')),
     decorations: picture(require('../../assets/images/marvek/notification/popup/ribbon.png')),
   },
@@ -89,8 +95,12 @@ export const images = {
   wllipseYellowIcon: picture(require('../../assets/images/icon/ellipse_yellow.png')),
   wllipseGaryIcon: picture(require('../../assets/images/icon/ellipse_gray.png')),
   smartIcon: picture(require('../../assets/images/icon/add_photo.png')),
-  vectorSmartYellowIcon: picture(require('../../assets/images/marvek/select-retailer/smart_yellow.png')),
-  vectorSmartGrayIcon: picture(require('../../assets/images/marvek/select-retailer/smart_gray.png')),
+  vectorSmartYellowIcon: picture(
+    require('../../assets/images/marvek/select-retailer/smart_yellow.png'),
+  ),
+  vectorSmartGrayIcon: picture(
+    require('../../assets/images/marvek/select-retailer/smart_gray.png'),
+  ),
   warningIcon: picture(require('../../assets/images/icon/warning.png')),
   warningLogo: picture(require('../../assets/images/marvek/account/warning_logo.png')),
   errorIcon: picture(require('../../assets/images/icon/error.png')),
@@ -104,7 +114,9 @@ export const images = {
   validateSuccessIcon: picture(require('../../assets/images/icon/validate_success.png')),
   validateTyreIcon: picture(require('../../assets/images/marvek/registration/validate_tyre.png')),
   completeIcon: picture(require('../../assets/images/marvek/registration/complete.png')),
-  verficationSuccess: picture(require('../../assets/images/icon/servicecard/verification_success.png')),
+  verficationSuccess: picture(
+    require('../../assets/images/icon/servicecard/verification_success.png'),
+  ),
   verficationFail: picture(require('../../assets/images/icon/servicecard/verification_fail.png')),
 
   // Camera and scanning
@@ -112,7 +124,9 @@ export const images = {
   blackscan: picture(require('../../assets/images/icon/scan_black.png')),
   saomaIcon: picture(require('../../assets/images/icon/saoma.png')),
   carInfo5Icon: picture(require('../../assets/images/marvek/car-info/5-Car-info_13.png')),
-  RegisterTyreIcon: picture(require('../../assets/images/marvek/registration/Register-tyre_09.png')),
+  RegisterTyreIcon: picture(
+    require('../../assets/images/marvek/registration/Register-tyre_09.png'),
+  ),
   barcodeIcon: picture(require('../../assets/images/marvek/account/barcode.png')),
   photoAlbum: picture(require('../../assets/images/icon/photo_album.png')),
   reverseCameraIcon: picture(require('../../assets/images/icon/reverse_camera.png')),
@@ -137,13 +151,21 @@ export const images = {
   depthIcon: picture(require('../../assets/images/icon/depth.png')),
   mileageYellowIcon: picture(require('../../assets/images/icon/mileage_yellow.png')),
   mileageGreyIcon: picture(require('../../assets/images/icon/mileage_grey.png')),
-  Mileage03Icon: picture(require('../../assets/images/marvek/mileage-thankyou/9-Mileage-thankyou_03.png')),
+  Mileage03Icon: picture(
+    require('../../assets/images/marvek/mileage-thankyou/9-Mileage-thankyou_03.png'),
+  ),
   dotExampleIcon: picture(require('../../assets/images/icon/dot_example.jpg')),
   vehicleIcon: picture(require('../../assets/images/icon/vehicle.png')),
   carImage: picture(require('../../assets/images/marvek/registration/Vector-Smart-Object.png')),
-  tyreChosenImage: picture(require('../../assets/images/marvek/registration/Rounded-Rectangle-Yellow.png')),
-  tyreNotChosenImage: picture(require('../../assets/images/marvek/registration/Rounded-Rectangle-gray.png')),
-  tyreTransparentImage: picture(require('../../assets/images/marvek/registration/Rounded-Rectangle-transparent.png')),
+  tyreChosenImage: picture(
+    require('../../assets/images/marvek/registration/Rounded-Rectangle-Yellow.png'),
+  ),
+  tyreNotChosenImage: picture(
+    require('../../assets/images/marvek/registration/Rounded-Rectangle-gray.png'),
+  ),
+  tyreTransparentImage: picture(
+    require('../../assets/images/marvek/registration/Rounded-Rectangle-transparent.png'),
+  ),
   roadHazardIcon: picture(require('../../assets/images/marvek/registration/road_hazard.png')),
   staticFactionIcon: picture(require('../../assets/images/marvek/registration/satisfaction.png')),
   nwIcon: picture(require('../../assets/images/marvek/account/normal_warranty.jpg')),
@@ -180,15 +202,25 @@ export const images = {
 
   // Sign-in
   appleSignInIcon: picture(require('../../assets/images/marvek/create-account/apple.png')),
-  facebookSignInIcon: picture(require('../../assets/images/marvek/create-account/2-Creat-an-account_09.png')),
-  googleSignInIcon: picture(require('../../assets/images/marvek/create-account/2-Creat-an-account_11.png')),
+  facebookSignInIcon: picture(
+    require('../../assets/images/marvek/create-account/2-Creat-an-account_09.png'),
+  ),
+  googleSignInIcon: picture(
+    require('../../assets/images/marvek/create-account/2-Creat-an-account_11.png'),
+  ),
 
   // Retailer search and map
-  selectRetailerIcon: picture(require('../../assets/images/marvek/select-retailer/4-Select-retailer_07.png')),
-  retailerGreyIcon: picture(require('../../assets/images/marvek/select-retailer/4-Select-retailer_10.png')),
+  selectRetailerIcon: picture(
+    require('../../assets/images/marvek/select-retailer/4-Select-retailer_07.png'),
+  ),
+  retailerGreyIcon: picture(
+    require('../../assets/images/marvek/select-retailer/4-Select-retailer_10.png'),
+  ),
   retailerPhoneIcon: picture(require('../../assets/images/marvek/select-retailer/phone.png')),
   searchRetailerIcon: picture(require('../../assets/images/marvek/select-retailer/search.png')),
-  currentLocationIcon: picture(require('../../assets/images/marvek/select-retailer/back_current.png')),
+  currentLocationIcon: picture(
+    require('../../assets/images/marvek/select-retailer/back_current.png'),
+  ),
   BDIcon: picture(require('../../assets/images/marvek/select-retailer/bd.png')),
   mapBackIcon: picture(require('../../assets/images/marvek/select-retailer/map_back.png')),
   near: picture(require('../../assets/images/icon/near_retailer.png')),

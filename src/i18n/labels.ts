@@ -25,7 +25,14 @@ const labels = {
   ],
   flash: ['Flash', '闪光灯', '閃光燈', 'フラッシュ', '플래시', 'แฟลช'],
   light: ['Light', '手电筒', '手電筒', 'ライト', '조명', 'ไฟฉาย'],
-  turnCamera: ['Switch camera', '切换摄像头', '切換鏡頭', 'カメラを切り替え', '카메라 전환', 'สลับกล้อง'],
+  turnCamera: [
+    'Switch camera',
+    '切换摄像头',
+    '切換鏡頭',
+    'カメラを切り替え',
+    '카메라 전환',
+    'สลับกล้อง',
+  ],
   noCamera: [
     'There is no camera here. Please choose a photo instead.',
     '未找到摄像头，请改为选择照片。',
@@ -35,14 +42,7 @@ const labels = {
     'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
   ],
   tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
-  spin: [
-    'Spin the wheel',
-    '转动转盘',
-    '轉動轉盤',
-    'ルーレットを回す',
-    '룰렛 돌리기',
-    'หมุนวงล้อ',
-  ],
+  spin: ['Spin the wheel', '转动转盘', '轉動轉盤', 'ルーレットを回す', '룰렛 돌리기', 'หมุนวงล้อ'],
   refresh: ['Refresh', '刷新', '重新整理', '更新', '새로고침', 'รีเฟรช'],
   messages: ['Messages', '消息', '訊息', 'メッセージ', '메시지', 'ข้อความ'],
   newMessages: [
@@ -61,14 +61,7 @@ const labels = {
     '아직 준비 중인 페이지입니다.',
     'หน้านี้ยังไม่เปิดให้ใช้งาน',
   ],
-  serviceCards: [
-    'Service cards',
-    '服务卡',
-    '服務卡',
-    'サービスカード',
-    '서비스 카드',
-    'บัตรบริการ',
-  ],
+  serviceCards: ['Service cards', '服务卡', '服務卡', 'サービスカード', '서비스 카드', 'บัตรบริการ'],
 } satisfies Record<string, [string, string, string, string, string, string]>;
 
 type Label = keyof typeof labels;

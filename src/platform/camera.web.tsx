@@ -164,8 +164,7 @@ export async function askForCamera(): Promise<CameraAccess> {
 }
 
 /** Not every browser tells what it has been asked before. */
-const permission = () =>
-  navigator.permissions?.query({ name: 'camera' }).catch(() => undefined);
+const permission = () => navigator.permissions?.query({ name: 'camera' }).catch(() => undefined);
 
 /** A page can't open the browser's settings. */
 export const openCameraSettings = () => undefined;

@@ -10,7 +10,14 @@ const answer = (reply: unknown) => {
 const gateway = { url: 'https://gateway/Values?QRcode=', user: 'user_a', password: 'secret!' };
 
 test('only "QR" and ten digits are a tyre’s QR code', () => {
-  const codes = ['QR1234567890', 'qR1234567890', 'QR123456789', 'QR12345678901', '1234567890', 'ABC'];
+  const codes = [
+    'QR1234567890',
+    'qR1234567890',
+    'QR123456789',
+    'QR12345678901',
+    '1234567890',
+    'ABC',
+  ];
   expect(codes.map(isTyreQrCode)).toEqual([true, true, false, false, false, false]);
 });
 

@@ -80,7 +80,10 @@ function chooseSource(title?: string): Promise<PhotoSource | undefined> {
   useSourceChoice.getState().answer?.();
   return new Promise((resolve) => {
     const asker = currentScreen();
-    const unwatch = rootNavigation.addListener('state', () => currentScreen() !== asker && answer());
+    const unwatch = rootNavigation.addListener(
+      'state',
+      () => currentScreen() !== asker && answer(),
+    );
     const answer = (source?: PhotoSource) => {
       unwatch();
       useSourceChoice.setState({}, true);

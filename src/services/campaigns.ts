@@ -64,7 +64,10 @@ export async function drawReward(couponId: number): Promise<DrawnReward | null> 
     participatorId: login()?.customer?.id,
   };
   const { success, code, data, message } = await withTimeout(
-    post<DrawnReward | null>(path`account/${holderAccount()}/campaign/coupon/redeem/reward`, request),
+    post<DrawnReward | null>(
+      path`account/${holderAccount()}/campaign/coupon/redeem/reward`,
+      request,
+    ),
     10_000,
   );
   if (!success || code !== 0) throw new Error(message);

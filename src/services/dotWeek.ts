@@ -8,7 +8,8 @@ export function isDotWeek(text: string, firstYear?: number, today = new Date()):
   const year = 2000 + Number(text.slice(2));
   if (week < 1 || year > today.getFullYear()) return false;
   // The programme bounds the week by its first year, whatever the year of the tyre.
-  if (firstYear !== undefined && (year < firstYear || week > getWeeksOneYear(firstYear))) return false;
+  if (firstYear !== undefined && (year < firstYear || week > getWeeksOneYear(firstYear)))
+    return false;
   return year < today.getFullYear() || week <= getCurrentWeek(today);
 }
 

@@ -70,7 +70,9 @@ export const isMileage = (text: string): boolean => /^([1-9]\d{0,7})?$/.test(tex
 /** The first and last two digits, and a star for each between them. */
 export function maskPhone(phone: string | null | undefined): string {
   const stars = (phone?.length ?? 0) - 4;
-  return phone && stars > 0 ? phone.slice(0, 2) + '*'.repeat(stars) + phone.slice(-2) : (phone ?? '');
+  return phone && stars > 0
+    ? phone.slice(0, 2) + '*'.repeat(stars) + phone.slice(-2)
+    : (phone ?? '');
 }
 
 /** As `maskPhone`; but MY knows Singapore's numbers, whose "65" stays readable or is left out. */

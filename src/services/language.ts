@@ -16,8 +16,7 @@ export async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void
   void chosenLanguage.write({ id, code });
 }
 
-export const getLanguages = () =>
-  get<Language[]>(path`account/${accountId()}/language/list`);
+export const getLanguages = () => get<Language[]>(path`account/${accountId()}/language/list`);
 
 /** Switches to the language that the service knows the user by; an employee's own comes first. */
 export async function followUserLanguage(): Promise<void> {

@@ -10,8 +10,7 @@ import { storedRecord } from './storage';
 const linkedPhone = storedRecord<string>('userPhone');
 
 /** Whether the signed-in customer can be reached by phone. */
-export const hasPhone = async () =>
-  Boolean(login()?.customer?.phone || (await linkedPhone.read()));
+export const hasPhone = async () => Boolean(login()?.customer?.phone || (await linkedPhone.read()));
 
 /**
  * Links a mobile number to the customer's profile, and to the login record: tyres are registered

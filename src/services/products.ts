@@ -1,4 +1,9 @@
-import { type Product, type ProgrammeCheck, type SerialRecord, type TyrePattern } from '@/contract/registration';
+import {
+  type Product,
+  type ProgrammeCheck,
+  type SerialRecord,
+  type TyrePattern,
+} from '@/contract/registration';
 
 import { deviceInfo } from './device';
 import { get, path, post } from './requests';

@@ -116,7 +116,10 @@ test('denied access counts only for the screen that is still in front', async ()
 });
 
 test('a picture that is stored already is not sent again', async () => {
-  expect(await upload('u', { uri: 'https://x/1.png' })).toMatchObject({ code: 0, data: 'https://x/1.png' });
+  expect(await upload('u', { uri: 'https://x/1.png' })).toMatchObject({
+    code: 0,
+    data: 'https://x/1.png',
+  });
   expect(service).not.toHaveBeenCalled();
 });
 

@@ -3,8 +3,7 @@ import { type Envelope } from '@/contract/envelope';
 import { type RedeemedCard } from '@/contract/home';
 
 /** The draft to go on with, if any: its id, and the step that was open, from 1. */
-type RetailerWizardParams =
-  { draft?: { id: number | string; currentStep?: number } } | undefined;
+type RetailerWizardParams = { draft?: { id: number | string; currentStep?: number } } | undefined;
 
 interface RegisterSuccessParams {
   registrationId: number | string;

@@ -51,8 +51,7 @@ export const useLoyaltySetting = () => useSession((session) => session.loyalty);
 export const setLoyaltySetting = (loyalty: LoyaltySetting) => useSession.setState({ loyalty });
 
 export const ignoredVersion = () => useSession.getState().ignoredVersion;
-export const ignoreVersion = (version: string) =>
-  useSession.setState({ ignoredVersion: version });
+export const ignoreVersion = (version: string) => useSession.setState({ ignoredVersion: version });
 
 const stored = storedRecord<LoginRecord>('accountInfo');
 

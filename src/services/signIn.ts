@@ -35,7 +35,13 @@ export function signInCustomer({ phone, code, readPiiPolicy }: PhoneProof) {
 
 /** Retailers and their employees. */
 export function signInRetailer({ phone, code, readPiiPolicy }: PhoneProof) {
-  const request: SignInRequest = { ...appCredentials(), code, phone, readPiiPolicy, ...deviceInfo() };
+  const request: SignInRequest = {
+    ...appCredentials(),
+    code,
+    phone,
+    readPiiPolicy,
+    ...deviceInfo(),
+  };
   return post<LoginRecord>('account/credential/retailer/login', request);
 }
 
@@ -45,10 +51,7 @@ export const checkIdentity = (identity: Identity, consents: Consents) =>
 
 /** Signs in the owner of an identity that has a mobile number. */
 export const enrolIdentity = (identity: Identity, consents: Consents) =>
-  post<LoginRecord | null>(
-    'account/credential/social/enroll',
-    identityRequest(identity, consents),
-  );
+  post<LoginRecord | null>('account/credential/social/enroll', identityRequest(identity, consents));
 
 const identityRequest = (identity: Identity, consents: Consents): IdentityRequest => ({
   ...appCredentials(),

@@ -1,6 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { addAsyncStorageListener, askedOnce, getStoreData, removeItems, storeData } from './storage';
+import {
+  addAsyncStorageListener,
+  askedOnce,
+  getStoreData,
+  removeItems,
+  storeData,
+} from './storage';
 
 test('a read sees what was asked for before it, however slow the store is', async () => {
   const setItem = AsyncStorage.setItem as jest.Mock;

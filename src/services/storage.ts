@@ -56,7 +56,8 @@ export function addAsyncStorageListener(key: string, callback: Listener): () => 
 /** The one text that is stored raw: the service has denied access, and the start screen says so. */
 const accessDenied = 'access_deny';
 
-export const noteAccessDenied = () => void inOrder(() => AsyncStorage.setItem(accessDenied, 'deny'));
+export const noteAccessDenied = () =>
+  void inOrder(() => AsyncStorage.setItem(accessDenied, 'deny'));
 
 export const accessWasDenied = async () =>
   (await inOrder(() => AsyncStorage.getItem(accessDenied))) === 'deny';

@@ -12,7 +12,8 @@ jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
   handlers.unshift(handler);
   return { remove: () => void handlers.splice(handlers.indexOf(handler), 1) };
 });
-const pressBack = () => act(() => void handlers.some((handler) => handler({ type: 'press', timeStamp: 0 })));
+const pressBack = () =>
+  act(() => void handlers.some((handler) => handler({ type: 'press', timeStamp: 0 })));
 
 test('what lies in front has the screen reader and the way back to itself', () => {
   const leaveSheet = jest.fn();

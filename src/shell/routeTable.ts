@@ -18,12 +18,17 @@ const loadSuccess = () => import('@/screens/registration/RegisterSuccess');
 const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
 
 /** A wizard's code brings that of its last page along: nobody waits for it at the counter. */
-const wizard = <T>(load: () => Promise<T>) => () => {
-  loadSuccess().catch(() => undefined);
-  return load();
-};
+const wizard =
+  <T>(load: () => Promise<T>) =>
+  () => {
+    loadSuccess().catch(() => undefined);
+    return load();
+  };
 const retailerWizard = (market: Market) =>
-  screen(wizard(() => import('@/screens/registration/retailer/RetailerWizard')), { market });
+  screen(
+    wizard(() => import('@/screens/registration/retailer/RetailerWizard')),
+    { market },
+  );
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: Record<RouteName, ScreenEntry> = {

@@ -37,7 +37,13 @@ export function FormCheckbox({ value, onChange, icon, ...props }: Props) {
 export const boxSize = hp(22);
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb, minWidth: thumb },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: wp(10),
+    minHeight: thumb,
+    minWidth: thumb,
+  },
   box: {
     alignItems: 'center',
     borderColor: colors.faint,

@@ -51,9 +51,15 @@ it.each([
   ['Hello<style>p{}</style><svg onload=alert(1)><a>x</a></svg>', ['Hello']],
   ['<script>never closed <p>Hello</p>', []],
   ['<!-- <p>hidden</p> -->Hello<!-- open', ['Hello']],
-  ['<img src="javascript:alert(1)"><img src=x onerror=alert(1)><img src="data:image/svg+xml,x">', []],
+  [
+    '<img src="javascript:alert(1)"><img src=x onerror=alert(1)><img src="data:image/svg+xml,x">',
+    [],
+  ],
   ['<img alt="src=https://a/b" src="file:///etc/passwd">', []],
-  ['<iframe src="javascript:alert(1)">old</iframe><iframe srcdoc="<script>1</script>"></iframe>', []],
+  [
+    '<iframe src="javascript:alert(1)">old</iframe><iframe srcdoc="<script>1</script>"></iframe>',
+    [],
+  ],
   ['<iframe src="https://film/1" title="Film">old</iframe>', ['[page https://film/1]']],
   ['&lt;script&gt; is a word here, 1 < 2', ['<script> is a word here, 1 < 2']],
   ['<p onclick="alert(1)">a</p></div></p><b>b', ['a', 'b']],
@@ -61,7 +67,13 @@ it.each([
 ])('%s', (html, expected) => expect(words(html)).toEqual(expected));
 
 it('follows links to the web and no others', () => {
-  const wrong = ['javascript:alert(1)', 'java&#115;cript:alert(1)', ' data:text/html,x', 'tel:000', '//a/b'];
+  const wrong = [
+    'javascript:alert(1)',
+    'java&#115;cript:alert(1)',
+    ' data:text/html,x',
+    'tel:000',
+    '//a/b',
+  ];
   render(
     <RichText
       html={`<a href="https://example.com/?a=1&amp;b=2">Good</a> ${wrong.map((url) => `<a href="${url}">Bad</a>`)}`}

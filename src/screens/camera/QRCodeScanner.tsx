@@ -12,7 +12,11 @@ import { CodeScanner } from './CodeScanner';
 
 const modes = {
   qr: { name: 'camera.qrcode', caption: 'QR code', kinds: ['qr'] },
-  bar: { name: 'camera.barcode', caption: 'Bar code', kinds: ['itf14', 'interleaved2of5', 'code128'] },
+  bar: {
+    name: 'camera.barcode',
+    caption: 'Bar code',
+    kinds: ['itf14', 'interleaved2of5', 'code128'],
+  },
 } as const;
 
 type Mode = keyof typeof modes;

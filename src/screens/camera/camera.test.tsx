@@ -61,7 +61,9 @@ function Wizard() {
 }
 
 // An endless animation would keep the clock of a test from ever running out.
-jest.spyOn(Animated, 'loop').mockReturnValue({ start: jest.fn(), stop: jest.fn(), reset: jest.fn() });
+jest
+  .spyOn(Animated, 'loop')
+  .mockReturnValue({ start: jest.fn(), stop: jest.fn(), reset: jest.fn() });
 
 beforeEach(async () => {
   jest.clearAllMocks();

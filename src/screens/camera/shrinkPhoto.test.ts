@@ -16,9 +16,12 @@ test.each([
   ['upload', 4000, 3000, 0.5 * mb, 'picked'],
   ['upload', 4000, 3000, undefined, 'smaller:0'],
   ['upload', 0, 3000, 5 * mb, 'picked'],
-] as const)('for a %s, %i x %i pixels of %s bytes become %s', async (purpose, width, height, fileSize, file) => {
-  expect(await shrinkPhoto({ uri: 'picked', width, height, fileSize }, purpose)).toBe(file);
-});
+] as const)(
+  'for a %s, %i x %i pixels of %s bytes become %s',
+  async (purpose, width, height, fileSize, file) => {
+    expect(await shrinkPhoto({ uri: 'picked', width, height, fileSize }, purpose)).toBe(file);
+  },
+);
 
 test('a photo that can’t be made smaller is used as it is', async () => {
   jest.mocked(compressPhoto).mockRejectedValueOnce(new Error('unknown format'));

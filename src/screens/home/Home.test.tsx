@@ -172,13 +172,16 @@ test('a warned retailer reads the warning first; one who is shut out gets no fur
 test.each<[Market, string[]]>([
   ['AU', [register]],
   ['IN', [plt, truck]],
-])('%s: employees of a store that has left the programme register nothing', async (market, ways) => {
-  answers['retailer/profile'] = { participateStatus: 1 };
-  await openHome('SUBACCOUNT', market);
-  for (const way of ways) expect(screen.getByRole('button', { name: way })).toBeDisabled();
-  await press(myRegistrations);
-  expect(front()).toBe(`${market}MyRegistartions`);
-});
+])(
+  '%s: employees of a store that has left the programme register nothing',
+  async (market, ways) => {
+    answers['retailer/profile'] = { participateStatus: 1 };
+    await openHome('SUBACCOUNT', market);
+    for (const way of ways) expect(screen.getByRole('button', { name: way })).toBeDisabled();
+    await press(myRegistrations);
+    expect(front()).toBe(`${market}MyRegistartions`);
+  },
+);
 
 test.each<[string, string, unknown, boolean]>([
   ['allowed', '9.1', { settings: '{"version_update_popup":true}' }, true],
@@ -206,7 +209,11 @@ test('the points mall is asked about again once its setting has grown old', asyn
   await openHome('RETAILER');
   await visitAgain();
   expect(asked()).toHaveLength(0);
-  setLoyaltySetting({ showPointsMall: false, recordTime: Date.now() - 300_000, refreshInterval: 5 });
+  setLoyaltySetting({
+    showPointsMall: false,
+    recordTime: Date.now() - 300_000,
+    refreshInterval: 5,
+  });
   await visitAgain();
   expect(asked()).toHaveLength(1);
 });

@@ -1,12 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import {
-  ImageBackground,
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { ImageBackground, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { t } from '@/i18n';
@@ -84,10 +78,7 @@ export default function LinkMobile({ open, onClose }: Props) {
   return (
     // The system's back action is taken and does nothing: what was typed is not lost by a slip.
     <Overlay onBack={() => undefined}>
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.layer, { paddingTop: insets.top }]}
-      >
+      <KeyboardAvoidingView behavior="padding" style={[styles.layer, { paddingTop: insets.top }]}>
         <ImageBackground
           source={images.linkMobileBG}
           style={styles.card}

@@ -14,7 +14,13 @@ import { openStorePage } from '@/services/storePage';
 import { type Upgrade } from './useUpgrade';
 
 /** Offers a new version of the app, or insists on it: then only the system's back action closes it. */
-export default function UpgradePopup({ upgrade, onClose }: { upgrade: Upgrade; onClose: () => void }) {
+export default function UpgradePopup({
+  upgrade,
+  onClose,
+}: {
+  upgrade: Upgrade;
+  onClose: () => void;
+}) {
   const { version, notes, downloadUrl, forced } = upgrade;
   return (
     <Overlay onBack={onClose}>

@@ -76,7 +76,9 @@ const cases: [string, SuccessForm, Answers, Words[], ImageName][] = [
 test.each(cases)('a registration with %s', async (_, form, answers, expected, picture) => {
   open(form, answers);
   await screen.findByText(t(words[expected[0]]));
-  const shown = (Object.keys(words) as Words[]).filter((name) => screen.queryByText(t(words[name])));
+  const shown = (Object.keys(words) as Words[]).filter((name) =>
+    screen.queryByText(t(words[name])),
+  );
   // In English the partial text is that of the plans.
   expect(shown.filter((name) => name !== 'partial')).toEqual(expected);
   expect(JSON.stringify(screen.toJSON())).toContain(JSON.stringify(images[picture]));

@@ -59,7 +59,9 @@ export default function RegisterSuccess(form: SuccessForm) {
       }
     >
       <View style={styles.page}>
-        <RollingIn picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon} />
+        <RollingIn
+          picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon}
+        />
         {outcome.isPending ? (
           <Rising key="waiting" after={600}>
             <Spinner size={30} />

@@ -9,9 +9,21 @@ import { openOutside } from '@/services/outside';
 
 /** The maker's pages in KR, each of which leads on to the network's. */
 const pages: { name: string; picture: ImageSourcePropType; address: string }[] = [
-  { name: 'Instagram', picture: images.insIcon, address: 'https://www.marvek.example/kr/instagram' },
-  { name: 'Facebook', picture: images.facebookIcon, address: 'https://www.marvek.example/kr/facebook' },
-  { name: 'YouTube', picture: images.youtubeIcon, address: 'https://www.marvek.example/kr/youtube' },
+  {
+    name: 'Instagram',
+    picture: images.insIcon,
+    address: 'https://www.marvek.example/kr/instagram',
+  },
+  {
+    name: 'Facebook',
+    picture: images.facebookIcon,
+    address: 'https://www.marvek.example/kr/facebook',
+  },
+  {
+    name: 'YouTube',
+    picture: images.youtubeIcon,
+    address: 'https://www.marvek.example/kr/youtube',
+  },
 ];
 
 /** Invites the customer to follow the maker. */

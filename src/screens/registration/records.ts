@@ -7,9 +7,9 @@ import { getStoreData, removeItems, storeData } from '@/services/storage';
  * What the steps of a wizard leave to one another: in memory, so that a step and a late reply always
  * find the newest, and on the device, under the key that each record has there.
  */
-export function createRecords<Records extends object>(
-  keys: { readonly [Name in keyof Records]-?: string },
-) {
+export function createRecords<Records extends object>(keys: {
+  readonly [Name in keyof Records]-?: string;
+}) {
   const store = createStore<Partial<Records>>(() => ({}));
   let open = false;
 

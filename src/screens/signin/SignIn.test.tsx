@@ -123,7 +123,12 @@ describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; co
   ['TW', { toSend: [0, 1], toSignIn: [0, 1], first: '發送', counting: '發送 (60秒)' }],
   [
     'KR',
-    { toSend: [0, 1], toSignIn: [0, 1], first: '문자로 인증하기', counting: '문자로 인증하기 (60초)' },
+    {
+      toSend: [0, 1],
+      toSignIn: [0, 1],
+      first: '문자로 인증하기',
+      counting: '문자로 인증하기 (60초)',
+    },
   ],
   ['TH', { toSend: [], toSignIn: [1], first: 'รับรหัส OTP', counting: 'รับรหัส OTP (60วินาที)' }],
 ])('%s', (market, { toSend, toSignIn, first, counting }) => {
@@ -218,7 +223,13 @@ test.each([
 });
 
 test.each([
-  ['a customer with a complete profile', 'customer', '400000003', customerLogin(true), 'Navigation'],
+  [
+    'a customer with a complete profile',
+    'customer',
+    '400000003',
+    customerLogin(true),
+    'Navigation',
+  ],
   ['a new customer', 'customer', '400000003', customerLogin(false), 'AUCompleteInfo'],
   ['an employee', 'retailer', '400000002', employeeLogin, 'Navigation'],
   ['a dealer account', 'retailer', 'plr100200', employeeLogin, 'LinkMobile'],
@@ -266,7 +277,10 @@ describe('with an Apple account', () => {
 
   test('an identity with a number is signed in', async () => {
     apple.mockResolvedValue(user);
-    replies['bind/check'] = { success: true, data: { ...customerLogin(true), isIdentityBind: true } };
+    replies['bind/check'] = {
+      success: true,
+      data: { ...customerLogin(true), isIdentityBind: true },
+    };
     replies['social/enroll'] = { success: true, data: customerLogin(true) };
     await open('AU', 'customer');
     await tick(0);

@@ -38,8 +38,7 @@ export default function Splash() {
     });
   }, []);
 
-  const signInAs = (role: Role) =>
-    navigation.navigate(signInRoute(role, country()));
+  const signInAs = (role: Role) => navigation.navigate(signInRoute(role, country()));
 
   async function getStarted() {
     // Another page of the browser may have ended the session or begun another.
@@ -58,7 +57,10 @@ export default function Splash() {
     <ImageBackground
       source={images.splashBgIcon}
       imageStyle={fullPicture}
-      style={[styles.page, { paddingBottom: insets.bottom + hp(24), paddingTop: insets.top + hp(40) }]}
+      style={[
+        styles.page,
+        { paddingBottom: insets.bottom + hp(24), paddingTop: insets.top + hp(40) },
+      ]}
     >
       <View role="heading">
         <Text style={styles.title}>{t('splash.confidence')}</Text>

@@ -38,7 +38,12 @@ export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
       >
         <KeyboardAvoidingView behavior="padding" style={styles.column}>
           {children}
-          <IconButton label={label('close')} picture={images.closeIcon} size={24} onPress={onClose} />
+          <IconButton
+            label={label('close')}
+            picture={images.closeIcon}
+            size={24}
+            onPress={onClose}
+          />
         </KeyboardAvoidingView>
       </Animated.View>
     </Overlay>
@@ -46,7 +51,13 @@ export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
 }
 
 /** The box that most of them show. What doesn't fit scrolls within it. */
-export const PopupCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+export const PopupCard = ({
+  children,
+  style,
+}: {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}) => (
   <View style={[styles.card, style]}>
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       {children}

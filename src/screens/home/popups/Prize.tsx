@@ -39,10 +39,24 @@ interface CardProps {
 
 const Card = ({ lines, reward, description, won = true }: CardProps) => (
   <View style={styles.place}>
-    {won && <Icon source={images.notificationPopup.decorations} size={375} height={233} style={styles.ribbons} />}
+    {won && (
+      <Icon
+        source={images.notificationPopup.decorations}
+        size={375}
+        height={233}
+        style={styles.ribbons}
+      />
+    )}
     <View style={[styles.card, won && styles.won]}>
       <ScrollView contentContainerStyle={styles.content}>
-        {lines.map((line, place) => line && <Text key={place} style={styles.line}>{line}</Text>)}
+        {lines.map(
+          (line, place) =>
+            line && (
+              <Text key={place} style={styles.line}>
+                {line}
+              </Text>
+            ),
+        )}
         {reward && (
           <Text selectable style={[styles.reward, reward.length > 16 && styles.longReward]}>
             {reward}
@@ -51,7 +65,11 @@ const Card = ({ lines, reward, description, won = true }: CardProps) => (
         {description && <Text style={styles.description}>{description}</Text>}
       </ScrollView>
     </View>
-    <Icon source={won ? images.campaign.prize : images.campaign.noPrize} size={disc} style={styles.disc} />
+    <Icon
+      source={won ? images.campaign.prize : images.campaign.noPrize}
+      size={disc}
+      style={styles.disc}
+    />
   </View>
 );
 

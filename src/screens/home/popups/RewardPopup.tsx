@@ -40,7 +40,10 @@ export default function RewardPopup({ reward, onClose }: Props) {
  * A coupon is good for one turn. Who closes the wheel while it turns still gets what is drawn; it is
  * then handed over as the promise that it is.
  */
-function Wheel({ reward: { couponId, texts }, onClose }: Props<Extract<Reward, { kind: 'wheel' }>>) {
+function Wheel({
+  reward: { couponId, texts },
+  onClose,
+}: Props<Extract<Reward, { kind: 'wheel' }>>) {
   const [turn, setTurn] = useState<WheelTurn>('still');
   const draw = useRef<Promise<Draw>>(undefined);
   const close = () => onClose(draw.current);

@@ -97,7 +97,9 @@ describe("a customer's rewards", () => {
     const unknown = { rewards: { popupConfig: '{"popup":77}' }, records: {} };
     list(wheel(5), card('Cap'), unknown, {}, wheel(5), card('Mug'));
     await start();
-    expect(requests('campaign/participate/records')[0].path).toMatch(/customerId=70&campaignId=601$/);
+    expect(requests('campaign/participate/records')[0].path).toMatch(
+      /customerId=70&campaignId=601$/,
+    );
     screen.getByText('Cap');
     await press('Close');
     await wait(999);
@@ -231,7 +233,9 @@ describe('IN: campaigns that the customer enters', () => {
     type('Email', 'nobody');
     await press('Submit');
     screen.getByText('Please complete the required items!');
-    ['Address 1', 'Address 2', 'Postal Code', 'City', 'State'].forEach((label) => type(label, ' x'));
+    ['Address 1', 'Address 2', 'Postal Code', 'City', 'State'].forEach((label) =>
+      type(label, ' x'),
+    );
     await press('Submit');
     screen.getByText('Email format is incorrect');
     type('Email', 'a@example.com');
@@ -252,7 +256,10 @@ describe('IN: campaigns that the customer enters', () => {
   });
 
   it('a prize that is not sent has no form', async () => {
-    replies({ campaigns: { type: 1, title: 'Wait for the draw' }, records: { coupon: { status: 0 } } });
+    replies({
+      campaigns: { type: 1, title: 'Wait for the draw' },
+      records: { coupon: { status: 0 } },
+    });
     await open(<INHomePopups pass={1} />);
     screen.getByText('Wait for the draw');
     expect(screen.queryByRole('button', { name: 'Submit' })).toBeNull();

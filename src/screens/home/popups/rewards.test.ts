@@ -3,8 +3,16 @@ import { type ParticipationRecord } from '@/contract/campaigns';
 import { rewardOf } from './rewards';
 
 const rewards = { name: 'Mug', title: 'You have won', description: 'Well done' };
-const own = { kind: 'prize', texts: { title: 'You have won', reward: 'Mug', description: 'Well done' } };
-const config = { name: 'Spring', title: 'Gift', reward: 'Cap', description: '{couponCode}, {couponCode}!' };
+const own = {
+  kind: 'prize',
+  texts: { title: 'You have won', reward: 'Mug', description: 'Well done' },
+};
+const config = {
+  name: 'Spring',
+  title: 'Gift',
+  reward: 'Cap',
+  description: '{couponCode}, {couponCode}!',
+};
 const popup = (record: object) => JSON.stringify(record);
 const coupon = { id: 5, status: 100, couponCode: 'DUMMY_A$&1' };
 const texts = { title: 'Spin' };
@@ -32,7 +40,11 @@ const cases: [string, ParticipationRecord, object | undefined][] = [
   ],
   [
     'texts that are null',
-    { rewards: { popupConfig: popup({ popup: 3000, config: { title: 'Gift', description: null } }) } },
+    {
+      rewards: {
+        popupConfig: popup({ popup: 3000, config: { title: 'Gift', description: null } }),
+      },
+    },
     { kind: 'prize', texts: { title: 'Gift', description: '' } },
   ],
   [

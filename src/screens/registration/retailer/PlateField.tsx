@@ -75,9 +75,7 @@ export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
 
 /** With its two parts joined, where it has them. */
 const whole = ({ split }: Form, { plateNumber, plateHead = '', plateEnd = '' }: Plate): Plate =>
-  split
-    ? { plateHead, plateEnd, plateNumber: joinPlate(plateHead, plateEnd) }
-    : { plateNumber };
+  split ? { plateHead, plateEnd, plateNumber: joinPlate(plateHead, plateEnd) } : { plateNumber };
 
 /** What a plate becomes when nobody types in it any more. */
 export const finishedPlate = (form: Form, { plateNumber, plateHead, plateEnd }: Plate): Plate =>

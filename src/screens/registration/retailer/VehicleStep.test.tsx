@@ -15,7 +15,12 @@ import { createService } from '../../../../backend/app';
 import { clientOf } from '../../../../backend/testClient';
 import { useOpenRecords } from '../records';
 import { retailerWizards } from './markets';
-import { noVehicle, retailerRecords, type RetailerRecordStore, type VehicleRecord } from './records';
+import {
+  noVehicle,
+  retailerRecords,
+  type RetailerRecordStore,
+  type VehicleRecord,
+} from './records';
 import { VehicleStep } from './VehicleStep';
 
 const metrics = {
@@ -83,7 +88,11 @@ test('KR: a new vehicle has the first category, which nobody sees', async () => 
   enter('55마5555');
   next();
   await waitFor(() => expect(onDone).toHaveBeenCalled());
-  expect(records.get().vehicle).toMatchObject({ plateNumber: '55마5555', categoryId: 1, brandId: 10 });
+  expect(records.get().vehicle).toMatchObject({
+    plateNumber: '55마5555',
+    categoryId: 1,
+    brandId: 10,
+  });
 });
 
 test.each<[Market, string[], Partial<VehicleRecord>, TextKey]>([

@@ -110,10 +110,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const make = makes.data?.find(({ id }) => sameId(id, vehicle.brandId));
 
   return (
-    <WizardPage
-      frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }}
-      onContinue={next}
-    >
+    <WizardPage frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }} onContinue={next}>
       <View style={styles.fields}>
         <PlateField
           form={step.plate}

@@ -9,14 +9,17 @@ beforeEach(() => setLogin(retailerLogin));
 
 const limits = { tyre_min: 1, tyre_max: 4 };
 
-test.each(markets)('%s: a draft gives back what was saved, at the step where it was left', (market) => {
-  const sent = draftOf(retailerWizards[market], fullRecords, 3, limits);
-  const draft: typeof sent = JSON.parse(JSON.stringify(sent));
-  expect(recordsOf(draft)).toEqual(fullRecords);
-  expect(draftStep(draft)).toBe(3);
-  expect(draft.plateHead).toBe(market === 'TH' ? 'AB' : undefined);
-  expect(draft).toMatchObject({ id: 5, customerName: 'Kim', plateNumber: 'AB1234' });
-});
+test.each(markets)(
+  '%s: a draft gives back what was saved, at the step where it was left',
+  (market) => {
+    const sent = draftOf(retailerWizards[market], fullRecords, 3, limits);
+    const draft: typeof sent = JSON.parse(JSON.stringify(sent));
+    expect(recordsOf(draft)).toEqual(fullRecords);
+    expect(draftStep(draft)).toBe(3);
+    expect(draft.plateHead).toBe(market === 'TH' ? 'AB' : undefined);
+    expect(draft).toMatchObject({ id: 5, customerName: 'Kim', plateNumber: 'AB1234' });
+  },
+);
 
 test('consents come back as they were given, and marketing is asked for anew', () => {
   const saved = (customer: Partial<typeof fullRecords.customer>) => {
@@ -42,7 +45,7 @@ test('a first save names the steps so far; a later one also what has been remove
 });
 
 test('a draft from elsewhere opens at the nearest step there is', () => {
-  expect([undefined, null, -2, 0, 1, 2, 7].map((currentStep) => draftStep({ currentStep }))).toEqual(
-    [0, 0, 0, 0, 0, 1, 3],
-  );
+  expect(
+    [undefined, null, -2, 0, 1, 2, 7].map((currentStep) => draftStep({ currentStep })),
+  ).toEqual([0, 0, 0, 0, 0, 1, 3]);
 });

@@ -97,7 +97,12 @@ test('a refusal is told in words; only TH leads to the vehicle that is registere
     [5025, ['TH'], own],
     [40000, ['MY', 'TW', 'KR', 'TH'], 'Sorry, the tire size you added does not match.'],
     [40000, ['AU', 'IN', 'JP'], own],
-    [5014, ['TH'], 'The currently vehicle still has a valid registration, so it cannot be registered again.', 0],
+    [
+      5014,
+      ['TH'],
+      'The currently vehicle still has a valid registration, so it cannot be registered again.',
+      0,
+    ],
     [5014, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], own],
     [5004, ['MY'], 'Please input mileage'],
     [5004, ['AU', 'TW'], own],

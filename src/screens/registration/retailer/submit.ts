@@ -33,7 +33,8 @@ export function registrationOf(
   }
   if (!customer) return incomplete(3);
   const { brandAndModel, mileage } = submit.needs ?? {};
-  if (brandAndModel && !(vehicle.brandId && vehicle.modelId)) return { fault: faultOf(brandAndModel) };
+  if (brandAndModel && !(vehicle.brandId && vehicle.modelId))
+    return { fault: faultOf(brandAndModel) };
   if (mileage && !tyres.km) return { fault: faultOf(mileage) };
 
   const own: Partial<RegisterTyres> = {
@@ -66,7 +67,8 @@ export function registrationOf(
 /** Who registers for whom, and on which device: the same for tyres of every kind. */
 export function partiesOf(customer: CustomerRecord) {
   const { role, retailer } = login() ?? {};
-  if (!role || !retailer) throw new Error('Only retailers and their employees register for others.');
+  if (!role || !retailer)
+    throw new Error('Only retailers and their employees register for others.');
   return {
     accountId: accountId(),
     customerId: customer.customerId || null,
@@ -97,7 +99,5 @@ export function refusalOf(
 ): Fault | undefined {
   if (code === underWay) return undefined;
   const refusal = submit.refusals[code];
-  return refusal
-    ? faultOf(refusal)
-    : { message: message || t('common.error_messages.default') };
+  return refusal ? faultOf(refusal) : { message: message || t('common.error_messages.default') };
 }

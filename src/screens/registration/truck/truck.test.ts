@@ -9,7 +9,13 @@ afterAll(() => queries.clear());
 
 test('there is a field for each tyre, up to twenty, and none is lost with a smaller number', () => {
   expect(['', '0', '07', '20', '21', '99999', 'x6'].map(numberOfTyres)).toEqual([
-    '', '0', '7', '20', '20', '20', '6',
+    '',
+    '0',
+    '7',
+    '20',
+    '20',
+    '20',
+    '6',
   ]);
   expect(withSerialNumber(['A', 'B'], 3, 'D')).toEqual(['A', 'B', '', 'D']);
   expect(withSerialNumber(['A', 'B', 'C'], 0, 'X')).toEqual(['X', 'B', 'C']);

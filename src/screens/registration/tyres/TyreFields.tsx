@@ -44,7 +44,9 @@ export function SerialFields({
 }: SerialProps) {
   const { serialNumber, serialNumberImage } = form.tyre;
   const required =
-    entry.serial === 'bySetting' ? settings.serial_number_required : settings.tyre_identify !== 'dot';
+    entry.serial === 'bySetting'
+      ? settings.serial_number_required
+      : settings.tyre_identify !== 'dot';
   const photo = t('consumer_register_tyre.serial_number_photo');
   return (
     <>
@@ -122,9 +124,7 @@ export function PatternField({ tyre, form, entry, catalogue, editable }: FieldPr
     <SinglePicker
       label={t('register_tyre.step_three.cartyre.pattern')}
       required
-      tip={
-        blacklist.length > 0 ? { ...getTipMessage().pattern_tip, lines: blacklist } : undefined
-      }
+      tip={blacklist.length > 0 ? { ...getTipMessage().pattern_tip, lines: blacklist } : undefined}
       placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
       searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
       options={patterns}

@@ -47,7 +47,15 @@ interface Props {
 }
 
 /** The sheet in which one tyre is entered, looked up, checked and accepted. */
-export function TyreSheet({ wheel, entry, settings, catalogue, others, previous, ...props }: Props) {
+export function TyreSheet({
+  wheel,
+  entry,
+  settings,
+  catalogue,
+  others,
+  previous,
+  ...props
+}: Props) {
   const [tyre] = useState(() => openEntry(wheel, entry));
   const { form, looking } = useStore(tyre.store);
   const [editable, setEditable] = useState(!(wheel.hasRegis && props.onEdit));
@@ -88,7 +96,8 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, previous,
       if (!fault) return accept(judged);
       const part = manual && manual.opens[fault.rule];
       // The usual form has the serial number that is there twice.
-      if (part) tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
+      if (part)
+        tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
       const anyway = { action: () => accept(judged) };
       showPrompt({ message: fault.message, confirm: fault.warning ? anyway : undefined });
     } catch {
@@ -128,9 +137,8 @@ export function TyreSheet({ wheel, entry, settings, catalogue, others, previous,
         )
       }
       footer={
-        editable && !form.manual && (
-          <Button title={t('register_tyre.step_three.cartyre.done')} onPress={done} />
-        )
+        editable &&
+        !form.manual && <Button title={t('register_tyre.step_three.cartyre.done')} onPress={done} />
       }
     >
       {form.manual && entry.manual ? (

@@ -19,7 +19,8 @@ async function serialOfScan(code: string): Promise<string | undefined> {
     if (serial && /^\d{10}$/.test(serial)) return serial;
     showPrompt({ message: t('register_tyre.tips.invalid_scan_return_value') });
   } catch (fault) {
-    if (fault instanceof Error && fault.message === 'timeout') showPrompt({ message: t('timeout') });
+    if (fault instanceof Error && fault.message === 'timeout')
+      showPrompt({ message: t('timeout') });
     else showFailure();
   }
   return undefined;

@@ -37,8 +37,14 @@ beforeEach(() => {
     new Promise<ReturnType<typeof reply<T>>>((resolve) => {
       answers[key] = () => resolve(reply(data));
     });
-  jest.mocked(getProduct).mockReset().mockImplementation((serial) => later(serial, products[serial] ?? null));
-  jest.mocked(getProductsByDot).mockReset().mockImplementation((dot) => later(dot, byDot[dot] ? [byDot[dot]] : []));
+  jest
+    .mocked(getProduct)
+    .mockReset()
+    .mockImplementation((serial) => later(serial, products[serial] ?? null));
+  jest
+    .mocked(getProductsByDot)
+    .mockReset()
+    .mockImplementation((dot) => later(dot, byDot[dot] ? [byDot[dot]] : []));
 });
 
 function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}) {
@@ -64,7 +70,12 @@ test('a known serial number fills in and locks what its product says', async () 
     tyre: { pattern: 'TOURER', section: '205', dotWeek: '0325', internalProductId: 7 },
   });
   expect(au.form().locked.toSorted()).toEqual([
-    'aspect', 'dot', 'dotWeek', 'pattern', 'rim', 'section',
+    'aspect',
+    'dot',
+    'dotWeek',
+    'pattern',
+    'rim',
+    'section',
   ]);
   await au.enter({ serialNumber: '2222222222' });
   expect(au.form().tyre).toMatchObject({ pattern: 'WINTER', dot: '', aspect: 0, articleCode: '' });
@@ -93,9 +104,19 @@ test('an unknown serial number frees all fields, and leads to the form in parts 
 test('a DOT code fills in what the serial number did not, and takes back what another code gave', async () => {
   const tyre = open('AU', { aspect: '70' });
   await tyre.enter({ dot: 'DOT1' });
-  expect(tyre.form().tyre).toMatchObject({ pattern: 'CITY', section: '185', aspect: '70', rim: '15' });
+  expect(tyre.form().tyre).toMatchObject({
+    pattern: 'CITY',
+    section: '185',
+    aspect: '70',
+    rim: '15',
+  });
   await tyre.enter({ dot: 'DOT2' });
-  expect(tyre.form().tyre).toMatchObject({ pattern: 'RALLY', section: '195', aspect: '70', rim: '14' });
+  expect(tyre.form().tyre).toMatchObject({
+    pattern: 'RALLY',
+    section: '195',
+    aspect: '70',
+    rim: '14',
+  });
   await tyre.enter({ dot: 'UNKNOWN' });
   expect(tyre.form()).toMatchObject({
     locked: [],
@@ -105,7 +126,13 @@ test('a DOT code fills in what the serial number did not, and takes back what an
   await tyre.enter({ dot: 'DOT1' });
   expect(tyre.form()).toMatchObject({
     source: 'serial',
-    tyre: { pattern: 'WINTER', section: '225', aspect: '65', plantCode: 'P1', internalProductId: 8 },
+    tyre: {
+      pattern: 'WINTER',
+      section: '225',
+      aspect: '65',
+      plantCode: 'P1',
+      internalProductId: 8,
+    },
   });
 });
 

@@ -63,7 +63,10 @@ const words = {
 async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre>) {
   jest.mocked(askIsRegistered).mockResolvedValue(reply(true));
   jest.mocked(getProduct).mockResolvedValue(reply(null));
-  jest.mocked(checkProgramme).mockResolvedValueOnce(reply(null, 5013)).mockResolvedValue(reply(null));
+  jest
+    .mocked(checkProgramme)
+    .mockResolvedValueOnce(reply(null, 5013))
+    .mockResolvedValue(reply(null));
   const judged: Judged = {
     tyre: { ...blank, ...start },
     others: [{ ...blank, serialNumber: taken }],
@@ -100,11 +103,14 @@ test.each([
   ['MY', 'size week blacklist twice programme'],
   ['TH', 'size blacklist week twice programme'],
   ['TW', 'size blacklist twice programme'],
-] as const)('%s: a tyre with an unknown serial number is judged by fewer rules', async (market, faults) => {
-  const { entry } = retailerWizards[market].tyres;
-  const start = { serialNumber: taken, dot: entry.dot === 'none' ? '' : 'XYZ1234' };
-  expect((await faultsOf(entry.manual!.rules, entry, start)).join(' ')).toBe(faults);
-});
+] as const)(
+  '%s: a tyre with an unknown serial number is judged by fewer rules',
+  async (market, faults) => {
+    const { entry } = retailerWizards[market].tyres;
+    const start = { serialNumber: taken, dot: entry.dot === 'none' ? '' : 'XYZ1234' };
+    expect((await faultsOf(entry.manual!.rules, entry, start)).join(' ')).toBe(faults);
+  },
+);
 
 test('where tyres are told by their DOT code, a serial number is optional; a wrong one is not', async () => {
   const { entry } = retailerWizards.AU.tyres;

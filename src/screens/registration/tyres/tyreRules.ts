@@ -42,8 +42,7 @@ const incomplete = () => t('required_items_tip');
 const badWeek = () => t('consumer_register_tyre.format_dotweek');
 const badSerial = () => t('barcode_validation');
 
-const weekFits = ({ tyre, settings }: Judged) =>
-  isDotWeek(tyre.dotWeek, settings.year_of_dotweek);
+const weekFits = ({ tyre, settings }: Judged) => isDotWeek(tyre.dotWeek, settings.year_of_dotweek);
 
 export const tyreRules: Record<TyreRule, Rule> = {
   complete: ({ tyre }) =>

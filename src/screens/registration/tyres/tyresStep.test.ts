@@ -28,24 +28,54 @@ const photo = 'https://photo';
 test.each([
   ['AU', {}, { tyres: emptyWheels() }, 'Please add at least 1 Tyre(s) information'],
   ['AU', { tyre_max: 1 }, { tyres: entered({}, {}) }, 'Add up to 1 Tyre(s) information'],
-  ['AU', {}, { tyres: one, mileage: '0', mileagePhoto: photo }, 'The mileage format is incorrect and the mileage cannot be 0'],
+  [
+    'AU',
+    {},
+    { tyres: one, mileage: '0', mileagePhoto: photo },
+    'The mileage format is incorrect and the mileage cannot be 0',
+  ],
   ['AU', {}, { tyres: one, mileage: '0' }, 'Please complete the required items!'],
-  ['AU', {}, { tyres: one, mileage: '100000000', mileagePhoto: photo }, 'The mileage can not exceed 99999999km'],
-  ['AU', { mileage_limit: undefined }, { tyres: one, mileage: '100000000', mileagePhoto: photo }, undefined],
+  [
+    'AU',
+    {},
+    { tyres: one, mileage: '100000000', mileagePhoto: photo },
+    'The mileage can not exceed 99999999km',
+  ],
+  [
+    'AU',
+    { mileage_limit: undefined },
+    { tyres: one, mileage: '100000000', mileagePhoto: photo },
+    undefined,
+  ],
   ['IN', {}, { tyres: one }, undefined],
   ['IN', { check_mileage: true }, { tyres: one }, 'Please complete the required items!'],
   ['IN', {}, { tyres: one, mileage: '100000000' }, 'The mileage can not exceed 99999999km'],
-  ['KR', {}, { tyres: one, mileage: '0150', mileagePhoto: photo }, 'The mileage format is incorrect and the mileage cannot be 0'],
+  [
+    'KR',
+    {},
+    { tyres: one, mileage: '0150', mileagePhoto: photo },
+    'The mileage format is incorrect and the mileage cannot be 0',
+  ],
   ['KR', {}, { tyres: one, mileage: '150' }, 'Please complete the required items!'],
   ['MY', {}, { tyres: one }, 'Please input mileage'],
   ['TH', {}, { tyres: one, mileage: '150' }, 'Please add at least 4 Tyre(s) information'],
   ['JP', {}, { tyres: one }, undefined],
   ['TW', {}, { tyres: one }, undefined],
-  ['TW', { validate_tyre_size: true }, { tyres: one }, 'Sorry, the tire size you added does not match.'],
+  [
+    'TW',
+    { validate_tyre_size: true },
+    { tyres: one },
+    'Sorry, the tire size you added does not match.',
+  ],
   ['TW', { validate_tyre_size: true }, { tyres: entered({}, {}) }, undefined],
   ['TW', { validate_tyre_size: true }, { tyres: withLeftover(entered({}, {}), '3') }, undefined],
   ['TW', { validate_tyre_size: true }, { tyres: entered({}, other, other, {}) }, undefined],
-  ['TW', { validate_tyre_size: true }, { tyres: entered({}, other) }, 'Sorry, the tire size you added does not match.'],
+  [
+    'TW',
+    { validate_tyre_size: true },
+    { tyres: entered({}, other) },
+    'Sorry, the tire size you added does not match.',
+  ],
 ] as const)('%s with %j: %#', (market, changes, step, fault) => {
   const { tyres, defaults } = retailerWizards[market];
   const settings = { ...defaults.registration, ...defaults.product, ...changes };
@@ -55,7 +85,10 @@ test.each([
 test('the tyres behind a deleted one move up, and are sent with their new places', () => {
   const three = entered({ serialNumber: 'A' }, { serialNumber: 'B' }, { serialNumber: 'C' });
   const items = registrationItems(withoutListed(three, '2'), '150');
-  expect(items.map(({ wheelPostion, productId }) => wheelPostion + productId)).toEqual(['1A', '2C']);
+  expect(items.map(({ wheelPostion, productId }) => wheelPostion + productId)).toEqual([
+    '1A',
+    '2C',
+  ]);
   expect(items[0]).toMatchObject({ initalMileage: '150', productDot: null, productSection: '205' });
 });
 
@@ -63,6 +96,9 @@ test('records of earlier versions can be read: what they hold as null counts as 
   const wheels = wheelsOf({
     2: { hasRegis: true, data: { serialNumber: null, dot: null, pattern: 'TOURER', ...size } },
   });
-  expect(wheels['2']).toMatchObject({ hasRegis: true, data: { serialNumber: '', dot: '', rim: '16' } });
+  expect(wheels['2']).toMatchObject({
+    hasRegis: true,
+    data: { serialNumber: '', dot: '', rim: '16' },
+  });
   expect(registrationItems(wheels)).toHaveLength(1);
 });

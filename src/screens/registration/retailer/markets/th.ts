@@ -21,8 +21,7 @@ export const th: RetailerWizard = {
       split: true,
       typed: (text) => formatPlate(text, { code: 'TH' }).slice(0, 4),
       left: (text) => formatPlate(text, { code: 'TH', letters: 'upper' }),
-      valid: ({ plateHead = '', plateEnd = '' }) =>
-        isTwoPartPlate(plateHead, plateEnd, 'TH'),
+      valid: ({ plateHead = '', plateEnd = '' }) => isTwoPartPlate(plateHead, plateEnd, 'TH'),
     },
     category: 'required',
     categoryMissing: 'select_vehicle_category_tip',
@@ -74,14 +73,7 @@ export const th: RetailerWizard = {
   },
   submit: {
     path: 'retailer/register/tyre',
-    fields: [
-      ...registrationFields,
-      'plateHead',
-      'plateEnd',
-      'categoryId',
-      'mileage',
-      'inviteCode',
-    ],
+    fields: [...registrationFields, 'plateHead', 'plateEnd', 'categoryId', 'mileage', 'inviteCode'],
     refusals: {
       ...sizesAndInvitation,
       5014: { text: 'registration.error_messages.5014', step: 0 },

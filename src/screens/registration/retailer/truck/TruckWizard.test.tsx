@@ -182,7 +182,9 @@ test('a notification opened while the tyres are being sent leaves no wizard behi
 
 test('where the invoice is photographed, its address goes out with the day', async () => {
   await open({ invoice_number_required: false });
-  jest.mocked(takePhoto).mockResolvedValue({ localURL: 'file:///a', httpURL: 'https://photos/a.jpg' });
+  jest
+    .mocked(takePhoto)
+    .mockResolvedValue({ localURL: 'file:///a', httpURL: 'https://photos/a.jpg' });
   await passCustomer();
   await passTyres('1000000001');
   await chooseToday();

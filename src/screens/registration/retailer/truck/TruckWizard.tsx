@@ -27,7 +27,11 @@ export default function TruckWizard() {
   const navigation = useNavigation();
   const [records] = useState(truckRecords);
   useOpenRecords(records);
-  const { customer = noCustomer, tyres = noTruckTyres, purchase = noPurchase } = useRecords(records);
+  const {
+    customer = noCustomer,
+    tyres = noTruckTyres,
+    purchase = noPurchase,
+  } = useRecords(records);
   const settings = useRegistrationSettings(truckDefaults);
   const rules = truckPurchaseRules(settings);
   const sms = useCustomerCode(truckCustomer);
