@@ -1,5 +1,7 @@
 const expo = require('eslint-config-expo/flat');
 
+const house = require('./scripts/lint');
+
 module.exports = [
   ...expo,
   {
@@ -19,6 +21,12 @@ module.exports = [
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
     },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['**/*.test.*'],
+    plugins: { house },
+    rules: { 'house/texts-by-hook': 'error' },
   },
   // Playwright reads from a fixture's first parameter what it needs, also when that is nothing.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },

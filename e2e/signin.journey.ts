@@ -124,3 +124,27 @@ test('whoever is denied access is told so and can sign in again', async ({ open,
   await signIn();
   await expect(page).toHaveURL(/\/Navigation$/);
 });
+
+test('a language that comes late changes the words and nothing else', async ({ open, service }) => {
+  const page = await open({ market: 'AU' });
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/language\/list/, async (route) => {
+    await late;
+    await route.fulfill({ json: { code: 0, success: true, data: [{ id: 1, code: 'zh' }] } });
+  });
+  const { askForCode, codeField, signIn } = visitor(page, 'AU');
+  await askForCode('consumer', phones.AU.winner);
+  await codeField.fill(await service.client('AU').lastCode(phones.AU.winner));
+  await signIn();
+  const popup = page.getByRole('dialog');
+  await expect(popup).toContainText('Welcome gift');
+
+  answer();
+  await expect(popup.getByRole('button', { name: '关闭' })).toBeVisible();
+  await expect(popup).toContainText('Welcome gift');
+  await expect(page.getByText('Register a Tyre')).toHaveCount(0);
+  expect(asked.filter((url) => url.includes('banner/list'))).toHaveLength(1);
+});

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { t, tList } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { IconButton } from './IconButton';
 import { images } from './images';
@@ -22,6 +22,7 @@ interface Props {
 
 /** A month to choose a day from, over the page. */
 export function Calendar({ value, from, to, onChange, onClose }: Props) {
+  const { t, tList } = useTexts();
   const [month, setMonth] = useState(() => monthOf(value ?? to));
   const year = month.getFullYear();
   const monthName = tList('register_tyre.step_two.months')[month.getMonth()];

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import {
   invitationFault,
@@ -24,6 +25,7 @@ interface Props {
  * checked at once; one that isn't good stays in the field, and the request that follows decides.
  */
 export function InvitationField({ page, code, onChange }: Props) {
+  const { t } = useTexts();
   const [shown, setShown] = useState(false);
   useEffect(() => {
     queryInviteInputConfig(page).then(setShown, () => undefined);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { images } from './images';
 import { Text } from './Text';
@@ -33,22 +33,28 @@ export function Spinner({ size = 41 }: { size?: number }) {
 }
 
 /** Covers the window while something runs that the user has to wait for. */
-export const LoadingOverlay = () => (
-  <View role="progressbar" aria-label={t('loading')} style={styles.layer}>
-    <View style={styles.box}>
-      <Spinner />
-      <Text style={styles.caption}>{t('loading')}</Text>
+export const LoadingOverlay = () => {
+  const { t } = useTexts();
+  return (
+    <View role="progressbar" aria-label={t('loading')} style={styles.layer}>
+      <View style={styles.box}>
+        <Spinner />
+        <Text style={styles.caption}>{t('loading')}</Text>
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 /** The foot of a list whose next page is on its way. */
-export const LoadingTip = () => (
-  <View style={styles.row}>
-    <Spinner size={20} />
-    <Text style={styles.caption}>{t('loading')}</Text>
-  </View>
-);
+export const LoadingTip = () => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.row}>
+      <Spinner size={20} />
+      <Text style={styles.caption}>{t('loading')}</Text>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   layer: {

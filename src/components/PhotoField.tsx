@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
 
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { takePhoto } from '@/services/camera';
 import { rootNavigation } from '@/services/navigation';
 
@@ -23,6 +23,7 @@ interface Props extends RowProps {
 
 /** A row that asks for a photo, shows the one taken, and lets it be replaced or removed. */
 export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
+  const { label } = useTexts();
   const take = async () => {
     const taken = await takePhoto({ title: row.label });
     if (taken?.httpURL) onChange?.(taken.httpURL);

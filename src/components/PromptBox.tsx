@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AccessibilityInfo, Keyboard, Platform, ScrollView, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/services/prompt';
 
 import { Icon } from './Icon';
@@ -16,6 +16,7 @@ import { Touchable } from './Touchable';
  * itself.
  */
 export function PromptBox({ prompt }: { prompt: Prompt }) {
+  const { t } = useTexts();
   const { title, message, icon, iconElement, confirm, cancel } = prompt;
   const asks = isQuestion(prompt);
   const heading = title ?? t('tip');

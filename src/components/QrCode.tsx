@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { encode } from 'uqr';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { wp } from './theme';
 
@@ -14,6 +14,7 @@ interface Props {
 
 /** A QR code, black on white. */
 export function QrCode({ value, size = 100 }: Props) {
+  const { t } = useTexts();
   const code = encode(value, { ecc: 'M', boostEcc: false, border: 4 });
   return (
     <View role="img" aria-label={t('camera.qrcode')} style={styles.paper}>

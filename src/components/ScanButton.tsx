@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { IconButton } from './IconButton';
 import { images } from './images';
@@ -15,17 +15,20 @@ interface Props {
 }
 
 /** Stands at the end of a field that can be filled by scanning a code. */
-export const ScanButton = ({ place, looking, onPress }: Props) => (
-  <View style={styles.end}>
-    {looking && <ActivityIndicator color={colors.accent} />}
-    <IconButton
-      label={[label('scan'), place].filter(Boolean).join(' ')}
-      picture={images.RegisterTyreIcon}
-      size={22}
-      onPress={onPress}
-    />
-  </View>
-);
+export const ScanButton = ({ place, looking, onPress }: Props) => {
+  const { label } = useTexts();
+  return (
+    <View style={styles.end}>
+      {looking && <ActivityIndicator color={colors.accent} />}
+      <IconButton
+        label={[label('scan'), place].filter(Boolean).join(' ')}
+        picture={images.RegisterTyreIcon}
+        size={22}
+        onPress={onPress}
+      />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   end: { alignItems: 'center', flexDirection: 'row', gap: wp(4), marginRight: wp(-8) },

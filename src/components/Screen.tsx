@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { IconButton } from './IconButton';
 import { images } from './images';
@@ -73,6 +73,7 @@ export function TitleHeader({
   children?: ReactNode;
   onBack?: Props['onBack'];
 }) {
+  const { label } = useTexts();
   const navigation = useNavigation();
   return (
     <View style={styles.header}>

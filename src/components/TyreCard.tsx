@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { market } from '@/services/markets';
 import { dotText, factsOf, sizeText, type TyreRecord } from '@/services/tyreFacts';
 
@@ -16,6 +16,7 @@ interface Props extends Omit<CardProps, 'rows' | 'children'> {
 
 /** A tyre of a case, with the pictures taken of it. */
 export function TyreCard({ tyre, photos = [], ...card }: Props) {
+  const { t } = useTexts();
   const facts = factsOf(tyre);
   const reason = tyre.removeReason || tyre.programName;
   return (

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { type Stored, takePhoto, uploadPhoto } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
@@ -72,6 +71,7 @@ export function useUploadImages(limit = 9) {
 
 /** A grid of pictures, the last tile of which adds another. */
 export function UploadImages({ data }: { data: ReturnType<typeof useUploadImages> }) {
+  const { label, t } = useTexts();
   const { pictures, limit, add, retry, remove } = data;
   return (
     <View style={styles.grid}>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
 import { type WheelTexts } from '@/contract/campaigns';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { Icon } from './Icon';
 import { images } from './images';
@@ -27,6 +27,7 @@ interface Props {
 
 /** The lucky wheel with its campaign's texts. What a turn brings is for the screen around to say. */
 export function WheelFace({ texts: { title, name, description } = {}, turn, onSpin }: Props) {
+  const { label } = useTexts();
   const calm = useReducedMotion();
   const angle = useTurning(turn, calm);
   const rotate = angle.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });

@@ -11,7 +11,7 @@ import { followUserLanguage } from './language';
 import { refreshLoyaltySetting } from './loyalty';
 import { appCredentials } from './markets';
 import { bindPushToken } from './pushToken';
-import { post, withTimeout } from './requests';
+import { post } from './requests';
 import { forgetSession, saveLogin, setLogin } from './session';
 
 /** What the user has agreed to. */
@@ -59,9 +59,6 @@ const identityRequest = (identity: Identity, consents: Consents): IdentityReques
   ...consents,
 });
 
-/** For how long the first page waits to be shown in the user's own language, in milliseconds. */
-const patience = 700;
-
 /**
  * Makes the record of a sign-in by phone the app's session: what an earlier user left behind goes
  * first. Resolves when the next page can be opened.
@@ -70,10 +67,8 @@ export async function finishSignIn(record: LoginRecord): Promise<void> {
   await forgetSession();
   setLogin(record);
   if (record.role !== 'CUSTOMER') void refreshLoyaltySetting();
-  // A page that is open when the language changes is drawn afresh and asks for everything again.
-  const language = withTimeout(followUserLanguage(), patience).catch(() => undefined);
+  followUserLanguage().catch(() => undefined); // the market's language serves
   await keepSession();
-  await language;
 }
 
 /** Lets the session in memory survive a restart, and sends its user's notifications to this device. */

@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-import { t, tList } from '@/i18n';
+import { type Texts, useTexts } from '@/i18n/useTexts';
 
 export type Tip = {
   title: string;
@@ -12,11 +12,10 @@ export type Tip = {
 type TipName =
   'mileage_tip' | 'serial_number_tip' | 'dot_tip' | 'pattern_tip' | 'purchase_proof_tip';
 
-/**
- * What the "?" beside a field of the registration explains, in the current language. A screen asks
- * when it draws, so that a later change of language reaches it.
- */
-export const getTipMessage = (): Record<TipName, Tip> => ({
+/** What the "?" beside a field of the registration explains. */
+export const useTips = () => getTipMessage(useTexts());
+
+const getTipMessage = ({ t, tList }: Texts): Record<TipName, Tip> => ({
   mileage_tip: {
     title: t('registration_tip.mileage_tip.title'),
     description: t('registration_tip.mileage_tip.description'),

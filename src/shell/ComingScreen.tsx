@@ -5,10 +5,11 @@ import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp } from '@/components/theme';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 /** Stands in for screens that the app doesn't have yet. */
 export default function ComingScreen() {
+  const { label } = useTexts();
   return (
     <Screen scroll={false}>
       <View style={styles.middle}>

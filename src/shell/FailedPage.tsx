@@ -3,18 +3,20 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { resetTo, rootNavigation } from '@/services/navigation';
 
 /** In place of a page that can't be drawn: the user is told, and can try it again or leave it. */
-export const FailedPage = ({ onTryAgain }: { onTryAgain: () => void }) => (
-  <View style={styles.page}>
-    <Text style={styles.words}>{t('common.error_messages.default')}</Text>
-    <Way words={label('tryAgain')} onPress={onTryAgain} />
-    <Way words={label('back')} onPress={leave} />
-  </View>
-);
+export const FailedPage = ({ onTryAgain }: { onTryAgain: () => void }) => {
+  const { label, t } = useTexts();
+  return (
+    <View style={styles.page}>
+      <Text style={styles.words}>{t('common.error_messages.default')}</Text>
+      <Way words={label('tryAgain')} onPress={onTryAgain} />
+      <Way words={label('back')} onPress={leave} />
+    </View>
+  );
+};
 
 const leave = () => (rootNavigation.canGoBack() ? rootNavigation.goBack() : resetTo('Splash'));
 

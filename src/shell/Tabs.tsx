@@ -12,7 +12,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
@@ -26,6 +26,7 @@ const location = screen(() => import('./ComingScreen'));
 
 /** The main screen of a signed-in user: home, retailers nearby, profile. */
 export default function Tabs() {
+  const { t } = useTexts();
   const { params } = useRoute<RouteProp<RouteParams, 'Navigation'>>();
   // A scanned code is redeemed once, by the home screen that was opened with it.
   const [qrcode] = useState(params?.code);

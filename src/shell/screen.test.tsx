@@ -1,20 +1,21 @@
 import { act, fireEvent, render, screen as page } from '@testing-library/react-native';
 import { type ComponentType } from 'react';
-import { Text } from 'react-native';
+import { Text, TextInput } from 'react-native';
 
 import { setLocale, t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { firstScreen, screen, type ScreenEntry } from './screen';
 
-const Reward = () => <Text>{t('win')}</Text>;
+const Reward = () => <TextInput placeholder={useTexts().t('win')} />;
 
-test('an open screen follows a change of language', async () => {
+test('an open screen follows a change of language and keeps what was typed in it', async () => {
   await setLocale('en');
   const { component: Screen } = screen(async () => ({ default: Reward }));
   render(<Screen />);
-  await page.findByText('Winning');
+  const field = await page.findByPlaceholderText('Winning');
   await act(() => setLocale('ms_MY'));
-  page.getByText('Reward');
+  expect(page.getByPlaceholderText('Reward') === field).toBe(true);
 });
 
 test.each<[string, (page: ComponentType) => ScreenEntry]>([

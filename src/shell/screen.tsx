@@ -5,7 +5,6 @@ import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { persistently } from '@/components/lazily';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
-import { useLocale } from '@/i18n';
 
 import { FailedPage } from './FailedPage';
 
@@ -54,15 +53,9 @@ export function firstScreen(Content: ComponentType): ScreenEntry {
   return { component: Screen, preload: async () => undefined };
 }
 
-/**
- * What every screen stands in. A fault in one screen leaves the others alone. And texts are read
- * while drawing, and the compiler keeps what a component has drawn: another language needs the
- * screen drawn afresh.
- */
+/** What every screen stands in: a fault in one leaves the others alone. */
 const Frame = ({ children }: { children: ReactNode }) => (
-  <ErrorBoundary key={useLocale()} fallback={failed}>
-    {children}
-  </ErrorBoundary>
+  <ErrorBoundary fallback={failed}>{children}</ErrorBoundary>
 );
 
 const failed = (tryAgain: () => void) => <FailedPage onTryAgain={tryAgain} />;

@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
-import { t, type TextKey } from '@/i18n';
+import { type TextKey } from '@/i18n';
+import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
@@ -22,27 +23,31 @@ interface Props {
  * Something that the user agrees to. The pages behind its links open without changing the box. The
  * words stand beside the box, not in it: a screen reader finds no links within a checkbox.
  */
-export const ConsentBox = ({ words, value, onChange }: Props) => (
-  <View style={styles.row}>
-    <FormCheckbox
-      value={value}
-      onChange={onChange}
-      label={null}
-      aria-label={words.map(wording).join('')}
-    />
-    <Text onPress={() => onChange(!value)} style={styles.words}>
-      {words.map((piece, index) =>
-        typeof piece !== 'string' && piece.opens ? (
-          <PageLink key={index} page={piece.opens} words={wording(piece)} />
-        ) : (
-          wording(piece)
-        ),
-      )}
-    </Text>
-  </View>
-);
+export const ConsentBox = ({ words, value, onChange }: Props) => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.row}>
+      <FormCheckbox
+        value={value}
+        onChange={onChange}
+        label={null}
+        aria-label={words.map((piece) => wording(piece, t)).join('')}
+      />
+      <Text onPress={() => onChange(!value)} style={styles.words}>
+        {words.map((piece, index) =>
+          typeof piece !== 'string' && piece.opens ? (
+            <PageLink key={index} page={piece.opens} words={wording(piece, t)} />
+          ) : (
+            wording(piece, t)
+          ),
+        )}
+      </Text>
+    </View>
+  );
+};
 
-const wording = (piece: ConsentPiece) => (typeof piece === 'string' ? piece : t(piece.text));
+const wording = (piece: ConsentPiece, t: Translate) =>
+  typeof piece === 'string' ? piece : t(piece.text);
 
 function PageLink({ page, words }: { page: PolicyPage; words: string }) {
   const navigation = useNavigation();

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { IconButton } from '../IconButton';
 import { images } from '../images';
@@ -24,6 +23,7 @@ export interface TipProps {
 
 /** The "?" beside a label, and the explanation that it opens. */
 export function TipBadge(tip: TipProps) {
+  const { label } = useTexts();
   const [open, setOpen] = useState(false);
   return (
     <>
@@ -51,57 +51,60 @@ const TipPopUp = ({
   notice = [],
   lines = [],
   onClose,
-}: TipProps & { onClose: () => void }) => (
-  <Overlay onBack={onClose}>
-    <View style={styles.layer}>
-      <View style={styles.card}>
-        <ScrollView contentContainerStyle={styles.content}>
-          <View style={styles.heading}>
-            <Text role="heading" style={styles.title}>
-              {title}
-            </Text>
-            <View style={styles.bar} />
-          </View>
-          {imageUrl && (
-            <View style={styles.example}>
-              <Image
-                source={typeof imageUrl === 'string' ? { uri: imageUrl } : imageUrl}
-                alt={description || title}
-                resizeMode="cover"
-                style={styles.picture}
-              />
-              {description !== '' && <Text style={styles.words}>{description}</Text>}
+}: TipProps & { onClose: () => void }) => {
+  const { label, t } = useTexts();
+  return (
+    <Overlay onBack={onClose}>
+      <View style={styles.layer}>
+        <View style={styles.card}>
+          <ScrollView contentContainerStyle={styles.content}>
+            <View style={styles.heading}>
+              <Text role="heading" style={styles.title}>
+                {title}
+              </Text>
+              <View style={styles.bar} />
             </View>
-          )}
-          {notice.length > 0 && (
-            <View style={styles.notice}>
-              <Text style={styles.words}>{t('notice')}:</Text>
-              {notice.map((line) => (
-                <Text key={line} style={styles.words}>
-                  {line}
-                </Text>
-              ))}
-            </View>
-          )}
-          {lines.length > 0 && (
-            <ScrollView
-              nestedScrollEnabled
-              style={styles.lines}
-              contentContainerStyle={styles.notice}
-            >
-              {lines.map((line, position) => (
-                <Text key={position} style={styles.words}>
-                  {line}
-                </Text>
-              ))}
-            </ScrollView>
-          )}
-        </ScrollView>
+            {imageUrl && (
+              <View style={styles.example}>
+                <Image
+                  source={typeof imageUrl === 'string' ? { uri: imageUrl } : imageUrl}
+                  alt={description || title}
+                  resizeMode="cover"
+                  style={styles.picture}
+                />
+                {description !== '' && <Text style={styles.words}>{description}</Text>}
+              </View>
+            )}
+            {notice.length > 0 && (
+              <View style={styles.notice}>
+                <Text style={styles.words}>{t('notice')}:</Text>
+                {notice.map((line) => (
+                  <Text key={line} style={styles.words}>
+                    {line}
+                  </Text>
+                ))}
+              </View>
+            )}
+            {lines.length > 0 && (
+              <ScrollView
+                nestedScrollEnabled
+                style={styles.lines}
+                contentContainerStyle={styles.notice}
+              >
+                {lines.map((line, position) => (
+                  <Text key={position} style={styles.words}>
+                    {line}
+                  </Text>
+                ))}
+              </ScrollView>
+            )}
+          </ScrollView>
+        </View>
+        <IconButton label={label('close')} picture={images.XIcon} onPress={onClose} />
       </View>
-      <IconButton label={label('close')} picture={images.XIcon} onPress={onClose} />
-    </View>
-  </Overlay>
-);
+    </Overlay>
+  );
+};
 
 const badgeSize = 20;
 

@@ -9,8 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { Button } from '../Button';
 import { Icon } from '../Icon';
@@ -88,13 +87,17 @@ export function PagedList<Row>({
 const Gap = () => <View style={styles.gap} />;
 
 /** Browsers have no gesture that pulls a list down. */
-const RefreshButton = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => (
-  <Touchable label={label('refresh')} disabled={busy} onPress={onPress} style={styles.refresh}>
-    <Text style={styles.refreshWord}>{busy ? t('loading') : label('refresh')}</Text>
-  </Touchable>
-);
+const RefreshButton = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => {
+  const { label, t } = useTexts();
+  return (
+    <Touchable label={label('refresh')} disabled={busy} onPress={onPress} style={styles.refresh}>
+      <Text style={styles.refreshWord}>{busy ? t('loading') : label('refresh')}</Text>
+    </Touchable>
+  );
+};
 
 function Foot<Row>({ list }: { list: PagedRows<Row> }) {
+  const { label, t } = useTexts();
   if (list.loading || list.loadingMore) return <LoadingTip />;
   if (!list.error) return null;
   return (
@@ -105,13 +108,16 @@ function Foot<Row>({ list }: { list: PagedRows<Row> }) {
   );
 }
 
-const NoRows = () => (
-  <View style={styles.notice}>
-    <Icon source={images.noDataIcon} size={96} />
-    <Text style={styles.title}>{t('no_data')}</Text>
-    <Text style={styles.words}>{t('no_data_tip')}</Text>
-  </View>
-);
+const NoRows = () => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.notice}>
+      <Icon source={images.noDataIcon} size={96} />
+      <Text style={styles.title}>{t('no_data')}</Text>
+      <Text style={styles.words}>{t('no_data_tip')}</Text>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   list: { flex: 1 },

@@ -1,7 +1,7 @@
 import { Fragment, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { label as wordFor } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { DashLine } from '../DashLine';
 import { Overlay } from '../Overlay';
@@ -21,6 +21,7 @@ interface Props<O> {
 
 /** A page's title that opens the page's filter. */
 export function DropDown<O extends Option>({ label, options, value, onChange }: Props<O>) {
+  const { label: wordFor } = useTexts();
   const title = useRef<View>(null);
   const [top, setTop] = useState<number>();
   const open = top !== undefined;

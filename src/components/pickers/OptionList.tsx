@@ -1,7 +1,7 @@
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { Spinner } from '../Loading';
 import { Text } from '../Text';
@@ -30,6 +30,7 @@ export function OptionList<O extends Option>({
   pictures,
   grid,
 }: Props<O>) {
+  const { t } = useTexts();
   const insets = useSafeAreaInsets();
   const length = grid ? rowHeight + 2 * cellMargin : rowHeight;
   const rows = withoutRepeats(options ?? []);

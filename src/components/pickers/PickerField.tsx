@@ -6,7 +6,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { fieldBox, FormRow, type RowProps } from '../forms/FormRow';
 import { Icon } from '../Icon';
@@ -36,18 +36,20 @@ export function PickerField({
   text,
   open,
   onPress,
-  placeholder = t('select_tip'),
+  placeholder,
   disabled,
   arrow,
   numberOfLines,
   style,
   ...row
 }: Props) {
+  const { t } = useTexts();
+  const hint = placeholder ?? t('select_tip');
   return (
     <FormRow {...row}>
       <Touchable
         role="combobox"
-        label={row.label ?? placeholder}
+        label={row.label ?? hint}
         aria-expanded={open}
         aria-valuetext={text ?? undefined}
         disabled={disabled}
@@ -58,7 +60,7 @@ export function PickerField({
         style={[fieldBox.box, disabled && fieldBox.closed, style]}
       >
         <Text numberOfLines={numberOfLines} style={[styles.text, !text && styles.placeholder]}>
-          {text || placeholder}
+          {text || hint}
         </Text>
         {!disabled && <PickerArrow open={open} picture={arrow} />}
       </Touchable>

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { Animated, KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 import { Overlay } from '../Overlay';
 import { colors, hp, wp } from '../theme';
@@ -18,6 +18,7 @@ interface Props {
 
 /** Where pickers show their lists: it slides up, over the whole page or its lower part. */
 export function PickerModal({ children, onClose, sheet = false }: Props) {
+  const { label } = useTexts();
   const insets = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const rise = useEntrance(220);

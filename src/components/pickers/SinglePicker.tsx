@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { FieldBox, FieldInput } from '../forms/FormRow';
 import { Icon } from '../Icon';
@@ -50,11 +50,12 @@ export function SinglePicker<O extends Option>({
   onClose,
   recommended = [],
   search = true,
-  searchPlaceholder = t('common.placeholder.search'),
+  searchPlaceholder,
   autoFocus,
   header,
   ...field
 }: Props<O>) {
+  const { t } = useTexts();
   const options = offered ?? [];
   const [open, setOpen] = useState<false | { recommends: boolean }>(false);
   const [searched, setSearched] = useState({ text: '', options });
@@ -92,8 +93,8 @@ export function SinglePicker<O extends Option>({
                 <Icon source={images.searchWhiteIcon} size={18} />
                 <FieldInput
                   role="searchbox"
-                  aria-label={searchPlaceholder}
-                  placeholder={searchPlaceholder}
+                  aria-label={searchPlaceholder ?? t('common.placeholder.search')}
+                  placeholder={searchPlaceholder ?? t('common.placeholder.search')}
                   autoFocus={autoFocus}
                   selectTextOnFocus
                   returnKeyType="done"

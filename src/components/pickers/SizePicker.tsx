@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { type Translate, useTexts } from '@/i18n/useTexts';
 import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
@@ -24,7 +24,7 @@ interface Props extends RowProps {
   disabled?: boolean;
 }
 
-const titleOf = (part: SizePart) =>
+const titleOf = (part: SizePart, t: Translate) =>
   ({
     section: t('register_tyre.step_three.cartyre.SAR.section'),
     aspect: t('register_tyre.step_three.cartyre.SAR.aspect'),
@@ -33,13 +33,14 @@ const titleOf = (part: SizePart) =>
 
 /** A choice of three numbers, on one page. */
 export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...row }: Props) {
+  const { t } = useTexts();
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
   return (
     <FormRow {...row}>
       <Touchable
         role="combobox"
-        label={sizeParts.map((part) => `${titleOf(part)} ${value[part] || 0}`).join(', ')}
+        label={sizeParts.map((part) => `${titleOf(part, t)} ${value[part] || 0}`).join(', ')}
         aria-expanded={open}
         disabled={disabled}
         onPress={() => setOpen(true)}
@@ -47,7 +48,7 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
       >
         {sizeParts.map((part) => (
           <View key={part} style={styles.part}>
-            <Text style={styles.caption}>{titleOf(part)}</Text>
+            <Text style={styles.caption}>{titleOf(part, t)}</Text>
             <Text style={[styles.number, !value[part] && styles.none]}>{value[part] || 0}</Text>
           </View>
         ))}
@@ -59,9 +60,9 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
             {sizeParts
               .filter((part) => !fixed[part])
               .map((part) => (
-                <View key={part} role="radiogroup" aria-label={titleOf(part)}>
+                <View key={part} role="radiogroup" aria-label={titleOf(part, t)}>
                   <Text role="heading" style={styles.title}>
-                    {titleOf(part)}
+                    {titleOf(part, t)}
                   </Text>
                   <View style={styles.grid}>
                     {options[part].map((number) => (

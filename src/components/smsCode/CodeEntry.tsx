@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
 
 import { Text } from '../Text';
@@ -21,6 +21,7 @@ interface Props {
 
 /** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
 export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
+  const { t } = useTexts();
   const field = useRef<PlainInput>(null);
   const [focused, setFocused] = useState(false);
   useEffect(() => {

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { market } from '@/services/markets';
 
 import { IconButton } from '../IconButton';
@@ -42,15 +41,18 @@ export function SmsCodePanel({
 }
 
 /** Only in builds made for testing. */
-const ShownCode = ({ code, onClose }: { code: string; onClose: () => void }) => (
-  <View role="status" style={styles.shown}>
-    <Text style={styles.words}>
-      {t('sms.code')}
-      <Text style={[styles.words, styles.code]}>{code}</Text>
-    </Text>
-    <IconButton label={label('close')} picture={images.XIcon} size={14} onPress={onClose} />
-  </View>
-);
+const ShownCode = ({ code, onClose }: { code: string; onClose: () => void }) => {
+  const { label, t } = useTexts();
+  return (
+    <View role="status" style={styles.shown}>
+      <Text style={styles.words}>
+        {t('sms.code')}
+        <Text style={[styles.words, styles.code]}>{code}</Text>
+      </Text>
+      <IconButton label={label('close')} picture={images.XIcon} size={14} onPress={onClose} />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   panel: { gap: hp(14) },

@@ -1,4 +1,5 @@
-import { t, type TextKey } from '@/i18n';
+import { type TextKey } from '@/i18n';
+import { type Translate } from '@/i18n/useTexts';
 
 /** What the button says that sends a code: at first, while nobody may ask again, and afterwards. */
 export interface SendLabels {
@@ -50,7 +51,12 @@ export const sendLabels = {
 } satisfies Record<string, SendLabels>;
 
 /** `sentBefore`: a first countdown has run out. */
-export function sendLabel(labels: SendLabels, secondsLeft: number, sentBefore: boolean): string {
+export function sendLabel(
+  labels: SendLabels,
+  secondsLeft: number,
+  sentBefore: boolean,
+  t: Translate,
+): string {
   if (secondsLeft === 0) return t(sentBefore ? labels.again : labels.first);
   if (!labels.unit) return t(labels.counting);
   return `${t(labels.counting)}${labels.apart ? ' ' : ''}(${secondsLeft}${t(labels.unit)})`;

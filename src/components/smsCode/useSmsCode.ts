@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useTexts } from '@/i18n/useTexts';
 import { config } from '@/services/markets';
 import { checkThenSend, type CodeRequest } from '@/services/smsCode';
 
@@ -31,6 +32,7 @@ export interface SmsCode {
 
 /** The four digits that are sent to a mobile number to prove that it is the user's. */
 export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFlow): SmsCode {
+  const { t } = useTexts();
   const [code, setCode] = useState('');
   const [sentAt, setSentAt] = useState<number>();
   const [shownCode, setShownCode] = useState<string>();
@@ -52,7 +54,7 @@ export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFl
   return {
     code,
     setCode,
-    label: sendLabel(labels, secondsLeft, ranOut),
+    label: sendLabel(labels, secondsLeft, ranOut, t),
     canSend: secondsLeft === 0,
     sentAt,
     send,

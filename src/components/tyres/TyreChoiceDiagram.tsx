@@ -1,4 +1,6 @@
 import { CarFrame } from './CarFrame';
+import { useTexts } from '@/i18n/useTexts';
+
 import { WheelButton } from './WheelButton';
 import { type Position, positionName } from './wheels';
 
@@ -11,6 +13,7 @@ interface Props {
 
 /** Chooses wheels among those whose tyre is registered. */
 export function TyreChoiceDiagram({ tyres, chosen, onChange }: Props) {
+  const { t } = useTexts();
   const registered = (position: Position) =>
     tyres.some(({ wheelPostion }) => String(wheelPostion) === position);
   return (
@@ -20,7 +23,7 @@ export function TyreChoiceDiagram({ tyres, chosen, onChange }: Props) {
         return chosen.includes(position) ? 'chosen' : 'there';
       }}
       wheel={(position) => {
-        const name = positionName(position);
+        const name = positionName(position, t);
         if (!registered(position)) return <WheelButton name={name} disabled />;
         const on = chosen.includes(position);
         const others = chosen.filter((other) => other !== position);

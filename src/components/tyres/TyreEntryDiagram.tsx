@@ -1,4 +1,6 @@
 import { CarFrame } from './CarFrame';
+import { useTexts } from '@/i18n/useTexts';
+
 import { WheelButton } from './WheelButton';
 import { type Places, type Position, positionName } from './wheels';
 
@@ -9,20 +11,23 @@ interface Props {
 }
 
 /** Shows at which wheels a tyre has been entered, and leads to each. */
-export const TyreEntryDiagram = ({ places, onPress }: Props) => (
-  <CarFrame
-    mark={(position) => (places[position].hasRegis ? 'chosen' : 'there')}
-    wheel={(position) => {
-      const { hasRegis, data } = places[position];
-      return (
-        <WheelButton
-          name={positionName(position)}
-          detail={hasRegis ? String(data.serialNumber ?? '') : undefined}
-          highlighted={hasRegis}
-          box={hasRegis || data.serialNumber ? 'ticked' : 'empty'}
-          onPress={() => onPress(position)}
-        />
-      );
-    }}
-  />
-);
+export const TyreEntryDiagram = ({ places, onPress }: Props) => {
+  const { t } = useTexts();
+  return (
+    <CarFrame
+      mark={(position) => (places[position].hasRegis ? 'chosen' : 'there')}
+      wheel={(position) => {
+        const { hasRegis, data } = places[position];
+        return (
+          <WheelButton
+            name={positionName(position, t)}
+            detail={hasRegis ? String(data.serialNumber ?? '') : undefined}
+            highlighted={hasRegis}
+            box={hasRegis || data.serialNumber ? 'ticked' : 'empty'}
+            onPress={() => onPress(position)}
+          />
+        );
+      }}
+    />
+  );
+};

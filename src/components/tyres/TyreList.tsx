@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { dotText, type RequiredFact, sizeText, validateTyreData } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
@@ -26,6 +25,7 @@ interface Props {
 
 /** The tyres entered so far, one below the other, and the ways to add another. */
 export function TyreList({ places, onAdd, onScan, onEdit, onDelete, required }: Props) {
+  const { t } = useTexts();
   const free = positions.find((position) => !places[position].hasRegis);
   return (
     <View style={styles.list}>
@@ -69,6 +69,7 @@ interface CardProps {
 }
 
 function TyreCard({ tyre, required, onEdit, onDelete }: CardProps) {
+  const { label, t } = useTexts();
   const complete = validateTyreData(tyre, required);
   const wrongDot = complete && required?.includes('dot') && tyre.verifyDot === false;
   return (

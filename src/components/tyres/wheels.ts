@@ -1,4 +1,4 @@
-import { t } from '@/i18n';
+import { type Translate } from '@/i18n/useTexts';
 import { type TyreFacts } from '@/services/tyreFacts';
 
 /** "1" front left, "2" rear left, "3" front right, "4" rear right; in a list, the tyre's place. */
@@ -18,7 +18,7 @@ export interface Place {
 
 export type Places = Readonly<Record<Position, Place>>;
 
-export const positionName = (position: Position): string =>
+export const positionName = (position: Position, t: Translate): string =>
   ({
     1: t('register_tyre.step_three.cartyre.FL'),
     2: t('register_tyre.step_three.cartyre.RL'),

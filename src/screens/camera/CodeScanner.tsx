@@ -7,8 +7,7 @@ import { IconButton } from '@/components/IconButton';
 import { widgetPictures } from '@/components/images';
 import { hp, wp } from '@/components/theme';
 import { type ScannedCode } from '@/contract/codes';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 
 import { ScanFrame } from './ScanFrame';
@@ -31,6 +30,7 @@ const reminders = [10, 30, 60, 100, 150];
 
 /** Reads one code with the camera. */
 export function CodeScanner({ accept, onCode, caption, children }: Props) {
+  const { label } = useTexts();
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
   const access = useCamera();
@@ -85,6 +85,7 @@ export function CodeScanner({ accept, onCode, caption, children }: Props) {
 
 /** One series of reminders for each time the camera gets ready; all end with the screen. */
 function useReminders() {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => {

@@ -6,8 +6,7 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { type Flash } from '@/platform/camera';
 
 const icons: Record<Flash, ImageSourcePropType> = {
@@ -32,6 +31,7 @@ interface Props {
 
 /** Shows the current mode; a press offers the others beside it. */
 export function FlashControl({ modes, mode, onChange }: Props) {
+  const { label, t } = useTexts();
   const [open, setOpen] = useState(false);
   return (
     <View style={styles.control}>

@@ -9,7 +9,7 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { pickerDelay, pickPhoto } from '@/platform/photoLibrary';
 import { photoRequests, scanRequests } from '@/services/camera';
 import { withLoading } from '@/services/loading';
@@ -23,6 +23,7 @@ import { useRequest } from './useRequest';
 
 /** Opens the system's photo picker; the photo is handed over, or a code read from it. */
 export default function MyAlbum() {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
   const request = useRequest();

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { scanRequests } from '@/services/camera';
 
 import { CodeScanner } from './CodeScanner';
@@ -11,6 +11,7 @@ import { useRequest } from './useRequest';
 
 /** The scanner of `scanCode` and `openScan`. A picture of a code will do as well. */
 export default function MyScan() {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const request = useRequest();
   return (

@@ -9,8 +9,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import {
   type CameraAbilities,
   type CameraAccess,
@@ -43,6 +42,7 @@ const zooms = [
 
 /** Takes one photograph and shows it for checking. */
 export function PhotoCamera(props: Props) {
+  const { label, t } = useTexts();
   const { access, title, quality, flashModes, onAlbum, onClose, onDone } = props;
   const insets = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);

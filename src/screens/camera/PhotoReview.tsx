@@ -5,8 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { colors, hp, wp } from '@/components/theme';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   uri: string;
@@ -20,6 +19,7 @@ interface Props {
 
 /** A picture before it is handed over. When that fails it stays, to be sent once more. */
 export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: Props) {
+  const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const [failure, setFailure] = useState(earlier);
   const send = async () => {

@@ -5,11 +5,12 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { type RouteParams } from '@/services/routes';
 
 /** The pictures of one piece of evidence, one a page. */
 export default function PictureView() {
+  const { t } = useTexts();
   const { title, imageUrl, wornRate } = useRoute<RouteProp<RouteParams, 'PictureView'>>().params;
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [page, setPage] = useState(0);

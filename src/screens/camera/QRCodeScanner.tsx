@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { type RouteParams } from '@/services/routes';
 
 import { CodeScanner } from './CodeScanner';
@@ -23,6 +23,7 @@ type Mode = keyof typeof modes;
 
 /** A scanner for one kind of code, whose result the opener gets as its route's `code` and `type`. */
 export default function QRCodeScanner() {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const { pathFrom, codeType } = useRoute<RouteProp<RouteParams, 'QRCodeScanner'>>().params;
   const [mode, setMode] = useState<Mode>(codeType === 'qr' ? 'qr' : 'bar');

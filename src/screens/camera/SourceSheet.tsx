@@ -6,14 +6,14 @@ import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { type PhotoSource, useSourceChoice } from '@/services/camera';
 
 const sources: PhotoSource[] = ['MyCamera', 'MyAlbum'];
 
 /** The question of `takePhoto`: take a photo or choose one? */
 export default function SourceSheet() {
+  const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const { title, answer } = useSourceChoice();
   const [pressed, setPressed] = useState<PhotoSource>();

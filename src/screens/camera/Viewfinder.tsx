@@ -6,7 +6,7 @@ import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { colors } from '@/components/theme';
 import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { showAlert } from '@/platform/alert';
 import { Camera, type CameraAccess, type CameraProps } from '@/platform/camera';
 
@@ -16,6 +16,7 @@ interface Props extends CameraProps {
 
 /** The camera's picture, upright and 4:3, or the reason why there is none. */
 export function Viewfinder({ access, onReady, ...camera }: Props) {
+  const { label, t } = useTexts();
   const [ready, setReady] = useState(false);
   // The album and others may use the camera while they are in front.
   const inFront = useIsFocused();

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import {
   askForCamera,
   type CameraAccess,
@@ -16,6 +16,7 @@ import { withTimeout } from '@/services/requests';
  * holds until the user has allowed the camera there. `patience` is how long an answer may take.
  */
 export function useCamera(patience?: number): CameraAccess | 'asked' {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const [access, setAccess] = useState<CameraAccess | 'asked'>('asked');
 

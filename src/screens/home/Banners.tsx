@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { Image, type ImageResizeMode, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { type Banner } from '@/contract/home';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
@@ -40,6 +40,7 @@ export function Banners() {
 }
 
 function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: boolean }) {
+  const { t } = useTexts();
   const { imageUrl, padImageUrl, title, description, redirectUrl } = banner;
   const picture = (wide && padImageUrl) || imageUrl;
   const open = useOpenLink(banner);

@@ -1,8 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { Suspense, useEffect, useState } from 'react';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
 import { openScan } from '@/services/camera';
@@ -37,8 +36,9 @@ const UpgradePopup = lazily(() => import('./UpgradePopup'));
 
 /** The home of every role and market, except where truck tyres have a button of their own. */
 export default function Home() {
-  const { key, params } = useRoute<RouteProp<RouteParams, 'Account'>>();
-  useRedeem(key, params?.qrcode);
+  const { t } = useTexts();
+  const { params } = useRoute<RouteProp<RouteParams, 'Account'>>();
+  useRedeem(params?.qrcode);
 
   const visits = useVisits();
   const [rewardRuns, setRewardRuns] = useState(0);
@@ -130,6 +130,7 @@ export default function Home() {
 
 /** Retailers and employees who may do so redeem service cards by their code, and issue them. */
 function useServiceCardTools(): Tool[] {
+  const { label } = useTexts();
   const navigation = useNavigation();
   const { serviceCards } = permissions(useLogin());
   const setting = useServiceCardSetting(serviceCards);

@@ -9,8 +9,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
@@ -41,6 +40,7 @@ export interface Tool {
 
 /** What both homes are: the maker's name and the user's tools, banners, and the ways on. */
 export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children, above }: Props) {
+  const { t } = useTexts();
   const top = useSafeAreaInsets().top;
   return (
     <ImageBackground source={images.imageBg} style={styles.page} imageStyle={fullPicture}>
@@ -70,6 +70,7 @@ export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children
 }
 
 function Header({ tools, bell }: { tools: Tool[]; bell: ImageSourcePropType }) {
+  const { label, t } = useTexts();
   const role = useLogin()?.role;
   const unread = useUnread();
   return (

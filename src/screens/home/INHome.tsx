@@ -1,4 +1,4 @@
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { useLogin } from '@/services/session';
 
@@ -11,6 +11,7 @@ import { Action, Actions, ListWay } from './Ways';
 
 /** IN, where passenger and truck tyres are registered in different ways. */
 export default function INHome() {
+  const { t } = useTexts();
   const visits = useVisits();
   const customer = useLogin()?.role === 'CUSTOMER';
   const counts = useRetailerCounts(!customer);

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Animated, Dimensions, PanResponder, StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
@@ -17,6 +17,7 @@ const tabs = 80;
 
 /** Leads to the customer's invitations. It floats over the home and can be dragged out of the way. */
 export function InvitationButton({ campaignId }: { campaignId: number }) {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const [drag] = useState(startDrag);
   return (

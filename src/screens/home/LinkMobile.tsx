@@ -4,7 +4,7 @@ import { ImageBackground, KeyboardAvoidingView, ScrollView, StyleSheet, View } f
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { FormText } from '@/components/forms/FormText';
 import { IconButton } from '@/components/IconButton';
@@ -40,6 +40,7 @@ const flow = {
  * countdown of the code stay while the dialog is closed.
  */
 export default function LinkMobile({ open, onClose }: Props) {
+  const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const [name, setName] = useState('');
   const [email, setEmail] = useState('');

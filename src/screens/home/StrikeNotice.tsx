@@ -2,6 +2,7 @@ import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { lazily } from '@/components/lazily';
 import { hp, thumb } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -23,15 +24,18 @@ export const showStrikes = (state: Warned, goOn?: () => void) =>
   });
 
 /** The sign beside a warned retailer's counts; a press explains it. */
-export const StrikeNotice = ({ state }: { state: Warned }) => (
-  <Touchable
-    label={t(`three_strike.tips.${state}`)}
-    onPress={() => showStrikes(state)}
-    style={styles.notice}
-  >
-    <Sign state={state} size={26} />
-  </Touchable>
-);
+export const StrikeNotice = ({ state }: { state: Warned }) => {
+  const { t } = useTexts();
+  return (
+    <Touchable
+      label={t(`three_strike.tips.${state}`)}
+      onPress={() => showStrikes(state)}
+      style={styles.notice}
+    >
+      <Sign state={state} size={26} />
+    </Touchable>
+  );
+};
 
 const Sign = ({ state, size }: { state: Warned; size: number }) => (
   <View style={{ height: hp(size), width: hp(size) }}>

@@ -1,7 +1,6 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 
-import { currentLocale, t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
@@ -21,6 +20,7 @@ export default function UpgradePopup({
   upgrade: Upgrade;
   onClose: () => void;
 }) {
+  const { label, locale, t } = useTexts();
   const { version, notes, downloadUrl, forced } = upgrade;
   return (
     <Overlay onBack={onClose}>
@@ -31,7 +31,7 @@ export default function UpgradePopup({
           <View style={styles.content}>
             <Text role="heading" style={styles.title}>
               {/* The Korean text goes on after the version. */}
-              {currentLocale() === 'ko'
+              {locale === 'ko'
                 ? `V${version}${t('upgrade.title')}`
                 : `${t('upgrade.title')} ${version}`}
             </Text>

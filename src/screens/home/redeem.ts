@@ -5,16 +5,11 @@ import { redeemServiceCard } from '@/services/home';
 import { rootNavigation } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 
-/** Homes that have redeemed their code. One that is drawn afresh must not use up the card again. */
-const redeemedBy = new Set<string>();
-
 /** Uses up one use of the service card whose code the home was opened with. */
-export function useRedeem(home: string, qrcode?: string) {
+export function useRedeem(qrcode?: string) {
   useEffect(() => {
-    if (!qrcode || redeemedBy.has(home)) return;
-    redeemedBy.add(home);
-    void redeem(qrcode);
-  }, [home, qrcode]);
+    if (qrcode) void redeem(qrcode);
+  }, [qrcode]);
 }
 
 async function redeem(qrcode: string) {

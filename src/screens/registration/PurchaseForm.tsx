@@ -6,10 +6,10 @@ import { InvitationField } from '@/components/InvitationField';
 import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
 import { PickerField } from '@/components/pickers/PickerField';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { formatDate } from '@/services/dates';
 import { type InvitationPage } from '@/services/invitations';
-import { getTipMessage } from '@/services/tips';
+import { useTips } from '@/services/tips';
 
 const aDay = 86_400_000;
 
@@ -46,10 +46,12 @@ export function PurchaseForm({
   onChange,
   fields,
   required,
-  invoiceLabel = `${t('register_tyre.step_four.invoice_number')} ${t('in_invoice_comment')}`,
+  invoiceLabel,
   validDays,
   invitationPage = 'retailer_purchase_info_page',
 }: Props) {
+  const { t } = useTexts();
+  const tips = useTips();
   const [choosing, setChoosing] = useState(false);
   const remark = value.otherComment ?? '';
   const today = new Date();
@@ -83,7 +85,7 @@ export function PurchaseForm({
           {...row('proof')}
           label={t('register_tyre.step_four.purchase_proof')}
           placeholder={t('register_tyre.step_four.purchase_proof_placeholder')}
-          tip={getTipMessage().purchase_proof_tip}
+          tip={tips.purchase_proof_tip}
           photo={value.proof || undefined}
           onChange={(proof = '') => onChange({ proof })}
         />
@@ -91,7 +93,10 @@ export function PurchaseForm({
       {fields.includes('invoiceNumber') && (
         <FormText
           {...row('invoiceNumber')}
-          label={invoiceLabel}
+          label={
+            invoiceLabel ??
+            `${t('register_tyre.step_four.invoice_number')} ${t('in_invoice_comment')}`
+          }
           placeholder={t('register_tyre.step_four.purchase_proof_invoice_number')}
           maxLength={100}
           value={value.invoiceNumber ?? ''}

@@ -10,8 +10,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type WarrantyPlan } from '@/contract/registration';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
 import { dataOf, queries } from '@/services/queries';
@@ -32,6 +31,7 @@ export interface SuccessForm {
 
 /** Ends every registration of tyres: it is done, and these are the warranty plans that it brought. */
 export default function RegisterSuccess(form: SuccessForm) {
+  const { label, t } = useTexts();
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RouteParams, 'RegisterSuccess'>>();
   const { registrationId } = params;
@@ -44,7 +44,7 @@ export default function RegisterSuccess(form: SuccessForm) {
   );
   const plans = outcome.data?.plans ?? [];
   const waits = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
-  const { title, words } = wordsOf(outcome, form, params.acquireProgramType);
+  const { title, words } = wordsOf(t, outcome, form, params.acquireProgramType);
   const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
@@ -106,6 +106,7 @@ async function outcomeOf(id: number | string, reviewFirst = false): Promise<Outc
 
 /** A registration whose plans aren't known must not read as one that has none. */
 function wordsOf(
+  t: Translate,
   { data, isError }: { data?: Outcome; isError: boolean },
   { alwaysCongratulates }: SuccessForm,
   programType: 'all' | 'partial' = 'all',
@@ -126,21 +127,24 @@ function wordsOf(
   return alwaysCongratulates ? { title, words } : { words };
 }
 
-const Plan = ({ name, expireDate }: WarrantyPlan) => (
-  <View style={styles.plan}>
-    <Icon
-      source={name === 'Road Hazard' ? images.roadHazardIcon : images.staticFactionIcon}
-      size={52}
-    />
-    <View style={styles.facts}>
-      <Text style={styles.name}>{name}</Text>
-      <Text style={styles.date}>
-        {t('register_tyre.registration_success.valid')}{' '}
-        <Text style={styles.day}>{formatDay(expireDate)}</Text>
-      </Text>
+const Plan = ({ name, expireDate }: WarrantyPlan) => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.plan}>
+      <Icon
+        source={name === 'Road Hazard' ? images.roadHazardIcon : images.staticFactionIcon}
+        size={52}
+      />
+      <View style={styles.facts}>
+        <Text style={styles.name}>{name}</Text>
+        <Text style={styles.date}>
+          {t('register_tyre.registration_success.valid')}{' '}
+          <Text style={styles.day}>{formatDay(expireDate)}</Text>
+        </Text>
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },

@@ -4,7 +4,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { hp, type, wp } from '@/components/theme';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { openOutside } from '@/services/outside';
 
 /** The maker's pages in KR, each of which leads on to the network's. */
@@ -27,24 +27,27 @@ const pages: { name: string; picture: ImageSourcePropType; address: string }[] =
 ];
 
 /** Invites the customer to follow the maker. */
-export const SocialLinks = () => (
-  <View style={styles.block}>
-    <Text style={styles.title}>
-      {t('register_tyre.registration_success.link_to_external_website')}
-    </Text>
-    <View style={styles.links}>
-      {pages.map(({ name, picture, address }) => (
-        <IconButton
-          key={name}
-          label={name}
-          picture={picture}
-          size={44}
-          onPress={() => openOutside(address)}
-        />
-      ))}
+export const SocialLinks = () => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.block}>
+      <Text style={styles.title}>
+        {t('register_tyre.registration_success.link_to_external_website')}
+      </Text>
+      <View style={styles.links}>
+        {pages.map(({ name, picture, address }) => (
+          <IconButton
+            key={name}
+            label={name}
+            picture={picture}
+            size={44}
+            onPress={() => openOutside(address)}
+          />
+        ))}
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: hp(10) },

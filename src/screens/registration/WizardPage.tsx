@@ -8,7 +8,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 /** What a wizard's frame tells each of its steps. */
 export interface WizardFrame {
@@ -27,26 +27,34 @@ interface Props {
 }
 
 /** The page of a wizard's step. The way on stays in view below what is entered. */
-export const WizardPage = ({ frame, onContinue, children }: Props) => (
-  <Screen
-    title={
-      <View style={styles.steps}>
-        <StepBar steps={frame.steps} current={frame.current} />
-      </View>
-    }
-    onBack={frame.onBack}
-    footer={
-      <View style={styles.footer}>
-        {frame.onSaveDraft && <SaveDraft onPress={frame.onSaveDraft} />}
-        <Button title={t('register_tyre.continue')} onPress={onContinue} style={styles.continue} />
-      </View>
-    }
-  >
-    {children}
-  </Screen>
-);
+export const WizardPage = ({ frame, onContinue, children }: Props) => {
+  const { t } = useTexts();
+  return (
+    <Screen
+      title={
+        <View style={styles.steps}>
+          <StepBar steps={frame.steps} current={frame.current} />
+        </View>
+      }
+      onBack={frame.onBack}
+      footer={
+        <View style={styles.footer}>
+          {frame.onSaveDraft && <SaveDraft onPress={frame.onSaveDraft} />}
+          <Button
+            title={t('register_tyre.continue')}
+            onPress={onContinue}
+            style={styles.continue}
+          />
+        </View>
+      }
+    >
+      {children}
+    </Screen>
+  );
+};
 
 function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
+  const { t } = useTexts();
   const [busy, save] = useBusy(onPress);
   const text = t('register_tyre.save_as_draft');
   return (

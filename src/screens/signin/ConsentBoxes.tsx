@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
-import { t, type TextKey } from '@/i18n';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { type Consents } from '@/services/signIn';
 
 import { type Consent, type ConsentId } from './markets';
@@ -16,19 +17,22 @@ interface Props {
 }
 
 /** All that the market's users agree to when they sign in. */
-export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => (
-  <View style={styles.panel}>
-    {title && <Text style={styles.title}>{t(title)}</Text>}
-    {consents.map(({ id, words }) => (
-      <ConsentBox
-        key={id}
-        words={words}
-        value={ticks[id] ?? false}
-        onChange={(ticked) => onTick(id, ticked)}
-      />
-    ))}
-  </View>
-);
+export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.panel}>
+      {title && <Text style={styles.title}>{t(title)}</Text>}
+      {consents.map(({ id, words }) => (
+        <ConsentBox
+          key={id}
+          words={words}
+          value={ticks[id] ?? false}
+          onChange={(ticked) => onTick(id, ticked)}
+        />
+      ))}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   panel: {

@@ -6,7 +6,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, wp } from '@/components/theme';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { market } from '@/services/markets';
 
 interface Props {
@@ -18,33 +18,36 @@ interface Props {
 }
 
 /** A mobile number behind the market's dialling code. */
-export const PhoneField = ({ phone, onChange, onSubmit, inputMode, placeholder }: Props) => (
-  <FormText
-    value={phone}
-    onChangeText={onChange}
-    onSubmitEditing={onSubmit}
-    submitBehavior="submit"
-    inputMode={inputMode}
-    placeholder={placeholder}
-    prefix={
-      <View style={styles.code}>
-        <Text>{market().dialingCode}</Text>
-        <Icon source={images.triangleIcon} size={8} height={6} />
-      </View>
-    }
-    suffix={
-      phone !== '' && (
-        <IconButton
-          label={label('clear')}
-          picture={images.cancelIcon}
-          size={18}
-          onPress={() => onChange('')}
-          style={styles.clear}
-        />
-      )
-    }
-  />
-);
+export const PhoneField = ({ phone, onChange, onSubmit, inputMode, placeholder }: Props) => {
+  const { label } = useTexts();
+  return (
+    <FormText
+      value={phone}
+      onChangeText={onChange}
+      onSubmitEditing={onSubmit}
+      submitBehavior="submit"
+      inputMode={inputMode}
+      placeholder={placeholder}
+      prefix={
+        <View style={styles.code}>
+          <Text>{market().dialingCode}</Text>
+          <Icon source={images.triangleIcon} size={8} height={6} />
+        </View>
+      }
+      suffix={
+        phone !== '' && (
+          <IconButton
+            label={label('clear')}
+            picture={images.cancelIcon}
+            size={18}
+            onPress={() => onChange('')}
+            style={styles.clear}
+          />
+        )
+      }
+    />
+  );
+};
 
 const styles = StyleSheet.create({
   code: {

@@ -10,8 +10,7 @@ import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { appleSignInOffered } from '@/platform/appleSignIn';
 import { askForTracking } from '@/platform/tracking';
 
@@ -22,6 +21,7 @@ import { useSignIn } from './useSignIn';
 
 /** Signs in with a mobile number and the code sent to it; where there is one, with an Apple account. */
 export default function SignIn({ role }: { role: Role }) {
+  const { t } = useTexts();
   const { filterPhone, inputMode, placeholder, tip, apple } = signInRoles[role];
   const form = useSignIn(role);
   const { sms, market } = form;
@@ -57,7 +57,7 @@ export default function SignIn({ role }: { role: Role }) {
         phone={form.phone}
         onChange={(text) => form.setPhone(filterPhone(text))}
         inputMode={inputMode}
-        placeholder={placeholder()}
+        placeholder={placeholder(t)}
         onSubmit={form.goOn}
       />
       {market.form === 'wide' && consents}
@@ -69,6 +69,7 @@ export default function SignIn({ role }: { role: Role }) {
 }
 
 function Tip({ text }: { text: string }) {
+  const { label } = useTexts();
   const [shown, setShown] = useState(true);
   if (!shown) return null;
   return (
@@ -84,15 +85,18 @@ function Tip({ text }: { text: string }) {
   );
 }
 
-const AppleButton = ({ onPress }: { onPress: () => void }) => (
-  <View style={styles.apple}>
-    <Text style={styles.or}>{t('sign_in.or')}</Text>
-    <Touchable label={label('apple')} onPress={onPress} style={styles.appleButton}>
-      <Icon source={images.appleSignInIcon} size={36} />
-      <Text style={styles.appleWords}>{label('apple')}</Text>
-    </Touchable>
-  </View>
-);
+const AppleButton = ({ onPress }: { onPress: () => void }) => {
+  const { label, t } = useTexts();
+  return (
+    <View style={styles.apple}>
+      <Text style={styles.or}>{t('sign_in.or')}</Text>
+      <Touchable label={label('apple')} onPress={onPress} style={styles.appleButton}>
+        <Icon source={images.appleSignInIcon} size={36} />
+        <Text style={styles.appleWords}>{label('apple')}</Text>
+      </Touchable>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   heading: { alignSelf: 'flex-start', gap: hp(6), marginTop: hp(12) },

@@ -11,6 +11,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { refreshLoyaltySetting } from '@/services/loyalty';
 import { country } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
@@ -21,6 +22,7 @@ import { restoreSession, signInRoute, startOver } from './session';
 
 /** The first page: leads on whoever is signed in, and everybody else to the sign-in of their side. */
 export default function Splash() {
+  const { t } = useTexts();
   const insets = useSafeAreaInsets();
   const navigation = useNavigation();
   const [next, setNext] = useState<'unknown' | 'signIn' | 'home'>('unknown');
@@ -28,12 +30,7 @@ export default function Splash() {
   useEffect(() => {
     void restoreSession().then(({ usable, denied }) => {
       setNext(usable ? 'home' : 'signIn');
-      if (denied) {
-        showPrompt({
-          title: t('notifications.warning'),
-          message: t('error_messages.login_invalid_msg'),
-        });
-      }
+      if (denied) tellDenied();
       void bindPushToken();
     });
   }, []);
@@ -103,6 +100,9 @@ const Side = ({ name, picture, onPress }: SideProps) => (
     <Text style={styles.name}>{name}</Text>
   </Touchable>
 );
+
+const tellDenied = () =>
+  showPrompt({ title: t('notifications.warning'), message: t('error_messages.login_invalid_msg') });
 
 const styles = StyleSheet.create({
   page: {

@@ -2,7 +2,8 @@ import { type TextInputProps } from 'react-native';
 
 import { type Envelope } from '@/contract/envelope';
 import { type LoginRecord } from '@/contract/session';
-import { t, type TextKey } from '@/i18n';
+import { type TextKey } from '@/i18n';
+import { type Translate } from '@/i18n/useTexts';
 import { market } from '@/services/markets';
 import { signInCustomer, signInRetailer } from '@/services/signIn';
 import { type CodeRequest } from '@/services/smsCode';
@@ -13,7 +14,7 @@ export type Role = 'customer' | 'retailer';
 
 /** In which the two sides of the sign-in differ; employees come in on the retailers'. */
 interface SignInRole {
-  placeholder: () => string;
+  placeholder: (t: Translate) => string;
   inputMode: TextInputProps['inputMode'];
   filterPhone: (text: string) => string;
   /** Explains, until it is closed, with what to sign in at first. */
@@ -27,7 +28,7 @@ interface SignInRole {
 
 export const signInRoles: Record<Role, SignInRole> = {
   customer: {
-    placeholder: () => market().mobileExample ?? t('sign_in.enter_mobile'),
+    placeholder: (t) => market().mobileExample ?? t('sign_in.enter_mobile'),
     inputMode: 'numeric',
     filterPhone: filterCustomerPhone,
     code: { owner: 'customer', refusal: 'sign_in.consumer_account_exist' },
@@ -35,7 +36,7 @@ export const signInRoles: Record<Role, SignInRole> = {
     apple: true,
   },
   retailer: {
-    placeholder: () => t('sign_in.retailer_enter_mobile'),
+    placeholder: (t) => t('sign_in.retailer_enter_mobile'),
     // Letters too: the account ids of the dealer system start with some.
     inputMode: 'text',
     filterPhone: filterRetailerPhone,

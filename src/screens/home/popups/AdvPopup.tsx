@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { type Notice } from '@/contract/campaigns';
 import { type FormConfig, type FormValues } from '@/contract/forms';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
 import { formFault } from '@/components/forms/formRules';
@@ -60,6 +60,7 @@ interface BodyProps {
 const outsideAddress = 30000;
 
 function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const { messageRecordId: id, popupConfig, details, detailsConfig, textContent } = notice;
   const { content, hasButton } = popupConfig?.richText ?? {};
@@ -89,6 +90,7 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
 }
 
 function FormBody({ notice, picture, onEnd }: BodyProps) {
+  const { t } = useTexts();
   const [values, setValues] = useState<FormValues>({});
   const { popupConfig, messageRecordId: id } = notice;
   const config: FormConfig = popupConfig?.interactive ?? {};

@@ -4,6 +4,7 @@ import { type CouponAddress } from '@/contract/campaigns';
 import { type Envelope } from '@/contract/envelope';
 import { type FormConfig, type FormField, type FormValues } from '@/contract/forms';
 import { t } from '@/i18n';
+import { type Translate, useTexts } from '@/i18n/useTexts';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { answerCampaign, sendCouponAddress } from '@/services/campaigns';
 import { isEmail } from '@/services/formats';
@@ -40,6 +41,7 @@ interface AddressFormProps {
 
 /** IN: tells the customer of his prize and asks where to send it. */
 export function AddressForm({ title, description, couponId, onSent }: AddressFormProps) {
+  const { t } = useTexts();
   const [values, setValues] = useState<FormValues>({});
   const typed = (key: AddressKey) => String(values[key] ?? '');
 
@@ -60,7 +62,7 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
     return deliver(sendCouponAddress({ couponId, ...address }), onSent);
   };
   const form = {
-    fields: addressFields.map(fieldOf),
+    fields: addressFields.map((field) => fieldOf(field, t)),
     buttons: [{ type: 'submit', label: t('submit') }],
   };
   const config = { title, description, ...(couponId !== undefined && form) };
@@ -78,7 +80,7 @@ const addressFields = [
   { key: 'state', text: 'state' },
 ] as const satisfies { key: AddressKey; text: string }[];
 
-const fieldOf = ({ key, text }: (typeof addressFields)[number]): FormField => ({
+const fieldOf = ({ key, text }: (typeof addressFields)[number], t: Translate): FormField => ({
   component: key === 'address1' ? 'textarea' : 'input',
   key,
   label: `${t(`coupon.address.${text}.title`)}*`,

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
@@ -26,6 +26,7 @@ interface Props {
 
 /** What opens over the home by itself: dark around, and the way out below. It fades in. */
 export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
+  const { label } = useTexts();
   const shown = useEntrance(250);
   const { top, bottom } = useSafeAreaInsets();
   return (

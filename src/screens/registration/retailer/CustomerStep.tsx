@@ -9,7 +9,8 @@ import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
-import { t, type TextKey } from '@/i18n';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { digits, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { market as marketRow, type Market } from '@/services/markets';
@@ -58,6 +59,7 @@ export function CustomerStep({
   sms,
   onDone,
 }: Props) {
+  const { t } = useTexts();
   // What came with the vehicle can't be changed here, until the record has been written.
   const [known] = useState(customer.hasData ? customer : undefined);
   const phone = useRef<PlainInput>(null);

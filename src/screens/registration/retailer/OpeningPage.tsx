@@ -5,7 +5,7 @@ import { Spinner } from '@/components/Loading';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   failure?: string;
@@ -14,22 +14,25 @@ interface Props {
 }
 
 /** Stands in for the wizard until its records are there. */
-export const OpeningPage = ({ failure, retry, onBack }: Props) => (
-  <Screen scroll={false} onBack={onBack}>
-    <View style={styles.middle}>
-      {failure === undefined ? (
-        <Spinner />
-      ) : (
-        <>
-          <Text role="alert" style={styles.words}>
-            {failure}
-          </Text>
-          <Button title={label('tryAgain')} onPress={retry} />
-        </>
-      )}
-    </View>
-  </Screen>
-);
+export const OpeningPage = ({ failure, retry, onBack }: Props) => {
+  const { label } = useTexts();
+  return (
+    <Screen scroll={false} onBack={onBack}>
+      <View style={styles.middle}>
+        {failure === undefined ? (
+          <Spinner />
+        ) : (
+          <>
+            <Text role="alert" style={styles.words}>
+              {failure}
+            </Text>
+            <Button title={label('tryAgain')} onPress={retry} />
+          </>
+        )}
+      </View>
+    </Screen>
+  );
+};
 
 const styles = StyleSheet.create({
   middle: { alignItems: 'center', flex: 1, gap: hp(20), justifyContent: 'center', padding: hp(24) },

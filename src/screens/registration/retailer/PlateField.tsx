@@ -5,7 +5,8 @@ import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { colors } from '@/components/theme';
-import { t, type TextKey } from '@/i18n';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { joinPlate } from '@/services/formats';
 
 import { type Plate, type VehicleStep } from './markets/types';
@@ -24,6 +25,7 @@ interface Props {
 
 /** A plate in one field or, where plates are written so, in two. */
 export function PlateField({ form, plate, looking, onChange, onLeave }: Props) {
+  const { t } = useTexts();
   const [left, setLeft] = useState(false);
   const [empty] = useState(plate.plateNumber === '');
   const end = useRef<PlainInput>(null);

@@ -1,4 +1,4 @@
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 
 import { type Purchase, PurchaseForm, purchaseIncomplete } from '../PurchaseForm';
@@ -10,6 +10,7 @@ import { noPurchase, purchaseWith } from './records';
 import { type StepProps } from './steps';
 
 export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepProps) {
+  const { t } = useTexts();
   const step = wizard.purchase;
   const { purchase = noPurchase } = useRecords(records);
   const required = requiredFields(step, settings);

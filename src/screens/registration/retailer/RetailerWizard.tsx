@@ -1,7 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { joinCampaigns } from '@/services/campaigns';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
@@ -31,6 +31,7 @@ const steps = [VehicleStep, TyresStep, PurchaseStep];
 
 /** A retailer registers a customer's new tyres: vehicle, tyres, purchase, customer. */
 export default function RetailerWizard({ market }: { market: Market }) {
+  const { t } = useTexts();
   const wizard = retailerWizards[market];
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RouteParams, 'AuRegistrationTyre'>>();

@@ -7,10 +7,10 @@ import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
 import { Text } from '@/components/Text';
 import { type, wp } from '@/components/theme';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
-import { getTipMessage } from '@/services/tips';
+import { useTips } from '@/services/tips';
 
 import { useRecords } from '../records';
 import { isWholeMileage, mileageNeeded, mileagePhotoNeeded, tyresFault } from '../tyres/stepRules';
@@ -23,6 +23,8 @@ import { type StepProps } from './steps';
 const noTyres = (): TyresRecord => ({ km: '', photo: '', localFile: '', tyreData: emptyWheels() });
 
 export function TyresStep({ wizard, records, settings, frame, onDone }: StepProps) {
+  const { t } = useTexts();
+  const tips = useTips();
   const step = wizard.tyres;
   const { vehicle, tyres = noTyres() } = useRecords(records);
   const plateNumber = vehicle?.plateNumber ?? '';
@@ -65,7 +67,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
         <PhotoField
           label={t('register_tyre.step_three.mileage_photo')}
           required={mileagePhotoNeeded(step, settings)}
-          tip={getTipMessage().mileage_tip}
+          tip={tips.mileage_tip}
           placeholder={t('register_tyre.step_three.mileage_photo')}
           photo={tyres.photo || undefined}
           onChange={(photo = '') => change({ photo, localFile: photo })}

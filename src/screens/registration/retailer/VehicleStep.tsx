@@ -9,6 +9,7 @@ import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { hp } from '@/components/theme';
 import { type VehicleCategory } from '@/contract/registration';
 import { t, type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
 import { dataOf, queries, untilThere } from '@/services/queries';
@@ -24,6 +25,7 @@ import { alreadyRegistered, type PlateAnswer, vehicleLookUp } from './vehicleLoo
 
 /** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
+  const { t } = useTexts();
   const step = wizard.vehicle;
   const { vehicle = noVehicle } = useRecords(records);
   const [lookUp] = useState(() => vehicleLookUp(step, records));

@@ -8,10 +8,10 @@ import { images } from '@/components/images';
 import { ScanButton } from '@/components/ScanButton';
 import { Text } from '@/components/Text';
 import { colors, type, wp } from '@/components/theme';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import { queries } from '@/services/queries';
-import { getTipMessage } from '@/services/tips';
+import { useTips } from '@/services/tips';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
 import { truckTyre } from './truckTyres';
@@ -31,6 +31,8 @@ interface Props {
 
 /** The serial number of one truck tyre, and the tyre that the service knows behind it. */
 export function SerialNumberField({ ref, place, value, onChange, twice, onNext, last }: Props) {
+  const { t } = useTexts();
+  const tips = useTips();
   // Nothing is asked, or said, about a number that is still being typed.
   const [entered, setEntered] = useState(value);
   const settled = value !== '' && value === entered;
@@ -52,7 +54,7 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         ref={ref}
         label={`${t('register_tt.step_one.serial_number_tyre')} ${place}`}
         required
-        tip={getTipMessage().serial_number_tip}
+        tip={tips.serial_number_tip}
         placeholder={t('register_tt.step_one.serial_number_tyre_placeholder')}
         keyboardType="numbers-and-punctuation"
         returnKeyType={last ? 'done' : 'next'}

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type TextInput } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 import { SerialNumberField } from './SerialNumberField';
 import { numberOfTyres, serialNumbers, type TruckTyres, withSerialNumber } from './truckTyres';
@@ -14,6 +14,7 @@ interface Props {
 
 /** How many tyres there are, and the serial number of each. */
 export function TruckTyresForm({ value, onChange }: Props) {
+  const { t } = useTexts();
   const fields = useRef<(TextInput | null)[]>([]);
   const serials = serialNumbers(value);
   return (

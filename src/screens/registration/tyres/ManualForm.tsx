@@ -6,8 +6,7 @@ import { images } from '@/components/images';
 import { Breadcrumb } from '@/components/StepBar';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { type Translate, useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
@@ -20,7 +19,7 @@ interface Props extends FieldProps {
   onDone: () => Promise<void>;
 }
 
-const partName = (part: ManualPart) =>
+const partName = (part: ManualPart, t: Translate) =>
   ({
     dot: t('register_tyre.carInfo_step.input_dot'),
     pattern: t('register_tyre.carInfo_step.select_pattern'),
@@ -29,6 +28,7 @@ const partName = (part: ManualPart) =>
 
 /** The form for a tyre whose serial number isn't known: one thing after the other. */
 export function ManualForm({ part, parts, onDone, ...fields }: Props) {
+  const { label, t } = useTexts();
   const { tyre, form, entry, settings, catalogue } = fields;
   const index = parts.indexOf(part);
   const show = (manual: ManualPart) => tyre.change((form) => ({ ...form, manual }));
@@ -55,7 +55,11 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
           />
         </View>
       )}
-      <Breadcrumb steps={parts.map(partName)} current={index} onChange={(at) => show(parts[at])} />
+      <Breadcrumb
+        steps={parts.map((part) => partName(part, t))}
+        current={index}
+        onChange={(at) => show(parts[at])}
+      />
       {part === 'dot' && <DotFields {...fields} />}
       {part === 'pattern' && <PatternField {...fields} />}
       {part === 'size' && <SizeField {...fields} />}

@@ -7,9 +7,9 @@ import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { SizePicker } from '@/components/pickers/SizePicker';
 import { ScanButton } from '@/components/ScanButton';
 import { colors, hp } from '@/components/theme';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
-import { getTipMessage } from '@/services/tips';
+import { useTips } from '@/services/tips';
 import { sizeParts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -42,6 +42,8 @@ export function SerialFields({
   looking,
   onScan,
 }: SerialProps) {
+  const { t } = useTexts();
+  const tips = useTips();
   const { serialNumber, serialNumberImage } = form.tyre;
   const required =
     entry.serial === 'bySetting'
@@ -53,7 +55,7 @@ export function SerialFields({
       <FormText
         label={t('register_tyre.step_three.cartyre.serial_number')}
         required={required}
-        tip={getTipMessage().serial_number_tip}
+        tip={tips.serial_number_tip}
         placeholder={t(
           entry.serialPlaceholder ?? 'register_tyre.step_three.cartyre.serial_number_placeholder',
         )}
@@ -78,6 +80,8 @@ export function SerialFields({
 }
 
 export function DotFields({ tyre, form, entry, editable }: FieldProps) {
+  const { t } = useTexts();
+  const tips = useTips();
   const open = (fact: 'dot' | 'dotWeek') => editable && !form.locked.includes(fact);
   const weekOpen = entry.dot !== 'code' && open('dotWeek');
   const weekName = t('register_tyre.step_three.cartyre.dot_week');
@@ -85,7 +89,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
     <FormRow
       label={t('register_tyre.step_three.cartyre.dot')}
       required={entry.dot === 'required'}
-      tip={getTipMessage().dot_tip}
+      tip={tips.dot_tip}
     >
       <FieldBox style={!open('dot') && !weekOpen && fieldBox.closed}>
         <FieldInput
@@ -118,13 +122,15 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
 }
 
 export function PatternField({ tyre, form, entry, catalogue, editable }: FieldProps) {
+  const { t } = useTexts();
+  const tips = useTips();
   const { pattern } = form.tyre;
   const { patterns, recommended, blacklist } = catalogue;
   return (
     <SinglePicker
       label={t('register_tyre.step_three.cartyre.pattern')}
       required
-      tip={blacklist.length > 0 ? { ...getTipMessage().pattern_tip, lines: blacklist } : undefined}
+      tip={blacklist.length > 0 ? { ...tips.pattern_tip, lines: blacklist } : undefined}
       placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
       searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
       options={patterns}

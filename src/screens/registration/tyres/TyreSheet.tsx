@@ -11,8 +11,7 @@ import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
+import { useTexts } from '@/i18n/useTexts';
 import { showFailure, showPrompt } from '@/services/prompt';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -56,6 +55,7 @@ export function TyreSheet({
   previous,
   ...props
 }: Props) {
+  const { label, t } = useTexts();
   const [tyre] = useState(() => openEntry(wheel, entry));
   const { form, looking } = useStore(tyre.store);
   const [editable, setEditable] = useState(!(wheel.hasRegis && props.onEdit));
@@ -165,15 +165,22 @@ export function TyreSheet({
   );
 }
 
-const PasteButton = ({ onPress }: { onPress: () => void }) => (
-  <View style={styles.paste}>
-    <Touchable label={t('register_tyre.step_two.copy_tips')} onPress={onPress} style={styles.link}>
-      <Icon source={images.copyIcon} size={18} />
-      <Text style={styles.linkText}>{t('register_tyre.step_two.copy_tips')}</Text>
-    </Touchable>
-    <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>
-  </View>
-);
+const PasteButton = ({ onPress }: { onPress: () => void }) => {
+  const { t } = useTexts();
+  return (
+    <View style={styles.paste}>
+      <Touchable
+        label={t('register_tyre.step_two.copy_tips')}
+        onPress={onPress}
+        style={styles.link}
+      >
+        <Icon source={images.copyIcon} size={18} />
+        <Text style={styles.linkText}>{t('register_tyre.step_two.copy_tips')}</Text>
+      </Touchable>
+      <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>
+    </View>
+  );
+};
 
 interface SheetProps {
   title: string;
@@ -184,6 +191,7 @@ interface SheetProps {
 }
 
 function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
+  const { label } = useTexts();
   const insets = useSafeAreaInsets();
   return (
     <Overlay onBack={onClose}>

@@ -6,7 +6,7 @@ import { hp, type } from '@/components/theme';
 import { TyreEntryDiagram } from '@/components/tyres/TyreEntryDiagram';
 import { TyreList } from '@/components/tyres/TyreList';
 import { type Position, positionName } from '@/components/tyres/wheels';
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { recordSerial } from '@/services/products';
 import { showPrompt } from '@/services/prompt';
 import { mayAddTyres } from '@/services/registerTyres';
@@ -34,6 +34,7 @@ interface Opened {
 
 /** The tyres of a registration, at the wheels of a car or in a list, and the sheet that enters one. */
 export function TyresField({ step, settings, tyres, onChange, plateNumber }: Props) {
+  const { t } = useTexts();
   const catalogue = useCatalogue();
   const [opened, setOpened] = useState<Opened>();
   const [previous, setPrevious] = useState<Position>();
@@ -87,7 +88,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
           title={
             listed
               ? t('register_tyre.step_three.cartyre.tyre')
-              : `${positionName(opened.position)} ${t('register_tyre.step_three.cartyre.tyre')}`
+              : `${positionName(opened.position, t)} ${t('register_tyre.step_three.cartyre.tyre')}`
           }
           wheel={wheel}
           entry={step.entry}

@@ -1,5 +1,6 @@
 import { type Position, positionName, positions } from '@/components/tyres/wheels';
 import { type RegistrationItem } from '@/contract/registration';
+import { t } from '@/i18n';
 
 import { type Tyre, type Wheel, type WheelMap } from './types';
 
@@ -19,7 +20,7 @@ export const blankTyre: Tyre = {
 };
 
 const blankWheel = (position: Position): Wheel => ({
-  name: positionName(position),
+  name: positionName(position, t),
   hasRegis: false,
   data: blankTyre,
 });
@@ -68,7 +69,7 @@ export function withoutListed(wheels: WheelMap, position: Position): WheelMap {
   const left = positions.filter((other) => other !== position).map((other) => wheels[other]);
   return wheelMap((place) => {
     const wheel = left[Number(place) - 1];
-    return wheel ? { ...wheel, name: positionName(place) } : blankWheel(place);
+    return wheel ? { ...wheel, name: positionName(place, t) } : blankWheel(place);
   });
 }
 

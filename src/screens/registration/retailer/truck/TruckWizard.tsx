@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
 import { registerTyres } from '@/services/registerTyres';
@@ -24,6 +24,7 @@ import { truckRecords } from './records';
 
 /** IN: a retailer registers truck tyres. The customer comes first; there is no vehicle and no draft. */
 export default function TruckWizard() {
+  const { t } = useTexts();
   const navigation = useNavigation();
   const [records] = useState(truckRecords);
   useOpenRecords(records);
