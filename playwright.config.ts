@@ -11,7 +11,7 @@ export default defineConfig({
     { name: 'readme', testMatch: '**/*.picture.ts' },
   ],
   fullyParallel: true,
-  workers: process.env.JOURNEYS_AT_ONCE ?? '75%',
+  workers: Number(process.env.JOURNEYS_AT_ONCE) || '75%',
   timeout: 120_000,
   expect: { timeout: 20_000 },
   reporter: 'list',
