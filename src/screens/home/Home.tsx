@@ -7,6 +7,7 @@ import { lazily } from '@/components/lazily';
 import { openScan } from '@/services/camera';
 import { hasPhone } from '@/services/linkMobile';
 import { refreshLoyaltySetting } from '@/services/loyalty';
+import { usePermissions } from '@/services/permissions';
 import { showPrompt } from '@/services/prompt';
 import { type RouteParams } from '@/services/routes';
 import { useLogin } from '@/services/session';
@@ -26,7 +27,7 @@ import { HomePopups } from './popups/HomePopups';
 import { useRedeem } from './redeem';
 import { showStrikes, StrikeNotice } from './StrikeNotice';
 import { strikeState } from './strikes';
-import { permissions, tileStates } from './tiles';
+import { tileStates } from './tiles';
 import { useUpgrade } from './useUpgrade';
 import { useVisits } from './useVisits';
 import { Action, Actions, ListWay } from './Ways';
@@ -55,7 +56,7 @@ export default function Home() {
   const counts = useRetailerCounts(!customer);
   const strikes = strikeState(useStrikes(!customer));
   const registrationDisabled = useRegistrationDisabled();
-  const { caseAbility } = permissions(useLogin());
+  const { caseAbility } = usePermissions();
   const states = tileStates({
     nonParticipating: useNonParticipating(),
     registrationDisabled,
@@ -132,7 +133,7 @@ export default function Home() {
 function useServiceCardTools(): Tool[] {
   const { label } = useTexts();
   const navigation = useNavigation();
-  const { serviceCards } = permissions(useLogin());
+  const { serviceCards } = usePermissions();
   const setting = useServiceCardSetting(serviceCards);
   if (!serviceCards || !setting?.enabled) return [];
   const redeem: Tool = {

@@ -1,5 +1,3 @@
-import { type LoginRecord } from '@/contract/session';
-
 import { type StrikeState } from './strikes';
 
 export interface Standing {
@@ -34,12 +32,3 @@ export function tileStates(standing: Standing): Record<Tile, TileState> {
     cases: { faded: shutOut, hidden: !caseAbility },
   };
 }
-
-/** What a retailer and each of his employees is allowed to do besides; a customer has none of it. */
-export const permissions = (login?: LoginRecord) => {
-  const own = login?.retailerSubAccount ?? login?.retailer;
-  return {
-    caseAbility: own?.caseAbility !== false,
-    serviceCards: own?.serviceCardEnabled === true,
-  };
-};

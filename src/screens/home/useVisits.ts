@@ -1,11 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
-import { recordActivity } from '@/services/activity';
 import { clearRetailerWizard } from '@/services/registration';
 import { withTimeout } from '@/services/requests';
-import { userId } from '@/services/session';
 import { removeItems } from '@/services/storage';
+import { useStayTime } from '@/services/useStayTime';
 
 import { refreshHome } from './data';
 
@@ -28,19 +27,12 @@ export function useVisits(): Visits {
     return refreshHome();
   }, []);
 
+  useStayTime('homepage');
   useFocusEffect(
     useCallback(() => {
-      const start = Date.now();
       void refresh();
       clearRetailerWizard();
       removeItems(leftBehind);
-      return () =>
-        recordActivity({
-          eventType: 'stay_time',
-          detail: Math.floor((Date.now() - start) / 1000),
-          sourcePage: 'homepage',
-          customerId: userId(),
-        });
     }, [refresh]),
   );
 

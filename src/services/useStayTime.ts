@@ -1,0 +1,21 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+
+import { recordActivity } from './activity';
+import { userId } from './session';
+
+/** Tells the programme, each time the page is left, for how many seconds it was in front. */
+export function useStayTime(sourcePage: string) {
+  useFocusEffect(
+    useCallback(() => {
+      const start = Date.now();
+      return () =>
+        recordActivity({
+          eventType: 'stay_time',
+          detail: Math.floor((Date.now() - start) / 1000),
+          sourcePage,
+          customerId: userId(),
+        });
+    }, [sourcePage]),
+  );
+}
