@@ -12,11 +12,25 @@ const reasons = {
     'zh-Hant': '用於掃描輪胎條碼，以及拍攝輪胎與購買憑證。',
   },
   NSPhotoLibraryUsageDescription: {
-    en: 'Choose photos of tyres and receipts.',
-    ja: 'タイヤやレシートの写真を選ぶために使用します。',
-    ko: '타이어와 영수증 사진을 선택하는 데 사용합니다.',
-    th: 'ใช้เลือกภาพยางและใบเสร็จ',
-    'zh-Hant': '用於選擇輪胎與購買憑證的照片。',
+    en: 'Choose photos of tyres and receipts, for your profile and for feedback.',
+    ja: 'タイヤやレシート、プロフィール、フィードバックの写真を選ぶために使用します。',
+    ko: '타이어, 영수증, 프로필, 피드백에 쓸 사진을 선택하는 데 사용합니다.',
+    th: 'ใช้เลือกภาพยาง ใบเสร็จ รูปโปรไฟล์ และภาพประกอบข้อเสนอแนะ',
+    'zh-Hant': '用於選擇輪胎、購買憑證、個人頭像與意見回饋的照片。',
+  },
+  NSPhotoLibraryAddUsageDescription: {
+    en: 'Save your invitation card among your photos.',
+    ja: '招待カードを写真に保存するために使用します。',
+    ko: '초대 카드를 사진에 저장하는 데 사용합니다.',
+    th: 'ใช้บันทึกการ์ดเชิญลงในรูปภาพของคุณ',
+    'zh-Hant': '用於將邀請卡儲存至您的相簿。',
+  },
+  NSLocationWhenInUseUsageDescription: {
+    en: 'Find the retailers near you.',
+    ja: 'お近くの販売店を探すために使用します。',
+    ko: '가까운 매장을 찾는 데 사용합니다.',
+    th: 'ใช้ค้นหาร้านค้าใกล้คุณ',
+    'zh-Hant': '用於尋找您附近的經銷商。',
   },
   NSUserTrackingUsageDescription: {
     en: 'Helps us to improve the programme for you.',
@@ -76,6 +90,23 @@ module.exports = {
       { cameraPermission: reasons.NSCameraUsageDescription.en, recordAudioAndroid: false },
     ],
     ['expo-image-picker', { photosPermission: reasons.NSPhotoLibraryUsageDescription.en }],
+    [
+      'expo-media-library',
+      {
+        photosPermission: reasons.NSPhotoLibraryUsageDescription.en,
+        savePhotosPermission: reasons.NSPhotoLibraryAddUsageDescription.en,
+        granularPermissions: ['photo'],
+      },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: reasons.NSLocationWhenInUseUsageDescription.en,
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+        motionUsagePermission: false,
+      },
+    ],
     [
       'expo-tracking-transparency',
       { userTrackingPermission: reasons.NSUserTrackingUsageDescription.en },

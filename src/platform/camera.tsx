@@ -1,6 +1,6 @@
 import { Camera as Permissions, CameraView } from 'expo-camera';
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { AppState, Linking, StyleSheet } from 'react-native';
+import { AppState, StyleSheet } from 'react-native';
 
 import { codeKinds, type ScannedCode } from '@/contract/codes';
 
@@ -65,9 +65,6 @@ export async function askForCamera(): Promise<CameraAccess> {
   const { granted } = await Permissions.requestCameraPermissionsAsync();
   return granted ? 'granted' : 'refused';
 }
-
-/** The app's own page in the system's settings, where the camera can be allowed after all. */
-export const openCameraSettings = () => void Linking.openSettings();
 
 /** Calls back when the user has allowed the camera elsewhere and returns. */
 export function whenCameraAllowed(tell: () => void): () => void {

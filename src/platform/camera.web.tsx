@@ -166,9 +166,6 @@ export async function askForCamera(): Promise<CameraAccess> {
 /** Not every browser tells what it has been asked before. */
 const permission = () => navigator.permissions?.query({ name: 'camera' }).catch(() => undefined);
 
-/** A page can't open the browser's settings. */
-export const openCameraSettings = () => undefined;
-
 export function whenCameraAllowed(tell: () => void): () => void {
   const ends = new AbortController();
   void permission()?.then((status) =>

@@ -2,12 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useTexts } from '@/i18n/useTexts';
-import {
-  askForCamera,
-  type CameraAccess,
-  openCameraSettings,
-  whenCameraAllowed,
-} from '@/platform/camera';
+import { askForCamera, type CameraAccess, whenCameraAllowed } from '@/platform/camera';
+import { openDeviceSettings } from '@/platform/deviceSettings';
 import { showPrompt } from '@/services/prompt';
 import { withTimeout } from '@/services/requests';
 
@@ -24,7 +20,7 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
     showPrompt({
       title: t('camera.warning'),
       message: t('common.error_messages.no_camera_permission'),
-      confirm: { text: t('confirm'), action: openCameraSettings },
+      confirm: { text: t('confirm'), action: openDeviceSettings },
       cancel: { text: t('cancel'), action: navigation.goBack },
     }),
   );

@@ -1,0 +1,23 @@
+import { AssetField, MediaType, Query, requestPermissionsAsync } from 'expo-media-library';
+
+export interface RecentPhoto {
+  /** A file that can be shown and uploaded. */
+  uri: string;
+  filename: string;
+}
+
+/** The device's newest photos, the newest first. Where there are none to list, `pickPhoto` is left. */
+export async function recentPhotos(count = 50): Promise<RecentPhoto[] | 'refused'> {
+  const permission = await requestPermissionsAsync(false, ['photo']).catch(() => undefined);
+  if (!permission?.granted) return 'refused';
+  const assets = await new Query()
+    .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
+    .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
+    .limit(count)
+    .exe();
+  // A photo that lies in the cloud alone may have no file; the others are shown all the same.
+  const photos = await Promise.allSettled(assets.map((asset) => asset.getInfo()));
+  return photos.flatMap((photo) =>
+    photo.status === 'fulfilled' ? [{ uri: photo.value.uri, filename: photo.value.filename }] : [],
+  );
+}
