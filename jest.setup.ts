@@ -27,10 +27,16 @@ beforeEach(() => {
   setBuild({
     country: 'AU',
     showTT: false,
+    showCoupon: true,
+    showSettings: true,
     env: 'development',
     apiUrl: 'http://au.localhost/api/',
     accessId: 'local',
     accessKey: 'local',
+    mapUrl: 'http://pages.localhost/map',
+    locationUrl: 'http://pages.localhost/location',
+    siteUrl: 'http://pages.localhost',
+    mallUrl: 'http://pages.localhost/mall',
     appVersion: '1.0.0',
     buildNumber: '1',
   });
