@@ -6,6 +6,7 @@ import { type Market, markets } from '@/services/marketTable';
 
 import { articlePages } from './articles';
 import { bringAboutFaults, local } from './local';
+import { bridge } from './pages/files';
 import { files, largestUpload } from './photos';
 import { type Open, type Programme } from './programme';
 import { refuse, Refusal } from './replies';
@@ -68,6 +69,7 @@ export function createService(options: { market?: Market } = {}) {
   );
   service.route('/', files);
   service.route('/', articlePages);
+  service.route('/', bridge);
   service.route('/', local);
   service.onError((fault, c) => {
     if (fault instanceof Refusal) return refuse(c, fault);

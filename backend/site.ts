@@ -7,6 +7,7 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { type Context, Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 
+import { literal } from '@/platform/pageBridge';
 import { marketTable } from '@/services/marketTable';
 
 import buildConfigFor from '../build.config';
@@ -95,14 +96,10 @@ function withStartUpCode(html: string, locale: string, files: string[]): string 
 function withConfiguration(html: string, url: string): string {
   // A page is public: the credentials of other services don't belong in it.
   const { barcodeGateway, ...config } = buildConfigFor(marketOf(url), new URL('/api/', url).href);
-  const json = JSON.stringify({
+  const harmless = literal({
     ...config,
     barcodeGateway: barcodeGateway?.password ? undefined : barcodeGateway,
   });
-  const harmless = json.replace(
-    /[<\u2028\u2029]/g,
-    (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
-  );
   return html.replace(
     /<head[^>]*>/,
     (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${harmless}</script>`,

@@ -1,22 +1,62 @@
-import { StyleSheet } from 'react-native';
-import { WebView } from 'react-native-webview';
+import { useImperativeHandle, useRef } from 'react';
+import { WebView, type WebViewMessageEvent } from 'react-native-webview';
 
-import { isWebAddress } from './webAddress';
-
-export interface WebPageProps {
-  url?: string;
-  /** Names the page for those who don't see it. */
-  title?: string;
-}
+import { readMessage, scriptOf, type WebPageProps } from './pageBridge';
+import { isWebAddress, originOf } from './webAddress';
 
 /** A page of the web inside the app. Anything but a web address shows the empty page. */
-export const WebPage = ({ url, title }: WebPageProps) => (
-  <WebView
-    accessibilityLabel={title}
-    source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
-    setSupportMultipleWindows={false}
-    style={styles.page}
-  />
-);
+export function WebPage({
+  url,
+  title,
+  background = 'white',
+  onMessage,
+  ref,
+  locates,
+  fresh,
+  onLoad,
+  onError,
+}: WebPageProps) {
+  const view = useRef<WebView>(null);
+  const origin = originOf(url);
+  const failed = useRef(false);
 
-const styles = StyleSheet.create({ page: { backgroundColor: 'white', flex: 1 } });
+  useImperativeHandle(ref, () => ({
+    send: (...commands) => origin && view.current?.injectJavaScript(scriptOf(commands, origin)),
+  }));
+
+  const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+    const message = readMessage(nativeEvent.data);
+    if (message && origin && originOf(nativeEvent.url) === origin) onMessage?.(message);
+  };
+
+  const fail = (description: string) => {
+    failed.current = true;
+    onError?.(description);
+  };
+
+  /** The right to know the device's position isn't handed on to other sites. */
+  const mayOpen = (address: string) =>
+    address.startsWith('about:') ||
+    (locates ? originOf(address) === origin : isWebAddress(address));
+
+  return (
+    <WebView
+      ref={view}
+      accessibilityLabel={title}
+      source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
+      // What this list refuses the view hands to other apps; what `mayOpen` refuses goes nowhere.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={(request) => mayOpen(request.url)}
+      setSupportMultipleWindows={false}
+      geolocationEnabled={locates}
+      cacheEnabled={!fresh}
+      cacheMode={fresh ? 'LOAD_NO_CACHE' : 'LOAD_DEFAULT'}
+      onMessage={onMessage && hear}
+      // A server's page of error counts as loaded, too.
+      onLoad={() => !failed.current && onLoad?.()}
+      onError={({ nativeEvent }) => fail(nativeEvent.description)}
+      onHttpError={({ nativeEvent }) => fail(nativeEvent.description)}
+      style={{ backgroundColor: background, flex: 1 }}
+    />
+  );
+}

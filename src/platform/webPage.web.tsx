@@ -1,17 +1,70 @@
-import { isWebAddress } from './webAddress';
-import { type WebPageProps } from './webPage';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
-export const WebPage = ({ url, title = '' }: WebPageProps) => (
-  <iframe
-    title={title}
-    src={isWebAddress(url) ? url : 'about:blank'}
-    sandbox={`allow-scripts allow-forms allow-popups ${ownStorage(url)}`}
-    style={{ backgroundColor: 'white', border: 0, flex: 1, width: '100%' }}
-  />
-);
+import { type PageCommand, readMessage, type WebPageProps } from './pageBridge';
+import { isWebAddress, originOf } from './webAddress';
 
-/** A page keeps what it stores, unless it comes from the app's own address, where the session lies. */
-const ownStorage = (url?: string) =>
-  isWebAddress(url) && URL.canParse(url) && new URL(url).origin !== location.origin
-    ? 'allow-same-origin'
-    : '';
+/** How long a page that talks may take to come, and then to answer. */
+const patience = { loading: 20_000, greeted: 3000 };
+
+export function WebPage({
+  url,
+  title = '',
+  background = 'white',
+  onMessage,
+  ref,
+  locates,
+  onLoad,
+  onError,
+}: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const origin = originOf(url);
+  const talks = onMessage !== undefined;
+  const [stage, setStage] = useState<'loading' | 'greeted' | 'answered'>('loading');
+
+  const post = (message: { commands: PageCommand[] } | { hello: true }) =>
+    origin && frame.current?.contentWindow?.postMessage(message, origin);
+  useImperativeHandle(ref, () => ({ send: (...commands) => post({ commands }) }));
+
+  // A frame reports the browser's own page of error as loaded: only an answer shows that ours is there.
+  const greet = () => {
+    setStage('greeted');
+    post({ hello: true });
+  };
+  const giveUp = useEffectEvent(() => onError?.());
+  useEffect(() => {
+    if (!talks || stage === 'answered') return;
+    const timer = setTimeout(giveUp, patience[stage]);
+    return () => clearTimeout(timer);
+  }, [talks, stage]);
+
+  const hear = useEffectEvent(({ source, origin: sender, data }: MessageEvent) => {
+    if (source !== frame.current?.contentWindow || sender !== origin) return;
+    const message = readMessage(data);
+    if (message) onMessage?.(message);
+    else if (data?.hello === true) {
+      setStage('answered');
+      onLoad?.();
+    }
+  });
+  useEffect(() => {
+    if (!talks) return;
+    const listener = (event: MessageEvent) => hear(event);
+    addEventListener('message', listener);
+    return () => removeEventListener('message', listener);
+  }, [talks]);
+
+  // The session lies at the app's own address: a page from there that only the service vouches for
+  // gets no origin. Without pop-ups and the top window, no page can start another app.
+  const keepsOrigin = origin && (talks || origin !== location.origin);
+  return (
+    <iframe
+      ref={frame}
+      title={title}
+      src={isWebAddress(url) ? url : 'about:blank'}
+      sandbox={`allow-scripts allow-forms${keepsOrigin ? ' allow-same-origin' : ''}`}
+      allow={locates ? 'geolocation' : undefined}
+      onLoad={talks ? greet : onLoad}
+      style={{ backgroundColor: background, border: 0, flex: 1, minHeight: 0, width: '100%' }}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+/**
+ * A page's side of its talk with the app (src/platform/pageBridge.ts).
+ *
+ *   const tell = joinApp(['reloadMarkers', 'map.setOptions']);
+ *   tell({ latitude, longitude });
+ *
+ * On a phone the app runs its commands as a script. In a browser they come as messages from the window
+ * around the frame, and reach only the globals that are named here.
+ */
+window.joinApp = (names) => {
+  if (window.parent === window) {
+    return (message) => window.ReactNativeWebView?.postMessage(JSON.stringify(message));
+  }
+
+  /** Known once the app has greeted; until then, what the page has to say waits. */
+  let app;
+  const waiting = [];
+  const tell = (message) =>
+    app ? window.parent.postMessage(JSON.stringify(message), app) : waiting.push(message);
+
+  function obey(command) {
+    const name = command?.set ?? command?.call;
+    if (!names.includes(name)) return;
+    const path = name.split('.');
+    const last = path.pop();
+    const owner = path.reduce((outer, inner) => outer[inner], window);
+    if (command.set) owner[last] = command.to;
+    else owner[last](...(command.with ?? []));
+  }
+
+  window.addEventListener('message', ({ source, origin, data }) => {
+    if (source !== window.parent) return;
+    if (data?.hello === true) {
+      app = origin;
+      window.parent.postMessage({ hello: true }, app);
+      waiting.splice(0).forEach(tell);
+    } else if (Array.isArray(data?.commands)) data.commands.forEach(obey);
+  });
+  return tell;
+};

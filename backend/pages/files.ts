@@ -1,0 +1,15 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import { type Context, Hono } from 'hono';
+import { getMimeType } from 'hono/utils/mime';
+
+/** Answers with a script, a style sheet or a page as it lies on the disk. */
+export const pageFile = (path: string) => async (c: Context) =>
+  c.body(await readFile(path, 'utf8'), 200, {
+    'Content-Type': getMimeType(path) ?? 'text/plain',
+    'Cache-Control': 'no-cache',
+  });
+
+/** What every page loads that talks with the app. */
+export const bridge = new Hono().get('/pages/bridge.js', pageFile(join(__dirname, 'bridge.js')));

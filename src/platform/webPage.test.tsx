@@ -1,0 +1,74 @@
+import { runInNewContext } from 'node:vm';
+
+import { render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+
+import { type PageHandle, type WebPageProps } from './pageBridge';
+import { WebPage } from './webPage';
+
+const mockInject = jest.fn();
+jest.mock('react-native-webview', () => ({
+  WebView: ({ ref, ...props }: { ref: { current: unknown } }) => {
+    ref.current = { injectJavaScript: mockInject };
+    return require('react').createElement('WebView', props);
+  },
+}));
+
+const mall = 'https://mall.example';
+
+function open(props: WebPageProps) {
+  render(<WebPage url={`${mall}/start`} title="Mall" {...props} />);
+  return screen.getByLabelText('Mall').props;
+}
+
+test.each([
+  [`${mall}/other`, '{"getToken":1}', [[{ getToken: 1 }]]],
+  [`${mall}.evil.example/`, '{"getToken":1}', []],
+  [`${mall}:8443/`, '{"getToken":1}', []],
+  ['http://mall.example/', '{"getToken":1}', []],
+  ['about:blank', '{"getToken":1}', []],
+  [mall, 'getToken', []],
+  [mall, 'null', []],
+  [mall, '[1]', []],
+])('of the page %s saying %s the app hears %j', (url, data, heard) => {
+  const onMessage = jest.fn();
+  open({ onMessage }).onMessage({ nativeEvent: { url, data } });
+  expect(onMessage.mock.calls).toEqual(heard);
+});
+
+test('commands run in the site that was opened alone, and their values stay values', () => {
+  const ref = createRef<PageHandle>();
+  open({ ref, onMessage: jest.fn() });
+  const name = '"});alert(1)//</script>\u2028';
+  ref.current?.send({ set: 'name', to: name }, { call: 'map.move', with: [{ zoom: 13 }, true] });
+
+  const runIn = (origin: string) => {
+    const window = { name: '', map: { move: jest.fn() } };
+    runInNewContext(mockInject.mock.lastCall[0], { window, location: { origin } });
+    return [window.name, window.map.move.mock.calls];
+  };
+  expect(runIn(mall)).toEqual([name, [[{ zoom: 13 }, true]]]);
+  expect(runIn('https://evil.example')).toEqual(['', []]);
+});
+
+test.each([
+  ['https://other.example/', false, true],
+  ['https://other.example/', true, false],
+  [`${mall}/next`, true, true],
+  ['tel:123', false, false],
+  ['intent://scan/#Intent;end', false, false],
+  ['file:///etc/hosts', false, false],
+])('%s, from a page that may locate (%s), opens: %s', (url, locates, opens) => {
+  const view = open({ locates });
+  expect(view.originWhitelist).toEqual(['*']);
+  expect(view.onShouldStartLoadWithRequest({ url })).toBe(opens);
+});
+
+test("a server's page of error is not the page", () => {
+  const [onLoad, onError] = [jest.fn(), jest.fn()];
+  const view = open({ onLoad, onError });
+  view.onHttpError({ nativeEvent: { description: 'Not found' } });
+  view.onLoad();
+  expect(onError).toHaveBeenCalledWith('Not found');
+  expect(onLoad).not.toHaveBeenCalled();
+});
