@@ -1,7 +1,5 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
-
 import { country, type Market } from './markets';
-import { marketRoute, rootNavigation } from './navigation';
+import { backTo, marketRoute, pushPage } from './navigation';
 import { clearCustomerWizard, clearRetailerWizard } from './registration';
 import { type RouteName, type RouteParams } from './routes';
 
@@ -40,27 +38,21 @@ const routes = {
 type Routes = typeof routes;
 type Params<Family extends keyof Routes> = RouteParams[Routes[Family][Market]];
 
-const open = (route: RouteName, params?: object) =>
-  rootNavigation.dispatch(StackActions.push(route, params));
-
 /** A retailer registers tyres, from the start or from a draft. */
 export function openRetailerWizard(params?: Params<'retailerWizard'>) {
   clearRetailerWizard();
-  open(routes.retailerWizard[country()], params);
+  pushPage(routes.retailerWizard[country()], params);
 }
 
 /** A customer registers his own tyres. */
 export function openCustomerWizard() {
   clearCustomerWizard();
-  open(routes.customerWizard[country()]);
+  pushPage(routes.customerWizard[country()]);
 }
 
 /** A retailer validates a case, whose number is stored under `validateNowCaseNumber` before. */
 export const openCaseValidation = (params?: Params<'caseValidation'>) =>
-  open(routes.caseValidation[country()], params);
+  pushPage(routes.caseValidation[country()], params);
 
 /** Back to the customer's registrations, or on to them where they aren't open yet. */
-export const openCustomerRegistrations = () =>
-  rootNavigation.dispatch(
-    CommonActions.navigate(marketRoute('ConsumerMyRegistartions'), undefined, { pop: true }),
-  );
+export const openCustomerRegistrations = () => backTo(marketRoute('ConsumerMyRegistartions'));

@@ -1,4 +1,8 @@
-import { createNavigationContainerRef } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+} from '@react-navigation/native';
 
 import { country, type Market } from './markets';
 import { type RouteName, type RouteParams } from './routes';
@@ -22,10 +26,48 @@ export function currentScreen(): string | undefined {
   return stack?.routes[stack.index].key;
 }
 
+/** Opens a page. Pressed twice it opens one: a page of that name in front takes the parameters. */
+export const goTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
+  dispatch(CommonActions.navigate(name, params));
+
+/** Opens a page also above one of its own name. */
+export const pushPage = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
+  dispatch(StackActions.push(name, params));
+
+/** Puts a page in the place of the one in front. */
+export const replaceWith = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
+  dispatch(StackActions.replace(name, params));
+
+/**
+ * Goes back to a page if it is on the stack, where it keeps the parameters that aren't given anew;
+ * else opens it.
+ */
+export const backTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
+  dispatch(CommonActions.navigate(name, params, { pop: true, merge: true }));
+
+/** Closes all pages above the tabs. */
+export const goHome = () => dispatch(StackActions.popTo('Navigation'));
+
+/** Goes back to the page that opened a camera or scanner, and adds the result to its parameters. */
+export const returnResult = (opener: RouteName, result: object) =>
+  dispatch(StackActions.popTo(opener, result, { merge: true }));
+
 /** Leaves a single screen on the stack. */
-export function resetTo<N extends RouteName>(name: N, params?: RouteParams[N]) {
-  if (rootNavigation.isReady()) rootNavigation.reset({ index: 0, routes: [{ name, params }] });
+export const resetTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
+  dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
+
+function dispatch(action: Parameters<typeof rootNavigation.dispatch>[0]) {
+  if (rootNavigation.isReady()) rootNavigation.dispatch(action);
 }
+
+/** Where the name is one of several, as a market's route is, the parameters must suit them all. */
+export type ParamsFor<N extends RouteName> = (
+  N extends RouteName ? (params: RouteParams[N]) => void : never
+) extends (params: infer P extends object | undefined) => void
+  ? undefined extends P
+    ? [params?: P]
+    : [params: P]
+  : never;
 
 type MarketScreen = {
   [N in RouteName]: N extends `${Market}${infer Screen}` ? Screen : never;

@@ -37,9 +37,9 @@ export type RouteParams = {
   INAccount: undefined;
 
   // Camera and pictures
-  QRCodeScanner: { pathFrom: string; codeType?: 'qr' | 'bar' };
+  QRCodeScanner: { pathFrom: RouteName; codeType?: 'qr' | 'bar' };
   MyScan: { request: string };
-  ExpoCamera: { pathFrom: string; specificItem?: unknown; quality?: number };
+  ExpoCamera: { pathFrom: RouteName; specificItem?: unknown; quality?: number };
   MyCamera: { request: string };
   MyAlbum: { request: string };
   MyUploadImages: undefined;
@@ -251,3 +251,8 @@ export type RouteParams = {
 };
 
 export type RouteName = keyof RouteParams;
+
+/** How a screen gets its parameters. The route table takes it only for routes that bring them. */
+export interface RouteProps<N extends RouteName> {
+  route: { params: RouteParams[N] };
+}

@@ -14,7 +14,7 @@ import { fetchAhead } from './ahead';
 import { followLanguage, startLanguage } from './language';
 import { Layout } from './Layout';
 import { followLinks } from './links';
-import { routeTable } from './routeTable';
+import { componentOf, routeTable } from './routeTable';
 
 keepSplashUp();
 
@@ -63,7 +63,7 @@ export function App() {
                   <Stack.Screen
                     key={name}
                     name={name}
-                    component={routeTable[name].component}
+                    component={componentOf(name)}
                     options={name === 'MarvekModal' ? { animation: 'default' } : undefined}
                   />
                 ))}

@@ -2,8 +2,7 @@ import {
   type BottomTabNavigationOptions,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
-import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -13,11 +12,11 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { type RouteName, type RouteParams } from '@/services/routes';
+import { type RouteName, type RouteProps } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
 import { openWaitingLink } from './links';
-import { homeRoute, routeTable } from './routeTable';
+import { componentOf, homeRoute } from './routeTable';
 import { screen } from './screen';
 
 const Tab = createBottomTabNavigator();
@@ -25,9 +24,9 @@ const Tab = createBottomTabNavigator();
 const location = screen(() => import('./ComingScreen'));
 
 /** The main screen of a signed-in user: home, retailers nearby, profile. */
-export default function Tabs() {
+export default function Tabs({ route }: RouteProps<'Navigation'>) {
   const { t } = useTexts();
-  const { params } = useRoute<RouteProp<RouteParams, 'Navigation'>>();
+  const { params } = route;
   // A scanned code is redeemed once, by the home screen that was opened with it.
   const [qrcode] = useState(params?.code);
   const bottom = useSafeAreaInsets().bottom || hp(15);
@@ -54,18 +53,18 @@ export default function Tabs() {
     >
       <Tab.Screen
         name="home"
-        component={routeTable[homeRoute()].component}
+        component={componentOf(homeRoute())}
         initialParams={{ qrcode }}
         options={{ title: t('homeindex.bottom_bar.home'), tabBarIcon: icons.home }}
       />
       <Tab.Screen
         name="location"
-        component={location.component}
+        component={location.component as ComponentType}
         options={{ title: t('homeindex.bottom_bar.location'), tabBarIcon: icons.location }}
       />
       <Tab.Screen
         name="profile"
-        component={routeTable[profileOf(role)].component}
+        component={componentOf(profileOf(role))}
         initialParams={{ navigationPage: true }}
         options={{ title: t('homeindex.bottom_bar.profile'), tabBarIcon: icons.profile }}
       />

@@ -1,8 +1,10 @@
+import { type ComponentType } from 'react';
+
 import type * as CameraScreens from '@/screens/camera';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import Splash from '@/screens/signin/Splash';
 import { config, type Market } from '@/services/markets';
-import { type RouteName } from '@/services/routes';
+import { type RouteName, type RouteParams } from '@/services/routes';
 
 import { firstScreen, screen, type ScreenEntry } from './screen';
 
@@ -11,8 +13,9 @@ const later = screen(() => import('./ComingScreen'));
 const consumerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'customer' });
 const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'retailer' });
 
-const camera = (name: keyof typeof CameraScreens) =>
-  screen(async () => ({ default: (await import('@/screens/camera'))[name] }));
+const camera =
+  <N extends keyof typeof CameraScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/camera'))[name] });
 
 const loadSuccess = () => import('@/screens/registration/RegisterSuccess');
 const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
@@ -31,7 +34,7 @@ const retailerWizard = (market: Market) =>
   );
 
 /** Which screen a route shows, and as which member of its family. */
-export const routeTable: Record<RouteName, ScreenEntry> = {
+export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // The frame
   Navigation: screen(() => import('./Tabs')),
   WebView: screen(() => import('@/screens/web/WebPage')),
@@ -53,11 +56,11 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   INAccount: screen(() => import('@/screens/home/INHome')),
 
   // Camera and pictures
-  QRCodeScanner: camera('QRCodeScanner'),
-  MyScan: camera('MyScan'),
-  ExpoCamera: camera('ExpoCamera'),
-  MyCamera: camera('MyCamera'),
-  MyAlbum: camera('MyAlbum'),
+  QRCodeScanner: screen(camera('QRCodeScanner')),
+  MyScan: screen(camera('MyScan')),
+  ExpoCamera: screen(camera('ExpoCamera')),
+  MyCamera: screen(camera('MyCamera')),
+  MyAlbum: screen(camera('MyAlbum')),
   MyUploadImages: screen(() => import('@/screens/camera/MyUploadImages')),
   PictureView: screen(() => import('@/screens/camera/PictureView')),
 
@@ -245,5 +248,8 @@ export const routeTable: Record<RouteName, ScreenEntry> = {
   NWRegisterTyres: later,
 };
 
+/** For navigators, which can't tell that each name of a list comes with its own parameters. */
+export const componentOf = (name: RouteName) => routeTable[name].component as ComponentType;
+
 /** The home of the build: where truck tyres are registered too, it is one of its own. */
-export const homeRoute = (): RouteName => (config().showTT ? 'INAccount' : 'Account');
+export const homeRoute = () => (config().showTT ? 'INAccount' : 'Account');

@@ -12,7 +12,7 @@ const Reward = () => <TextInput placeholder={useTexts().t('win')} />;
 test('an open screen follows a change of language and keeps what was typed in it', async () => {
   await setLocale('en');
   const { component: Screen } = screen(async () => ({ default: Reward }));
-  render(<Screen />);
+  render(<Screen route={{ params: undefined }} />);
   const field = await page.findByPlaceholderText('Winning');
   await act(() => setLocale('ms_MY'));
   expect(page.getByPlaceholderText('Reward') === field).toBe(true);
@@ -26,7 +26,7 @@ test.each<[string, (page: ComponentType) => ScreenEntry]>([
   let reply: { name: string } | undefined;
   const Customer = () => <Text>{reply!.name}</Text>;
   const { component: Screen } = entry(Customer);
-  render(<Screen />);
+  render(<Screen route={{ params: undefined }} />);
   await page.findByText(t('common.error_messages.default'));
   reply = { name: 'Kim' };
   fireEvent.press(page.getByRole('button', { name: 'Try again' }));

@@ -8,8 +8,9 @@ import { colors } from '@/components/theme';
 
 import { FailedPage } from './FailedPage';
 
-export interface ScreenEntry {
-  component: ComponentType;
+/** `Params`: what the screen needs of a route that shows it. */
+export interface ScreenEntry<Params = unknown> {
+  component: (props: { route: { params: Params } }) => ReactNode;
   /** Fetches the screen's code before it is opened. */
   preload: () => Promise<unknown>;
 }
@@ -20,13 +21,13 @@ export interface ScreenEntry {
  */
 export function screen<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
-  ...[variant]: object extends P ? [P?] : [P]
-): ScreenEntry {
+  ...[variant]: object extends Variant<P> ? [Variant<P>?] : [Variant<P>]
+): ScreenEntry<ParamsOf<P>> {
   const fetched: { page?: ComponentType<P> } = {};
   const preload = async () => (fetched.page ??= (await persistently(load)).default);
 
   // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
-  function Screen() {
+  function Screen({ route }: { route: object }) {
     const [Page, setPage] = useState(() => fetched.page);
     useEffect(() => {
       if (!Page) void preload().then((page) => setPage(() => page));
@@ -34,12 +35,15 @@ export function screen<P extends object>(
     if (!Page) return <Waiting />;
     return (
       <Frame>
-        <Page {...(variant as P)} />
+        <Page {...(variant as P)} route={route} />
       </Frame>
     );
   }
   return { component: Screen, preload };
 }
+
+type Variant<P> = Omit<P, 'route'>;
+type ParamsOf<P> = P extends { route: { params: infer Params } } ? Params : unknown;
 
 /** For the page at which every start begins: it comes with the app's first code. */
 export function firstScreen(Content: ComponentType): ScreenEntry {

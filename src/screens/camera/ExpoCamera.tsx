@@ -1,15 +1,15 @@
-import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 
-import { type RouteParams } from '@/services/routes';
+import { returnResult } from '@/services/navigation';
+import { type RouteProps } from '@/services/routes';
 
 import { PhotoCamera } from './PhotoCamera';
 import { useCamera } from './useCamera';
 
 /** A camera for one screen, which gets the picture as its route's `file` and sends it itself. */
-export default function ExpoCamera() {
+export default function ExpoCamera({ route }: RouteProps<'ExpoCamera'>) {
   const navigation = useNavigation();
-  const { pathFrom, specificItem, quality } =
-    useRoute<RouteProp<RouteParams, 'ExpoCamera'>>().params;
+  const { pathFrom, specificItem, quality } = route.params;
   return (
     <PhotoCamera
       access={useCamera()}
@@ -18,7 +18,7 @@ export default function ExpoCamera() {
       onClose={navigation.goBack}
       onDone={async (file) => {
         const result = { file, specificItem };
-        navigation.dispatch(StackActions.popTo(pathFrom, result, { merge: true }));
+        returnResult(pathFrom, result);
         return undefined;
       }}
     />

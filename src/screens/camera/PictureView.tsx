@@ -1,4 +1,3 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 
@@ -6,12 +5,12 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { type RouteParams } from '@/services/routes';
+import { type RouteProps } from '@/services/routes';
 
 /** The pictures of one piece of evidence, one a page. */
-export default function PictureView() {
+export default function PictureView({ route }: RouteProps<'PictureView'>) {
   const { t } = useTexts();
-  const { title, imageUrl, wornRate } = useRoute<RouteProp<RouteParams, 'PictureView'>>().params;
+  const { title, imageUrl, wornRate } = route.params;
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [page, setPage] = useState(0);
   const heading = (

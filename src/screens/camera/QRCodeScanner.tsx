@@ -1,4 +1,3 @@
-import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,7 +5,8 @@ import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
-import { type RouteParams } from '@/services/routes';
+import { returnResult } from '@/services/navigation';
+import { type RouteProps } from '@/services/routes';
 
 import { CodeScanner } from './CodeScanner';
 
@@ -22,10 +22,9 @@ const modes = {
 type Mode = keyof typeof modes;
 
 /** A scanner for one kind of code, whose result the opener gets as its route's `code` and `type`. */
-export default function QRCodeScanner() {
+export default function QRCodeScanner({ route }: RouteProps<'QRCodeScanner'>) {
   const { t } = useTexts();
-  const navigation = useNavigation();
-  const { pathFrom, codeType } = useRoute<RouteProp<RouteParams, 'QRCodeScanner'>>().params;
+  const { pathFrom, codeType } = route.params;
   const [mode, setMode] = useState<Mode>(codeType === 'qr' ? 'qr' : 'bar');
   const [changed, setChanged] = useState(false);
   useEffect(() => {
@@ -40,7 +39,7 @@ export default function QRCodeScanner() {
       accept={(kind) => kinds.includes(kind)}
       onCode={({ data, type: kind }) => {
         const result = { code: data, type: kind };
-        navigation.dispatch(StackActions.popTo(pathFrom, result, { merge: true }));
+        returnResult(pathFrom, result);
       }}
       caption={changed && <Text style={styles.caption}>{modes[mode].caption}</Text>}
     >

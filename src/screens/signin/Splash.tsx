@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ImageBackground, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -14,6 +14,7 @@ import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { refreshLoyaltySetting } from '@/services/loyalty';
 import { country } from '@/services/markets';
+import { resetTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { bindPushToken } from '@/services/pushToken';
 
@@ -47,7 +48,7 @@ export default function Splash() {
       return signInAs(record.role === 'CUSTOMER' ? 'customer' : 'retailer');
     }
     if (record.role === 'RETAILER') void refreshLoyaltySetting();
-    navigation.dispatch(StackActions.replace('Navigation'));
+    resetTo('Navigation');
   }
 
   return (

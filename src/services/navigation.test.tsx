@@ -1,0 +1,42 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+
+import { backTo, goTo, replaceWith, resetTo, rootNavigation } from './navigation';
+
+const Stack = createNativeStackNavigator();
+const Empty = () => null;
+const stack = () => rootNavigation.getRootState()?.routes.map(({ name, params }) => [name, params]);
+
+test('the way back to a page keeps its parameters, and opens it where it is not open', () => {
+  render(
+    <NavigationContainer ref={rootNavigation}>
+      <Stack.Navigator>
+        {['Splash', 'Navigation', 'Settings'].map((name) => (
+          <Stack.Screen key={name} name={name} component={Empty} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => backTo('Navigation', { bottomTab: 'profile' }));
+  act(() => goTo('Settings'));
+  act(() => goTo('Settings'));
+  expect(stack()).toHaveLength(3);
+  act(() => backTo('Navigation', { code: '7' }));
+  expect(stack()).toEqual([
+    ['Splash', undefined],
+    ['Navigation', { bottomTab: 'profile', code: '7' }],
+  ]);
+});
+
+/** Never run: the check of the types fails if one of these compiles. */
+export function wrongWays(page: 'Settings' | 'RegisterSuccess') {
+  // @ts-expect-error there is no such route
+  goTo('Nowhere');
+  // @ts-expect-error its parameters are missing
+  replaceWith('RegisterSuccess');
+  // @ts-expect-error they are another route's
+  backTo('MailList', { campaignId: 1 });
+  // @ts-expect-error one of the two needs parameters
+  resetTo(page);
+}
