@@ -4,14 +4,13 @@ import { cors } from 'hono/cors';
 
 import { type Market, markets } from '@/services/marketTable';
 
-import { articlePages } from './articles';
-import { bringAboutFaults, local } from './local';
-import { bridge } from './pages/files';
-import { files, largestUpload } from './photos';
-import { type Open, type Programme } from './programme';
-import { refuse, Refusal } from './replies';
-import { openRoutes, signedInRoutes } from './routes';
-import { requireSession, type SignedIn } from './sessions';
+import { bringAboutFaults } from './shared/faults';
+import { largestUpload } from './shared/photos';
+import { type Open, type Programme } from './shared/programme';
+import { refuse, Refusal } from './shared/replies';
+import { requireSession, type SignedIn } from './shared/sessions';
+import { type Subject } from './shared/subject';
+import * as subjects from './subjects';
 
 const isMarket = (name = ''): name is Market => markets.some((market) => market === name);
 
@@ -58,19 +57,17 @@ export function createService(options: { market?: Market } = {}) {
     }),
   );
 
-  openRoutes.forEach((routes) => service.route('/api', routes));
+  const all: Subject[] = Object.values(subjects);
+  all.flatMap(({ open = [] }) => open).forEach((routes) => service.route('/api', routes));
   const signedIn = new Hono<SignedIn>();
   signedIn.use(requireSession);
-  signedInRoutes.forEach((routes) => signedIn.route('/', routes));
+  all.flatMap((subject) => subject.signedIn ?? []).forEach((routes) => signedIn.route('/', routes));
   service.route('/api', signedIn);
 
   service.all('/api/*', (c) =>
     c.json({ code: 404, success: false, data: null, message: 'Not found' }, 404),
   );
-  service.route('/', files);
-  service.route('/', articlePages);
-  service.route('/', bridge);
-  service.route('/', local);
+  all.flatMap(({ pages = [] }) => pages).forEach((pages) => service.route('/', pages));
   service.onError((fault, c) => {
     if (fault instanceof Refusal) return refuse(c, fault);
     console.error(fault);

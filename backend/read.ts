@@ -1,6 +1,6 @@
 import { type Context } from 'hono';
 
-import { Refusal } from './replies';
+import { Refusal } from './shared/replies';
 
 /** Takes a value out of a request, or throws a `Misfit` that says what it should have been. */
 export type Reader<T> = (value: unknown) => T;

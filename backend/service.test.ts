@@ -1,7 +1,11 @@
+import { once } from 'node:events';
 import { mkdtemp, mkdir, writeFile } from 'node:fs/promises';
+import { type Server } from 'node:http';
+import { type AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { serve } from '@hono/node-server';
 import sharp from 'sharp';
 
 import { type SettingsReply } from '@/contract/settings';
@@ -9,7 +13,7 @@ import { markets } from '@/services/marketTable';
 
 import { createService } from './app';
 import { site } from './site';
-import { clientOf } from './testClient';
+import { app, clientOf } from './testClient';
 
 test('an account answers only to its own session, and only while that lasts', async () => {
   const service = createService();
@@ -83,6 +87,30 @@ test('faults can be brought about for so many requests', async () => {
   const codes = [];
   for (let i = 0; i < 3; i += 1) codes.push((await client.get(client.own('language/list'))).code);
   expect(codes).toEqual([7, 7, 0]);
+});
+
+test.each(['inside a test', 'on a port'])('a lost reply was carried out, %s', async (where) => {
+  const service = createService();
+  const server = serve({ fetch: service.fetch, port: 0, overrideGlobalObjects: false }) as Server;
+  await once(server, 'listening');
+  const host = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const ask = where === 'on a port' ? fetch : service.request;
+  const post = async (path: string, body: object) =>
+    (await ask(`${host}/${path}`, { method: 'POST', body: JSON.stringify(body) })).json();
+
+  const arrived = [];
+  try {
+    for (const lose of ['request', 'reply']) {
+      await post('local/faults', { path: 'sms/send', lose });
+      const sending = post('api/account/sms/send', { ...app, phone: '400000003' });
+      await expect(sending).rejects.toMatchObject({ name: 'TypeError' });
+      arrived.push((await ask(`${host}/local/sms?phone=400000003`)).ok);
+    }
+  } finally {
+    server.closeAllConnections();
+    server.close();
+  }
+  expect(arrived).toEqual([false, true]);
 });
 
 describe('the browser build', () => {

@@ -3,7 +3,7 @@ import { type LoginRecord } from '@/contract/session';
 import { type Market } from '@/services/marketTable';
 
 import { type createService } from './app';
-import { type Person, phones } from './data/users';
+import { type Person, phones } from './shared/users';
 
 type Service = ReturnType<typeof createService>;
 

@@ -1,4 +1,4 @@
-import { phones } from '../backend/data/users';
+import { phones } from '../backend/shared/users';
 import { expect, test } from './harness';
 import { wordsOf } from './words';
 

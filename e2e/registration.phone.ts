@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 
 import appConfig from '../app.config.js';
-import { phones } from '../backend/data/users';
+import { phones } from '../backend/shared/users';
 import { expect, test } from './harness';
 import { startPhone } from './phone';
 

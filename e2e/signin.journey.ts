@@ -1,4 +1,4 @@
-import { phones } from '../backend/data/users';
+import { phones } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, type Page, test } from './harness';
 import { wordsOf } from './words';

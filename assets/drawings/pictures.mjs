@@ -290,7 +290,7 @@ export const pictures = {
   'notification-icon.png': notificationMark(),
 
   // The service's banners
-  '../../backend/pictures/new-wheel.jpg': newWheel(),
-  '../../backend/pictures/wet-track.jpg': wetTrack(),
-  '../../backend/pictures/open-road.jpg': openRoad(),
+  '../../backend/home/pictures/new-wheel.jpg': newWheel(),
+  '../../backend/home/pictures/wet-track.jpg': wetTrack(),
+  '../../backend/home/pictures/open-road.jpg': openRoad(),
 };

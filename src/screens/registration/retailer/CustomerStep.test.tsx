@@ -10,7 +10,7 @@ import { hidePrompt, usePrompt } from '@/services/prompt';
 import { setLogin } from '@/services/session';
 
 import { createService } from '../../../../backend/app';
-import { fullPhone } from '../../../../backend/data/vehicles';
+import { fullPhone } from '../../../../backend/vehicles/data';
 import { clientOf } from '../../../../backend/testClient';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
 import { retailerWizards } from './markets';

@@ -1,0 +1,64 @@
+import { type Banner, type RetailerCounts, type StrikeRecord } from '@/contract/home';
+import { markets } from '@/services/marketTable';
+
+import { createService } from '../app';
+import { app, clientOf } from '../testClient';
+
+test.each(markets)('%s: banners lead to pictures and pages that are there', async (market) => {
+  const service = createService();
+  const client = clientOf(service, market);
+  await client.signInAs('customer');
+  const { data } = await client.get<Banner[]>(client.own('banner/list'));
+  expect(data.length).toBeGreaterThan(1);
+  for (const { imageUrl = '', redirectUrl } of data) {
+    expect((await service.request(imageUrl)).headers.get('Content-Type')).toBe('image/jpeg');
+    if (redirectUrl) expect((await service.request(redirectUrl)).status).toBe(200);
+  }
+});
+
+test('counts and strikes are told to the retailer and his employees only', async () => {
+  const service = createService();
+  const employee = clientOf(service, 'JP');
+  await employee.signInAs('employee');
+  const counts = 'retailer/jp/case-and-registration/count?retailerId=';
+  expect((await employee.get<RetailerCounts>(employee.own(`${counts}21`))).success).toBe(true);
+  expect((await employee.get(employee.own(`${counts}23`))).success).toBe(false);
+
+  const warned = clientOf(service, 'JP');
+  await warned.signInAs('warnedRetailer');
+  const strikes = await warned.get<StrikeRecord>(warned.own('strike/config?retailerId=23'));
+  expect(strikes.data).toEqual({ active: true, strike: 1, maxStrike: 3 });
+});
+
+test('a service card is redeemed as often as it says, and then refused', async () => {
+  const client = clientOf(createService(), 'KR');
+  await client.signInAs('employee');
+  const redeem = (qrcode: string) =>
+    client.post(client.own('customer/service-card/instances/redeem'), {
+      qrcode,
+      verifiedById: 31,
+      verifiedByType: 2,
+    });
+  for (let use = 0; use < 3; use += 1) expect((await redeem('CARD-100200300')).code).toBe(0);
+  expect((await redeem('CARD-100200300')).code).toBe(603002);
+  expect((await redeem('CARD-100200301')).code).toBe(603003);
+  expect((await redeem('something else')).code).toBe(603005);
+});
+
+test('a number gets into a profile only once its code has been checked', async () => {
+  const client = clientOf(createService(), 'AU');
+  const { data } = await client.signIn('consumer', '411222333');
+  const phone = '411222444';
+  const link = () =>
+    client.post(client.own(`customer/${data.customer?.id}/update/profile`), {
+      accountId: data.account.id,
+      name: 'Mia Clarke',
+      email: 'mia@example.com',
+      phone,
+    });
+  expect((await link()).code).toBe(1013);
+  const code = await client.codeFor(phone);
+  await client.get(`account/sms/check/code?phone=${phone}&verificationCode=${code}`);
+  expect((await link()).code).toBe(0);
+  expect((await client.post('account/credential/validate', { ...app, phone })).data).toBe(true);
+});

@@ -1,0 +1,64 @@
+import { Hono } from 'hono';
+
+import {
+  type LatestVersion,
+  type RetailerCounts,
+  type StoreLinks,
+  type StrikeRecord,
+} from '@/contract/home';
+
+import { version } from '../../package.json';
+import { number, query } from '../read';
+import { registrations } from '../registration/registrations';
+import { perMarket } from '../shared/programme';
+import { Refusal, reply } from '../shared/replies';
+import { type Session, type SignedIn } from '../shared/sessions';
+import { warnedRetailer } from '../shared/users';
+import { bannersOf } from './articles';
+import { newVersion } from './newVersion';
+
+const strikes = perMarket(
+  () =>
+    new Map<number, StrikeRecord>([[warnedRetailer, { active: true, strike: 1, maxStrike: 3 }]]),
+);
+
+/** An employee asks for his retailer's. */
+function ownRetailer({ user }: Session, retailerId: number) {
+  if (user.retailer?.id !== retailerId) throw new Refusal(4007, 'This retailer is not known.');
+  return retailerId;
+}
+
+export const homeRoutes = new Hono<SignedIn>()
+  .get('/account/:accountId/banner/list', (c) => reply(c, bannersOf(c, c.var.programme)))
+  .on(
+    'GET',
+    [
+      '/account/:accountId/retailer/case-and-registration/count',
+      '/account/:accountId/retailer/jp/case-and-registration/count',
+    ],
+    (c) => {
+      const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+      const own = ownRetailer(c.var.session, retailerId);
+      const registered = registrations(c.var.programme).filter(
+        ({ sent }) => Number(sent.retailerId) === own,
+      );
+      return reply<RetailerCounts>(c, { registrations: registered.length, cases: 0 });
+    },
+  )
+  .get('/account/:accountId/strike/config', (c) => {
+    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    const record = strikes(c.var.programme).get(ownRetailer(c.var.session, retailerId));
+    return reply<StrikeRecord>(c, record ?? { active: false, strike: 0, maxStrike: 3 });
+  })
+  .get('/account/:accountId/app/version/latest', (c) => {
+    // A new version goes to one store first, so that everybody else can work undisturbed.
+    const first = c.var.session.user.retailer?.id === warnedRetailer;
+    const store = new URL('/store', c.req.url).href;
+    const links: StoreLinks = { HUAWEI: store, Android: store, IOS: store };
+    return reply<LatestVersion>(c, {
+      version: first ? newVersion.version : version,
+      requiredVersion: null,
+      downloadUrl: JSON.stringify(links),
+      releaseNotes: JSON.stringify(first ? newVersion.notes[c.var.programme.market] : []),
+    });
+  });

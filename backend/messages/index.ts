@@ -1,0 +1,4 @@
+import { type Subject } from '../shared/subject';
+import { messageRoutes } from './routes';
+
+export const messages: Subject = { signedIn: [messageRoutes] };

@@ -1,0 +1,87 @@
+import { Hono } from 'hono';
+
+import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
+import { type Role } from '@/contract/session';
+
+import { anyText, body, id, list, nullable, number, oneOf, optional, query, record } from '../read';
+import { newId, perMarket } from '../shared/programme';
+import { Refusal, reply } from '../shared/replies';
+import { type Session, type SignedIn } from '../shared/sessions';
+
+/** A draft with the time of its last change. The retailer's employees share his drafts. */
+type StoredDraft = RegistrationDraft & { id: number; updatedAt: string };
+
+export const drafts = perMarket(() => new Map<number, StoredDraft>());
+
+const unknown = new Refusal(1001, {
+  en: 'This draft no longer exists.',
+  ja: 'この下書きはもうありません。',
+  ko: '이 임시 저장은 더 이상 없습니다.',
+  th: 'ไม่มีแบบร่างนี้แล้ว',
+  zh: '此草稿已不存在。',
+});
+
+export function draftOf(session: Session, all: Map<number, StoredDraft>, id: number): StoredDraft {
+  const draft = all.get(id);
+  if (!draft || draft.retailerId !== session.user.retailer?.id) throw unknown;
+  return draft;
+}
+
+/** The items of a later save replace those of the same step; what it doesn't send stays. */
+function merged(earlier: DraftItem[], later: DraftItem[]): DraftItem[] {
+  const steps = new Map([...earlier, ...later].map((item) => [item.step, item]));
+  return [...steps.values()].toSorted((a, b) => a.step - b.step);
+}
+
+export const draftRoutes = new Hono<SignedIn>()
+  .post('/account/:accountId/retailer/tyre/registration/save/draft', async (c) => {
+    const { programme, session } = c.var;
+    const sent = await body<RegistrationDraft>(c, {
+      id: optional(number),
+      customerName: nullable(anyText),
+      phone: nullable(anyText),
+      currentStep: number,
+      retailerId: id,
+      retailerName: anyText,
+      type: oneOf('RETAILER'),
+      operatorId: optional(id),
+      operatorType: oneOf<Role>('RETAILER', 'SUBACCOUNT'),
+      plateNumber: anyText,
+      plateHead: optional(anyText),
+      plateEnd: optional(anyText),
+      tyreRegistrationDraftItems: list(record<DraftItem>({ data: anyText, step: number })),
+    });
+    if (sent.retailerId !== session.user.retailer?.id) {
+      throw new Refusal(4007, 'This retailer is not known.');
+    }
+    const earlier = sent.id ? draftOf(session, drafts(programme), Number(sent.id)) : undefined;
+    const draft: StoredDraft = {
+      ...sent,
+      id: earlier?.id ?? newId(programme),
+      updatedAt: new Date().toISOString(),
+      tyreRegistrationDraftItems: merged(
+        earlier?.tyreRegistrationDraftItems ?? [],
+        sent.tyreRegistrationDraftItems,
+      ),
+    };
+    drafts(programme).set(draft.id, draft);
+    return reply(c, { id: draft.id });
+  })
+  .get('/account/:accountId/retailer/tyre/registration/draft/info', (c) => {
+    const { tyreRegistrationDraftId } = query<{ tyreRegistrationDraftId: number }>(c, {
+      tyreRegistrationDraftId: number,
+    });
+    return reply(c, draftOf(c.var.session, drafts(c.var.programme), tyreRegistrationDraftId));
+  })
+  .post('/account/:accountId/retailer/tyre/registration/draft/delete', (c) => {
+    const { tyreRegistrationDraftId } = query<{ tyreRegistrationDraftId: number }>(c, {
+      tyreRegistrationDraftId: number,
+    });
+    const all = drafts(c.var.programme);
+    return reply(c, all.delete(draftOf(c.var.session, all, tyreRegistrationDraftId).id));
+  })
+  .post('/account/:accountId/customer/tyre/registration/draft/delete', (c) => {
+    const { draftId } = query<{ draftId: number }>(c, { draftId: number });
+    const all = drafts(c.var.programme);
+    return reply(c, all.delete(draftOf(c.var.session, all, draftId).id));
+  });

@@ -1,0 +1,9 @@
+import { type Subject } from '../shared/subject';
+import { draftRoutes } from './drafts';
+import { barcodeGateway, productRoutes } from './productRoutes';
+import { registrationRoutes } from './routes';
+
+export const registration: Subject = {
+  open: [barcodeGateway],
+  signedIn: [draftRoutes, productRoutes, registrationRoutes],
+};

@@ -1,0 +1,92 @@
+import { Hono } from 'hono';
+
+import {
+  type Product,
+  type ProgrammeCheck,
+  type SerialRecord,
+  type TyrePattern,
+} from '@/contract/registration';
+import { type Role } from '@/contract/session';
+
+import { anyText, body, id, number, oneOf, optional, query, text } from '../read';
+import { deviceFields } from '../shared/appAccess';
+import { type Open } from '../shared/programme';
+import { Refusal, reply } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { patterns, productOf, productsByDot } from './products';
+import { hasProgramme, isRegistered } from './registrations';
+
+const onlyPattern = ({ pattern, hot }: TyrePattern): TyrePattern => ({ pattern, hot });
+
+export const productRoutes = new Hono<SignedIn>()
+  .get('/account/:accountId/product/patterns', (c) => reply(c, patterns.map(onlyPattern)))
+  .get('/account/:accountId/product/patterns/blacklist', (c) =>
+    reply(c, patterns.filter(({ blacklisted }) => blacklisted).map(onlyPattern)),
+  )
+  .get('/account/:accountId/product/info', (c) => {
+    const { productId } = query<{ productId: string }>(c, { productId: anyText });
+    return reply<Product | null>(c, productOf(productId) ?? null);
+  })
+  .get('/account/:accountId/product/get-info-by-dot', (c) => {
+    const { dot } = query<{ dot: string }>(c, { dot: anyText });
+    return reply(c, productsByDot(dot));
+  })
+  .get('/account/:accountId/product/is-product-registered', (c) => {
+    const { productId } = query<{ dot?: string; productId: string }>(c, {
+      dot: optional(text),
+      productId: anyText,
+    });
+    return reply(c, isRegistered(c.var.programme, productId));
+  })
+  .post('/account/:accountId/program/check', async (c) => {
+    const { pattern } = await body<ProgrammeCheck>(c, {
+      aspect: id,
+      pattern: text,
+      rim: id,
+      section: id,
+    });
+    if (hasProgramme(pattern)) return reply(c, null);
+    throw new Refusal(5013, 'The tyre can be registered, but no free warranty is for it.');
+  })
+  .get('/account/tts/:accountId/programs', (c) => {
+    const { productId } = query<{ productId: string }>(c, { productId: text });
+    if (Number(c.req.param('accountId')) !== c.var.session.user.account.id) {
+      throw new Refusal(403, 'This account belongs to somebody else.');
+    }
+    const product = productOf(productId);
+    if (!product || !hasProgramme(product.pattern)) return reply(c, null);
+    return reply(c, { id: 901, name: 'Truck Tyre Service', articleCode: product.articleCode });
+  })
+  .on(
+    'POST',
+    [
+      '/account/:accountId/retailer/tyre/registration/record',
+      '/account/:accountId/customer/tyre/registration/record',
+    ],
+    async (c) => {
+      await body<SerialRecord>(c, {
+        accountId: number,
+        customerId: optional(id),
+        operatorId: optional(id),
+        operatorType: oneOf<Role>('CUSTOMER', 'RETAILER', 'SUBACCOUNT'),
+        productId: text,
+        productAspect: id,
+        productPattern: anyText,
+        productRim: id,
+        productSection: id,
+        retailerId: optional(id),
+        subAccountRetailerId: optional(id),
+        ...deviceFields,
+      });
+      return reply(c, null);
+    },
+  );
+
+/**
+ * IN: plays the outside service that knows the serial number behind a tyre's QR code. It answers
+ * with a bare list, to anybody.
+ */
+export const barcodeGateway = new Hono<Open>().get('/gateway/barcodes', (c) => {
+  const digits = /^QR(\d{10})$/i.exec(c.req.query('QRcode') ?? '')?.[1];
+  return c.json(digits && productOf(digits) ? [{ Barcode: digits }] : []);
+});

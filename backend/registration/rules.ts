@@ -1,0 +1,114 @@
+import {
+  type RegisterTruckTyres,
+  type RegisterTyres,
+  type RegistrationItem,
+} from '@/contract/registration';
+
+import { checkInvitation } from '../rewards/invitations';
+import { checkPhone, userByPhone } from '../shared/people';
+import { type Programme } from '../shared/programme';
+import { Refusal } from '../shared/replies';
+import { type Session } from '../shared/sessions';
+import { patterns, productOf } from './products';
+import { isRegistered, rulesOf, type Vehicle, vehicleByPlate } from './registrations';
+
+const aDay = 86_400_000;
+
+/** A retailer registers in his own name, and his employees in his. */
+export function checkSender({ user }: Session, sent: { accountId: number; retailerId: unknown }) {
+  if (sent.accountId === user.account.id && sent.retailerId === user.retailer?.id) return;
+  throw new Refusal(4007, 'This retailer is not known.');
+}
+
+function checkItems(programme: Programme, items: { productId: string }[]) {
+  if (items.length === 0) throw new Refusal(1001, 'There are no tyres in this registration.');
+  const numbers = items.map(({ productId }) => productId).filter(Boolean);
+  const taken = numbers.find(
+    (serial, index) => isRegistered(programme, serial) || numbers.indexOf(serial) !== index,
+  );
+  if (!taken) return;
+  throw new Refusal(5010, {
+    en: `The tyre ${taken} has already been registered.`,
+    ja: `タイヤ ${taken} はすでに登録されています。`,
+    ko: `타이어 ${taken}은(는) 이미 등록되어 있습니다.`,
+    th: `ยาง ${taken} ลงทะเบียนแล้ว`,
+    zh: `輪胎 ${taken} 已經登錄過。`,
+  });
+}
+
+/** A vehicle whose tyres are under warranty can't be registered again, unless the rules say so. */
+export function checkWarranty(programme: Programme, vehicle?: Vehicle) {
+  const { allow_register_with_active_program: allowed } = rulesOf(programme);
+  if (!vehicle?.underWarranty || allowed?.enabled) return;
+  throw new Refusal(5014, {
+    en: 'This vehicle still has a valid registration, so it cannot be registered again.',
+    ja: 'この車両には有効な登録があるため、再登録できません。',
+    ko: '이 차량은 유효한 등록이 있어 다시 등록할 수 없습니다.',
+    th: 'รถคันนี้ยังมีการลงทะเบียนที่มีผลอยู่ จึงลงทะเบียนซ้ำไม่ได้',
+    zh: '此車輛仍有有效的登錄，無法重複登錄。',
+  });
+}
+
+function checkDate(programme: Programme, purchaseDate: string) {
+  const { purchase_valid_period: days = 30 } = rulesOf(programme);
+  const age = Date.now() - Date.parse(purchaseDate);
+  // A day more at either end: the buyer's calendar may be ahead of the service's or behind it.
+  if (age > -aDay && age < (days + 1) * aDay) return;
+  throw new Refusal(5025, 'The date of purchase lies outside the programme.');
+}
+
+function checkSizes(items: RegistrationItem[]) {
+  const sizes = items.map((tyre) =>
+    [tyre.productSection, tyre.productAspect, tyre.productRim].join(),
+  );
+  if (new Set(sizes).size > 2) throw new Refusal(40000, 'The sizes of the tyres do not match.');
+}
+
+/** A new registration is a customer's, never another retailer's. */
+function checkCustomer(programme: Programme, phone: string) {
+  checkPhone(programme, phone);
+  if (userByPhone(programme, phone)?.retailer) {
+    throw new Refusal(9002, 'This number belongs to a retailer.');
+  }
+}
+
+/** Truck tyres are known by their serial numbers alone, so each of them must be known. */
+export function checkTruckRegistration(programme: Programme, sent: RegisterTruckTyres) {
+  const rules = rulesOf(programme);
+  checkCustomer(programme, sent.phone);
+  const proof = rules.invoice_number_required ? sent.invoiceNumber : sent.proofOfPurchase;
+  if (rules.check_invoice && !proof) throw new Refusal(5026, 'The proof of purchase is missing.');
+  if (sent.purchaseDate || rules.check_invoice) checkDate(programme, sent.purchaseDate);
+  const unknown = sent.registrationItems.find(
+    ({ serialNumber, productId }) => serialNumber !== productId || !productOf(serialNumber),
+  );
+  if (unknown) throw new Refusal(5012, `The tyre ${unknown.serialNumber} is not known.`);
+  checkItems(programme, sent.registrationItems);
+}
+
+/** Refuses what the programme can't take, with the codes that the markets' apps know. */
+export function checkRegistration(programme: Programme, sent: RegisterTyres) {
+  const { market } = programme;
+  const rules = rulesOf(programme);
+  checkCustomer(programme, sent.phone);
+  checkDate(programme, sent.purchaseDate);
+  if (market === 'MY') {
+    if (!sent.manufacturerId) throw new Refusal(12006, 'The manufacturer is missing.');
+    if (!sent.modelId) throw new Refusal(12007, 'The model is missing.');
+  }
+  const mileageCounts = market === 'MY' || (market === 'KR' && rules.check_mileage);
+  if (mileageCounts && !Number(sent.mileage)) throw new Refusal(5004, 'The mileage is missing.');
+  if (market === 'KR' && rules.check_mileage_photo && !sent.mileageImage) {
+    throw new Refusal(5100, 'The photo of the mileage is missing.');
+  }
+  if (['MY', 'TH', 'KR', 'TW'].includes(market)) {
+    checkSizes(sent.registrationItems);
+    if (sent.inviteCode) checkInvitation(sent.inviteCode, Number(sent.customerId) || undefined);
+  }
+  const forbidden = patterns.filter(({ blacklisted }) => blacklisted).map(({ pattern }) => pattern);
+  if (sent.registrationItems.some(({ productPattern }) => forbidden.includes(productPattern))) {
+    throw new Refusal(5011, 'A pattern among the tyres cannot be registered.');
+  }
+  checkItems(programme, sent.registrationItems);
+  checkWarranty(programme, vehicleByPlate(programme, sent.plateNumber));
+}

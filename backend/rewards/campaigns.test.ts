@@ -1,0 +1,74 @@
+import {
+  type DrawnReward,
+  type Notice,
+  type Participation,
+  type ParticipationRecord,
+} from '@/contract/campaigns';
+import { markets } from '@/services/marketTable';
+
+import { createService } from '../app';
+import { phones } from '../shared/users';
+import { clientOf } from '../testClient';
+
+test.each(markets)(
+  '%s: every reward and notice is given once, and a coupon is good for one draw',
+  async (market) => {
+    const service = createService();
+    const client = clientOf(service, market);
+    await client.signInAs('winner');
+    const next = async () => {
+      const path = client.own('campaign/participate/records?customerId=43&campaignId=601');
+      const { data } = await client.post<ParticipationRecord[]>(path);
+      return data.map(({ campaigns, records }) => ({
+        kind: campaigns?.type,
+        id: records?.coupon?.id,
+      }));
+    };
+    const first = await next();
+    expect(first.map(({ kind }) => kind)).toEqual([3000, 1001]);
+    expect(await next()).toEqual([]);
+
+    const couponId = first[1].id;
+    const draw = () =>
+      client.post<DrawnReward>(client.own('campaign/coupon/redeem/reward'), {
+        couponId,
+        participatorType: 2,
+      });
+    expect((await draw()).data.name).toBeTruthy();
+    expect((await draw()).success).toBe(false);
+    expect(await next()).toEqual([{ kind: 4000, id: couponId }]);
+    await client.post(client.own('campaign/participator/address/update'), { couponId });
+    expect(await next()).toEqual([{ kind: 5000, id: couponId }]);
+
+    const reader = clientOf(service, market);
+    await reader.signInAs('reader');
+    const notices = async () =>
+      (await reader.get<Notice[]>(reader.own('adv/check/popup?receiverId=24&type=1'))).data;
+    const [rain, question] = await notices();
+    expect((await service.request(rain.popupConfig?.image1 ?? '')).status).toBe(200);
+    const closed = reader.own(`adv/update?messageRecordId=${rain.messageRecordId}`);
+    await reader.post(closed, { accountId: 17, status: 0 });
+    expect(await notices()).toEqual([question]);
+  },
+);
+
+test('IN takes a customer into a campaign once; others are left alone until they are surprised', async () => {
+  const service = createService();
+  const client = clientOf(service, 'IN');
+  await client.signInAs('customer');
+  const enter = (campaignId: number) =>
+    client.post<Participation>(client.own('campaign/participate'), {
+      accountId: 13,
+      campaignId,
+      participatorId: 41,
+      participatorType: 2,
+    });
+  expect((await enter(601)).success).toBe(false);
+  await service.request('http://in.localhost/local/surprises', {
+    method: 'POST',
+    body: JSON.stringify({ phone: phones.IN.customer }),
+  });
+  expect((await enter(601)).data.campaigns?.type).toBe(1);
+  expect((await enter(601)).success).toBe(false);
+  expect((await enter(602)).data.campaigns?.type).toBe(2);
+});

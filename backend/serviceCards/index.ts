@@ -1,0 +1,4 @@
+import { type Subject } from '../shared/subject';
+import { serviceCardRoutes } from './routes';
+
+export const serviceCards: Subject = { signedIn: [serviceCardRoutes] };

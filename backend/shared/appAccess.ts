@@ -1,0 +1,39 @@
+import { type Context } from 'hono';
+
+import { type DeviceDetails, type PhoneRequest } from '@/contract/signIn';
+
+import buildConfigFor from '../../build.config';
+import { body, type Fields, optional, text } from '../read';
+import { checkPhone } from './people';
+import { type Open } from './programme';
+import { Refusal } from './replies';
+
+/** Only the programme's own apps may send phone numbers and identities. */
+export function checkApp(c: Context<Open>, sent: { accessId: string; accessKey: string }) {
+  const { accessId, accessKey } = buildConfigFor(c.var.programme.market);
+  if (sent.accessId !== accessId || sent.accessKey !== accessKey) {
+    throw new Refusal(9001, 'This app has no access.');
+  }
+}
+
+export const phoneFields: Fields<PhoneRequest> = { accessId: text, accessKey: text, phone: text };
+
+/** From which device and version a request comes. */
+export const deviceFields: Fields<DeviceDetails> = {
+  os: optional(text),
+  osVersion: optional(text),
+  appVersion: optional(text),
+  deviceDetail: optional(text),
+};
+
+/** Reads a request that names a mobile number, or what else is accepted in its place. */
+export async function readPhone<T extends PhoneRequest>(
+  c: Context<Open>,
+  fields: Fields<T>,
+  otherForm?: RegExp,
+): Promise<T> {
+  const request = await body(c, fields);
+  checkApp(c, request);
+  if (!otherForm?.test(request.phone)) checkPhone(c.var.programme, request.phone);
+  return request;
+}

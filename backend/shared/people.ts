@@ -1,0 +1,66 @@
+import { type RetailerProfile } from '@/contract/account';
+import {
+  type CustomerLogin,
+  type EmployeeLogin,
+  type LoginRecord,
+  type RetailerLogin,
+} from '@/contract/session';
+import { marketTable } from '@/services/marketTable';
+
+import { languages } from './languages';
+import { newId, perMarket, type Programme } from './programme';
+import { Refusal } from './replies';
+import { seedUsers } from './users';
+
+export type CustomerUser = Omit<CustomerLogin, 'token'>;
+type RetailerUser = Omit<RetailerLogin, 'token'> & { retailer: RetailerProfile };
+type EmployeeUser = Omit<EmployeeLogin, 'token'> & { retailer: RetailerProfile };
+
+/** Somebody with an account. The records are those of the login, so a change shows at once. */
+export type User = CustomerUser | RetailerUser | EmployeeUser;
+
+export const users = perMarket<User[]>(({ market }) => seedUsers(market));
+
+/** The same number can be written with a leading 0, with blanks and with dashes. */
+export const canonical = (phone: string) => phone.replace(/\D/g, '').replace(/^0+/, '');
+
+const phoneOf = (user: User) =>
+  user.role === 'CUSTOMER'
+    ? user.customer.phone
+    : user.role === 'RETAILER'
+      ? user.retailer.ralloMobile
+      : user.retailerSubAccount.phone;
+
+export const userByPhone = (programme: Programme, phone: string): User | undefined =>
+  users(programme).find((user) => canonical(phoneOf(user) ?? '') === canonical(phone));
+
+/** Refuses what is no mobile number of the market. */
+export function checkPhone({ market }: Programme, phone: string) {
+  if (marketTable[market].mobileFormat.test(phone)) return;
+  throw new Refusal(1001, {
+    en: 'This is not a mobile number.',
+    ja: '携帯電話番号が正しくありません。',
+    ko: '휴대폰 번호가 올바르지 않습니다.',
+    th: 'หมายเลขโทรศัพท์มือถือไม่ถูกต้อง',
+    zh: '手機號碼不正確。',
+  });
+}
+
+export function newCustomer(programme: Programme, phone?: string): CustomerUser {
+  const accountId = newId(programme);
+  const user: CustomerUser = {
+    role: 'CUSTOMER',
+    account: { id: accountId },
+    customer: {
+      id: newId(programme),
+      accountId,
+      phone,
+      isCompleteProfile: false,
+      localLanguage: { id: languages[programme.market][0].id },
+    },
+  };
+  users(programme).push(user);
+  return user;
+}
+
+export const loginRecord = (user: User, token: string): LoginRecord => ({ token, ...user });

@@ -1,0 +1,32 @@
+import { type Settings } from '@/contract/settings';
+
+import { accountSettings } from '../account/settings';
+import { filingSettings } from '../filing/settings';
+import { homeSettings } from '../home/settings';
+import { registrationSettings } from '../registration/settings';
+import { rewardSettings } from '../rewards/settings';
+import { serviceCardSettings } from '../serviceCards/settings';
+import { validationSettings } from '../validation/settings';
+import { perMarket, type Programme } from './programme';
+import { Refusal } from './replies';
+
+/** The settings in force, by type. Each subject brings its own types. */
+export const settings = perMarket(({ market }): Settings => ({
+  ...accountSettings(market),
+  ...filingSettings(market),
+  ...homeSettings(),
+  ...registrationSettings(market),
+  ...rewardSettings(market),
+  ...serviceCardSettings(),
+  ...validationSettings(),
+}));
+
+/** For people and tests that try the app with other rules. */
+export function changeSettings(programme: Programme, type: string, changes: object) {
+  const all = settings(programme);
+  const current = new Map<string, object>(Object.entries(all)).get(type);
+  if (!current) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+  const next = Object.entries({ ...current, ...changes }).filter(([, value]) => value !== null);
+  Object.assign(all, { [type]: Object.fromEntries(next) });
+  return Object.fromEntries(next);
+}

@@ -1,0 +1,266 @@
+import { type RetailerProfile } from '@/contract/account';
+import { type Customer } from '@/contract/session';
+import { marketTable, type Market } from '@/services/marketTable';
+
+import { type User } from './people';
+
+const numbers = (start: string) => ({
+  retailer: `${start}1`,
+  employee: `${start}2`,
+  customer: `${start}3`,
+  /** The programme has warned him once. */
+  warnedRetailer: `${start}4`,
+  /** A customer for whom a campaign has rewards. */
+  winner: `${start}5`,
+  /** A retailer who has notices to read. */
+  reader: `${start}6`,
+});
+
+/** Who can sign in at once, in every market. */
+export const phones: Record<Market, ReturnType<typeof numbers>> = {
+  AU: numbers('40000000'),
+  IN: numbers('900000000'),
+  MY: numbers('12000000'),
+  JP: numbers('900000000'),
+  TW: numbers('90000000'),
+  KR: numbers('0100000000'),
+  TH: numbers('80000000'),
+};
+
+export type Person = keyof (typeof phones)[Market];
+
+interface Seed {
+  store: string;
+  /** A store that has not linked a mobile number yet. */
+  newStore: string;
+  warnedStore: string;
+  readingStore: string;
+  owner: string;
+  employee: string;
+  customer: string;
+  winner: string;
+  address: string;
+  city: string;
+  postalCode: string;
+}
+
+const seeds: Record<Market, Seed> = {
+  AU: {
+    store: 'Kingston Tyre & Auto',
+    newStore: 'Belconnen Tyre Centre',
+    warnedStore: 'Fyshwick Wheels',
+    readingStore: 'Gungahlin Tyres',
+    owner: 'Megan Walsh',
+    employee: 'Liam Foster',
+    customer: 'Olivia Bennett',
+    winner: 'Noah Taylor',
+    address: '32 Wentworth Avenue, Kingston ACT',
+    city: 'Canberra',
+    postalCode: '260400',
+  },
+  IN: {
+    store: 'Sharma Tyre House',
+    newStore: 'Lajpat Nagar Wheels',
+    warnedStore: 'Karol Bagh Tyres',
+    readingStore: 'Saket Tyre Point',
+    owner: 'Rajesh Sharma',
+    employee: 'Amit Verma',
+    customer: 'Priya Nair',
+    winner: 'Arjun Mehta',
+    address: '14 Janpath Road, Connaught Place',
+    city: 'New Delhi',
+    postalCode: '110001',
+  },
+  MY: {
+    store: 'Kedai Tayar Bangsar',
+    newStore: 'Cheras Tyre & Service',
+    warnedStore: 'Kedai Tayar Ampang',
+    readingStore: 'Kedai Tayar Subang',
+    owner: 'Tan Wei Ming',
+    employee: 'Ahmad Faizal',
+    customer: 'Nurul Aisyah',
+    winner: 'Lim Mei Ling',
+    address: '27 Jalan Telawi 3, Bangsar',
+    city: 'Kuala Lumpur',
+    postalCode: '059100',
+  },
+  JP: {
+    store: '芝公園タイヤサービス',
+    newStore: '品川タイヤセンター',
+    warnedStore: '上野タイヤ商会',
+    readingStore: '目黒タイヤ工房',
+    owner: '佐藤 健一',
+    employee: '鈴木 大輔',
+    customer: '高橋 美咲',
+    winner: '田中 陽菜',
+    address: '港区芝公園2丁目4番1号',
+    city: '東京都',
+    postalCode: '105001',
+  },
+  TW: {
+    store: '信義輪胎行',
+    newStore: '板橋輪胎館',
+    warnedStore: '中和輪胎行',
+    readingStore: '淡水輪胎行',
+    owner: '陳志明',
+    employee: '林家豪',
+    customer: '王怡君',
+    winner: '張雅婷',
+    address: '信義區松仁路58號',
+    city: '臺北市',
+    postalCode: '110204',
+  },
+  KR: {
+    store: '을지로 타이어',
+    newStore: '마포 타이어 센터',
+    warnedStore: '강동 타이어',
+    readingStore: '송파 타이어',
+    owner: '김민수',
+    employee: '박준호',
+    customer: '이서연',
+    winner: '최지우',
+    address: '중구 을지로 30',
+    city: '서울특별시',
+    postalCode: '100191',
+  },
+  TH: {
+    store: 'ธนบุรีการยาง',
+    newStore: 'บางแคศูนย์ล้อ',
+    warnedStore: 'ลาดพร้าวยางยนต์',
+    readingStore: 'บางนาการยาง',
+    owner: 'สมชาย ใจดี',
+    employee: 'วิชัย ศรีสุข',
+    customer: 'สุดารัตน์ แก้วใส',
+    winner: 'ณัฐพล ศรีทอง',
+    address: '88 ถนนเพชรเกษม แขวงปากคลองภาษีเจริญ',
+    city: 'กรุงเทพมหานคร',
+    postalCode: '10160',
+  },
+};
+
+/** The dealer number of the store that still signs in with it, and its first password. */
+export const newDealer = { retailerId: '100200', password: '2468' };
+
+/** The id of the retailer whom the programme has warned. */
+export const warnedRetailer = 23;
+
+export function seedUsers(market: Market): User[] {
+  const seed = seeds[market];
+  const { mapCentre } = marketTable[market];
+  const localLanguage = { id: 1 };
+
+  const store: RetailerProfile = {
+    id: 21,
+    accountId: 11,
+    retailerId: '100100',
+    name: seed.owner,
+    displayName: seed.store,
+    phone: phones[market].retailer,
+    ralloMobile: phones[market].retailer,
+    email: 'store@example.com',
+    address: seed.address,
+    city: seed.city,
+    postalCode: seed.postalCode,
+    ...mapCentre,
+    caseAbility: true,
+    serviceCardEnabled: true,
+    participateStatus: 3,
+    openPointsMall: true,
+    localLanguage,
+  };
+
+  const customer: Customer = {
+    id: 41,
+    accountId: 13,
+    name: seed.customer,
+    phone: phones[market].customer,
+    email: 'customer@example.com',
+    address: seed.address,
+    city: seed.city,
+    postalCode: seed.postalCode,
+    isCompleteProfile: true,
+    localLanguage,
+  };
+
+  return [
+    { role: 'RETAILER', account: { id: 11 }, retailer: store },
+    {
+      role: 'SUBACCOUNT',
+      account: { id: 12 },
+      retailer: store,
+      retailerSubAccount: {
+        id: 31,
+        name: seed.employee,
+        phone: phones[market].employee,
+        ralloMobile: phones[market].employee,
+        caseAbility: true,
+        serviceCardEnabled: true,
+        localLanguage,
+      },
+    },
+    { role: 'CUSTOMER', account: { id: 13 }, customer },
+    {
+      role: 'RETAILER',
+      account: { id: 14 },
+      retailer: {
+        ...store,
+        id: 22,
+        accountId: 14,
+        retailerId: newDealer.retailerId,
+        name: seed.newStore,
+        displayName: seed.newStore,
+        phone: '',
+        ralloMobile: undefined,
+        email: 'new-store@example.com',
+        latitude: mapCentre.latitude + 0.02,
+        longitude: mapCentre.longitude + 0.015,
+      },
+    },
+    {
+      role: 'RETAILER',
+      account: { id: 15 },
+      retailer: {
+        ...store,
+        id: warnedRetailer,
+        accountId: 15,
+        retailerId: '100300',
+        name: seed.warnedStore,
+        displayName: seed.warnedStore,
+        phone: phones[market].warnedRetailer,
+        ralloMobile: phones[market].warnedRetailer,
+        email: 'warned-store@example.com',
+        latitude: mapCentre.latitude - 0.018,
+        longitude: mapCentre.longitude - 0.02,
+      },
+    },
+    {
+      role: 'CUSTOMER',
+      account: { id: 16 },
+      customer: {
+        ...customer,
+        id: 43,
+        accountId: 16,
+        name: seed.winner,
+        phone: phones[market].winner,
+        email: 'winner@example.com',
+      },
+    },
+    {
+      role: 'RETAILER',
+      account: { id: 17 },
+      retailer: {
+        ...store,
+        id: 24,
+        accountId: 17,
+        retailerId: '100400',
+        name: seed.readingStore,
+        displayName: seed.readingStore,
+        phone: phones[market].reader,
+        ralloMobile: phones[market].reader,
+        email: 'reading-store@example.com',
+        latitude: mapCentre.latitude + 0.015,
+        longitude: mapCentre.longitude - 0.024,
+      },
+    },
+  ];
+}

@@ -1,0 +1,75 @@
+import { type Context } from 'hono';
+import { verifyWithJwks } from 'hono/jwt';
+import { type HonoJsonWebKey } from 'hono/utils/jwt/jws';
+
+import { type Identity, type IdentityRequest } from '@/contract/signIn';
+
+import { body, type Fields, flag, optional, record, text } from '../read';
+import { checkApp } from '../shared/appAccess';
+import { type CustomerUser, newCustomer } from '../shared/people';
+import { type Open, perMarket, type Programme } from '../shared/programme';
+import { Refusal } from '../shared/replies';
+
+export const identityFields: Fields<IdentityRequest> = {
+  accessId: text,
+  accessKey: text,
+  identity: record<Identity>({
+    identityKey: text,
+    identityValue: text,
+    identityToken: optional(text),
+    email: optional(text),
+    name: optional(text),
+    avatar: optional(text),
+    phone: optional(text),
+    bind: optional(flag),
+  }),
+  readCommunication: flag,
+  readPrivacyPolicy: flag,
+  readPiiPolicy: optional(flag),
+};
+
+/**
+ * The provider's public keys (JSON, as it publishes them). Without them an identity is taken at its
+ * word, so that people can try the app without an account there.
+ */
+const providerKeys = (): HonoJsonWebKey[] => JSON.parse(process.env.APPLE_KEYS ?? '[]');
+
+/** Reads a request that names an identity, and makes sure that it is the sender's own. */
+export async function checkIdentity<T extends IdentityRequest>(
+  c: Context<Open>,
+  fields: Fields<T>,
+): Promise<T> {
+  const request = await body(c, fields);
+  checkApp(c, request);
+  const keys = providerKeys();
+  if (keys.length > 0) {
+    const { identityToken = '', identityValue } = request.identity;
+    const claims = await verifyWithJwks(identityToken, {
+      keys,
+      allowedAlgorithms: ['RS256'],
+      verification: { iss: 'https://appleid.apple.com', aud: process.env.APPLE_APP_ID },
+    }).catch(() => undefined);
+    if (claims?.sub !== identityValue) {
+      throw new Refusal(9005, 'Your identity could not be confirmed. Please sign in again.');
+    }
+  }
+  return request;
+}
+
+const owners = perMarket(() => new Map<string, CustomerUser>());
+const keyOf = ({ identityKey, identityValue }: Identity) => `${identityKey}:${identityValue}`;
+
+/** Whose identity it is. One that comes for the first time gets an account without a number. */
+export function userOfIdentity(programme: Programme, identity: Identity): CustomerUser {
+  const known = owners(programme).get(keyOf(identity));
+  if (known) return known;
+  const user = newCustomer(programme);
+  bind(programme, identity, user);
+  return user;
+}
+
+export const bind = (programme: Programme, identity: Identity, user: CustomerUser) =>
+  void owners(programme).set(keyOf(identity), user);
+
+/** An identity counts as bound once its account has a mobile number. */
+export const isBound = (user: CustomerUser) => user.customer.phone !== undefined;

@@ -1,0 +1,4 @@
+import { type Subject } from '../shared/subject';
+import { signInRoutes } from './routes';
+
+export const signin: Subject = { open: [signInRoutes] };

@@ -1,0 +1,11 @@
+// Every subject that the service answers for, in the order of the alphabet.
+export { account } from './account';
+export { camera } from './camera';
+export { home } from './home';
+export { messages } from './messages';
+export { registration } from './registration';
+export { rewards } from './rewards';
+export { serviceCards } from './serviceCards';
+export { shared } from './shared';
+export { signin } from './signin';
+export { vehicles } from './vehicles';

@@ -1,0 +1,139 @@
+import {
+  type Manufacturer,
+  type VehicleCategory,
+  type VehicleOnFile,
+} from '@/contract/registration';
+import { type Market } from '@/services/marketTable';
+
+import { phones } from '../shared/users';
+
+const categoryNames: Record<Market, string[]> = {
+  AU: ['Passenger car', 'SUV', 'Van'],
+  IN: ['Passenger car', 'SUV', 'Van'],
+  MY: ['Passenger car', 'SUV', 'Van'],
+  JP: ['乗用車', 'SUV', 'バン'],
+  TW: ['轎車', '休旅車', '廂型車'],
+  KR: ['승용차', 'SUV', '승합차'],
+  TH: ['รถยนต์นั่ง', 'รถเอสยูวี', 'รถตู้'],
+};
+
+export const categoriesOf = (market: Market): VehicleCategory[] =>
+  categoryNames[market].map((name, index) => ({ id: index + 1, name }));
+
+const others: Record<Market, string> = {
+  AU: 'Others',
+  IN: 'Others',
+  MY: 'Others',
+  JP: 'その他',
+  TW: '其他',
+  KR: '기타',
+  TH: 'อื่น ๆ',
+};
+
+const makers: Record<string, string[]> = {
+  Aldera: ['A1', 'A3 Estate', 'Serra'],
+  Brisko: ['City', 'Nomad', 'Nomad Long'],
+  Kasaro: ['K5', 'K7 Hybrid', 'Miyo', 'Tama'],
+  Norvik: ['Fjord', 'Skua'],
+  Velta: ['Arc', 'Arc Wagon', 'Loop EV'],
+};
+
+/** Sorted last, whatever is searched for. */
+const last = 2 ** 31 - 1;
+
+export const manufacturersOf = (market: Market): Manufacturer[] => [
+  ...Object.entries(makers).map(([name, models], index) => ({
+    id: 10 * (index + 1),
+    name,
+    orderIndex: index + 1,
+    models: models.map((model, place) => ({
+      id: 100 * (index + 1) + place + 1,
+      name: model,
+      orderIndex: place + 1,
+    })),
+  })),
+  {
+    id: 99,
+    name: others[market],
+    orderIndex: last,
+    models: [{ id: 999, name: others[market], orderIndex: last }],
+  },
+];
+
+/** A vehicle of the programme with its owner. */
+export interface Vehicle extends VehicleOnFile {
+  plateNumber: string;
+  /** It has tyres whose warranty still runs. */
+  underWarranty?: boolean;
+}
+
+/** In every market: a vehicle of which all is known, one without a model, one under warranty. */
+const plates: Record<Market, [string, string, string]> = {
+  AU: ['ABC12D', 'BKT45R', 'CXR78M'],
+  IN: ['DL3CAB1234', 'MH12DE4567', 'KA05MN7890'],
+  MY: ['WXY1234', 'VBN4567', 'JTR7890'],
+  JP: ['品川300あ1234', '練馬500さ4567', '横浜330た7890'],
+  TW: ['ABC1234', 'BKT4567', 'CXR7890'],
+  KR: ['12가3456', '34나5678', '123다7890'],
+  TH: ['กข1234', 'ขค4567', 'คง7890'],
+};
+
+const owners: Record<Market, [string, string]> = {
+  AU: ['Jack Thompson', 'Chloe Nguyen'],
+  IN: ['Vikram Singh', 'Ananya Iyer'],
+  MY: ['Lim Siew Ling', 'Muthu Kumar'],
+  JP: ['伊藤 翔太', '渡辺 由美'],
+  TW: ['張雅婷', '李冠宇'],
+  KR: ['최지훈', '정하은'],
+  TH: ['อนุชา พงษ์ไพร', 'มาลี สายทอง'],
+};
+
+/** A customer who has as many vehicles as the programme allows. */
+export const fullPhone = (market: Market) => `${phones[market].customer.slice(0, -1)}9`;
+
+export function vehiclesOf(market: Market, customer: Partial<VehicleOnFile>): Vehicle[] {
+  const [category] = categoriesOf(market);
+  const [maker] = manufacturersOf(market);
+  const [known, withoutModel, underWarranty] = plates[market];
+  const [second, third] = owners[market];
+  const phone = (digit: number) => `${phones[market].customer.slice(0, -1)}${digit}`;
+  const car = {
+    categoryId: category.id,
+    categoryName: category.name,
+    manufacturerId: maker.id,
+    manufacturerName: maker.name,
+    modelId: maker.models[0].id,
+    modelName: maker.models[0].name,
+    companyCar: false,
+  };
+  return [
+    {
+      ...car,
+      customerId: 41,
+      customerName: '',
+      phone: phone(3),
+      ...customer,
+      customerVehiclesId: 801,
+      plateNumber: known,
+    },
+    {
+      ...car,
+      modelId: null,
+      modelName: null,
+      customerId: 42,
+      customerName: second,
+      phone: phone(4),
+      customerVehiclesId: 802,
+      plateNumber: withoutModel,
+    },
+    {
+      ...car,
+      customerId: 43,
+      customerName: third,
+      phone: phone(5),
+      customerVehiclesId: 803,
+      plateNumber: underWarranty,
+      underWarranty: true,
+    },
+  ];
+}
