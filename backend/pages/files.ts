@@ -4,6 +4,8 @@ import { join } from 'node:path';
 import { type Context, Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 
+import { type Open } from '../shared/programme';
+
 /** Answers with a script, a style sheet or a page as it lies on the disk. */
 export const pageFile = (path: string) => async (c: Context) =>
   c.body(await readFile(path, 'utf8'), 200, {
@@ -12,4 +14,7 @@ export const pageFile = (path: string) => async (c: Context) =>
   });
 
 /** What every page loads that talks with the app. */
-export const bridge = new Hono().get('/pages/bridge.js', pageFile(join(__dirname, 'bridge.js')));
+export const bridge = new Hono<Open>().get(
+  '/pages/bridge.js',
+  pageFile(join(__dirname, 'bridge.js')),
+);
