@@ -63,3 +63,29 @@ test('a prompt goes with the screen on which it was shown', () => {
   act(leavePromptBehind);
   expect(screen.queryByText('Here')).toBeNull();
 });
+
+test.each([
+  'It contains patterns that cannot be registered because they are not sold domestically.',
+  'この携帯番号は登録されていません。初期パスワードでログインしてください。',
+])('a long notice stays until it can have been read: %s', (message) => {
+  show({ message });
+  act(() => jest.advanceTimersByTime(4000));
+  screen.getByText(message);
+  act(() => jest.advanceTimersByTime(4000));
+  expect(screen.queryByText(message)).toBeNull();
+});
+
+test('a tap ends a notice as its time would, but neither a double tap nor a question', () => {
+  const onDelay = jest.fn();
+  show({ message: 'Saved', onDelay });
+  fireEvent.press(screen.getByText('Saved'));
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByText('Saved'));
+  expect(screen.queryByText('Saved')).toBeNull();
+
+  show({ message: 'Sure?', confirm: {} });
+  act(() => jest.advanceTimersByTime(5000));
+  fireEvent.press(screen.getByText('Sure?'));
+  screen.getByText('Sure?');
+  expect(onDelay).toHaveBeenCalledTimes(1);
+});

@@ -1,5 +1,13 @@
-import { useEffect, useEffectEvent } from 'react';
-import { AccessibilityInfo, Keyboard, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import {
+  AccessibilityInfo,
+  Keyboard,
+  Platform,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/services/prompt';
@@ -13,7 +21,7 @@ import { Touchable } from './Touchable';
 
 /**
  * The app's one message box. With something to answer it waits for the user; without, it closes by
- * itself.
+ * itself when it can have been read, or by a tap.
  */
 export function PromptBox({ prompt }: { prompt: Prompt }) {
   const { t } = useTexts();
@@ -22,15 +30,22 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   const heading = title ?? t('tip');
   const words = message || t('common.error_messages.default');
 
-  const end = useEffectEvent(() => {
+  const close = () => {
     hidePrompt();
     prompt.onDelay?.();
-  });
+  };
+  const end = useEffectEvent(close);
+  const stay = Math.max(prompt.delay ?? 0, readingTime(words));
+  const shownAt = useRef(0);
   useEffect(() => {
     if (asks) return;
-    const timer = setTimeout(end, prompt.delay || 2000);
+    shownAt.current = Date.now();
+    const timer = setTimeout(end, stay);
     return () => clearTimeout(timer);
-  }, [asks, prompt]);
+  }, [asks, prompt, stay]);
+  const tap = () => {
+    if (!asks && Date.now() - shownAt.current >= doubleTap) close();
+  };
 
   useFocusReturns();
   useEffect(() => {
@@ -47,7 +62,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   useBackAction(asks ? leave : undefined);
 
   return (
-    <View style={styles.layer}>
+    <Pressable accessible={false} tabIndex={-1} onPress={tap} style={styles.layer}>
       <View
         // Whoever types while a notice comes and goes isn't interrupted.
         ref={asks ? takeFocus : undefined}
@@ -86,8 +101,17 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
           </View>
         )}
       </View>
-    </View>
+    </Pressable>
   );
+}
+
+/** The second half of a double tap on the button that brought the box must not take it away. */
+const doubleTap = 300;
+
+/** In milliseconds. A Chinese, Japanese or Korean sign says as much as three letters. */
+function readingTime(words: string): number {
+  const signs = words.match(/[\u3040-\u9fff\uac00-\ud7af]/g)?.length ?? 0;
+  return Math.max(2000, 55 * (words.length + 2 * signs));
 }
 
 function BoxButton({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
@@ -103,6 +127,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     backgroundColor: colors.shade,
+    cursor: 'auto',
     justifyContent: 'center',
     paddingBottom: '15%',
   },

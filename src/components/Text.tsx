@@ -1,22 +1,37 @@
-import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, Text as PlainText, type TextProps, useWindowDimensions } from 'react-native';
 
+import { useLocale } from '@/i18n';
 import { market } from '@/services/markets';
 
 import { useFace } from './fonts';
-import { colors, hp } from './theme';
+import { between, colors, hp, largestScale, smallestText } from './theme';
 
 /** All words of the app: white, in the market's typeface, with room between the lines. */
 export function Text({ style, ...props }: TextProps) {
-  const { fontWeight, fontSize = hp(16), ...own } = StyleSheet.flatten(style) ?? {};
+  const { fontWeight, fontSize: wanted = hp(16), ...own } = StyleSheet.flatten(style) ?? {};
+  const fontSize = Math.max(smallestText, wanted);
+  const lineHeight = useLineHeight(fontSize, props.children);
   const face = useFace(market().brandText, fontWeight);
   return (
     <PlainText
-      maxFontSizeMultiplier={1.6}
+      maxFontSizeMultiplier={largestScale}
       {...props}
-      style={[styles.text, { fontSize, lineHeight: Math.round(fontSize * 1.3) }, face, own]}
+      style={[styles.text, { fontSize, lineHeight }, face, own]}
     />
   );
 }
+
+/** Thai sets marks above and below its letters, which a usual line cuts off. */
+export function useLineHeight(fontSize: number, words?: ReactNode): number {
+  const thai = useLocale() === 'th' || Children.toArray(words).some(isThai);
+  return Math.round(fontSize * (thai ? 1.6 : 1.3));
+}
+
+const isThai = (piece: ReactNode) => typeof piece === 'string' && /[\u0e00-\u0e7f]/.test(piece);
+
+/** By how much the phone's setting enlarges texts, for boxes whose height has to be given. */
+export const useTextScale = (): number => between(1, useWindowDimensions().fontScale, largestScale);
 
 // In the browser, links within a text are no elements that the Enter key presses by itself.
 globalThis.document?.addEventListener('keydown', ({ key, target }) => {

@@ -4,7 +4,7 @@ import { StyleSheet, TextInput as PlainInput, type TextInputProps } from 'react-
 import { market } from '@/services/markets';
 
 import { useFace } from './fonts';
-import { colors, hp } from './theme';
+import { colors, hp, largestScale } from './theme';
 
 /** An entry field that neither corrects nor fills in anything: codes, plates and names are typed. */
 export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<PlainInput> }) {
@@ -17,7 +17,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Plai
       spellCheck={false}
       placeholderTextColor={colors.faint}
       selectionColor={colors.accent}
-      maxFontSizeMultiplier={1.6}
+      maxFontSizeMultiplier={largestScale}
       {...props}
       style={[styles.input, face, style]}
     />

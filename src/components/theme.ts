@@ -41,11 +41,17 @@ export const colors = {
   error: '#ff6b57',
 } as const;
 
-const size = (length: number): TextStyle => ({ fontSize: hp(length) });
+/** No text is smaller than this, on however small a screen. */
+export const smallestText = 12;
+
+/** Texts follow the phone's setting up to so many times their size. */
+export const largestScale = 2;
+
+const size = (length: number): TextStyle => ({ fontSize: Math.max(smallestText, hp(length)) });
 
 /** Type sizes, by what they are for. */
 export const type = {
-  tiny: size(11),
+  tiny: size(12),
   small: size(13),
   note: size(14),
   body: size(16),

@@ -23,9 +23,9 @@ export interface Prompt {
   /** A question: shown with a cancel button too, unless `cancel` is false. */
   confirm?: PromptButton;
   cancel?: PromptButton | false;
-  /** Milliseconds until a prompt without buttons closes. */
+  /** Milliseconds for which a prompt without buttons stays, if that is longer than it takes to read. */
   delay?: number;
-  /** Runs when such a prompt has closed by itself. */
+  /** Runs when such a prompt has closed, by itself or by a tap. */
   onDelay?: () => void;
 }
 

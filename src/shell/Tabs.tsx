@@ -9,8 +9,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type LoginRecord } from '@/contract/session';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text } from '@/components/Text';
-import { colors, hp, type } from '@/components/theme';
+import { Text, useLineHeight, useTextScale } from '@/components/Text';
+import { colors, hp, smallestText } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { type RouteName, type RouteProps } from '@/services/routes';
 import { useLogin } from '@/services/session';
@@ -30,6 +30,8 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
   // A scanned code is redeemed once, by the home screen that was opened with it.
   const [qrcode] = useState(params?.code);
   const bottom = useSafeAreaInsets().bottom || hp(15);
+  const scale = useTextScale();
+  const names = useLineHeight(smallestText) * scale * nameLines(scale);
   const role = useLogin()?.role;
   useEffect(openWaitingLink, []);
 
@@ -45,7 +47,7 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
         tabBarStyle: {
           backgroundColor: colors.box,
           borderTopWidth: 0,
-          height: Math.max(58, hp(60)) + bottom,
+          height: hp(8) + iconRoom + names + bottom,
           paddingBottom: bottom,
           paddingTop: hp(8),
         },
@@ -80,9 +82,13 @@ interface TabNameProps {
   children: string;
 }
 
-/** The bar's height is fixed, so its words grow with the phone's text setting a little only. */
+/** What a tab takes besides its name. */
+const iconRoom = 38;
+
+const nameLines = (scale: number) => (scale > 1.3 ? 2 : 1);
+
 const TabName = ({ color, children }: TabNameProps) => (
-  <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.name, { color }]}>
+  <Text numberOfLines={nameLines(useTextScale())} style={[styles.name, { color }]}>
     {children}
   </Text>
 );
@@ -100,4 +106,6 @@ const icons = {
   profile: icon(images.profileTabIcon, images.profileTabFoucsIcon),
 };
 
-const styles = StyleSheet.create({ name: { ...type.tiny, fontWeight: '300' } });
+const styles = StyleSheet.create({
+  name: { fontSize: smallestText, flexShrink: 0, fontWeight: '300', textAlign: 'center' },
+});

@@ -58,16 +58,27 @@ function PageLink({ page, words }: { page: PolicyPage; words: string }) {
   );
 }
 
+/** A press that just misses a link would tick the box: the lines are wide, and so are the links. */
+const lineHeight = hp(26);
+
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', minHeight: thumb },
   words: {
     ...type.note,
     color: colors.soft,
     flex: 1,
+    lineHeight,
     // The box is pressed on the room of a thumb; the words, which do the same, begin beside it.
     marginLeft: boxSize - thumb,
     paddingLeft: wp(10),
-    paddingVertical: hp(8),
+    paddingVertical: hp(5),
   },
-  link: { ...type.note, color: colors.accent, textDecorationLine: 'underline' },
+  link: {
+    ...type.note,
+    color: colors.accent,
+    lineHeight,
+    paddingVertical: 9,
+    position: 'relative',
+    textDecorationLine: 'underline',
+  },
 });

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTexts } from '@/i18n/useTexts';
 
 import { Spinner } from '../Loading';
-import { Text } from '../Text';
+import { Text, useLineHeight, useTextScale } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type Option, optionKey, withoutRepeats } from './options';
@@ -20,7 +20,8 @@ interface Props<O> {
 }
 
 // Rows are equally high, so that a long list can open at the chosen one without drawing those above.
-const rowHeight = Math.max(thumb, hp(46));
+const useRowHeight = () => Math.max(thumb, 2 * useLineHeight(hp(16)) * useTextScale() + 4);
+
 const cellMargin = hp(4);
 
 export function OptionList<O extends Option>({
@@ -32,6 +33,7 @@ export function OptionList<O extends Option>({
 }: Props<O>) {
   const { t } = useTexts();
   const insets = useSafeAreaInsets();
+  const rowHeight = useRowHeight();
   const length = grid ? rowHeight + 2 * cellMargin : rowHeight;
   const rows = withoutRepeats(options ?? []);
   const position = chosen ? rows.findIndex((row) => optionKey(row) === optionKey(chosen)) : -1;
@@ -72,6 +74,7 @@ interface ButtonProps {
 
 function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) {
   const { name, icon, imageUrl } = option;
+  const height = useRowHeight();
   const picture = icon ?? (imageUrl ? { uri: imageUrl } : undefined);
   return (
     <Touchable
@@ -79,7 +82,7 @@ function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) 
       label={name}
       aria-checked={chosen}
       onPress={onPress}
-      style={[styles.row, grid && styles.cell, chosen && styles.chosen]}
+      style={[styles.row, { height }, grid && styles.cell, chosen && styles.chosen]}
     >
       {pictures && picture && (
         <View style={styles.frame}>
@@ -88,7 +91,6 @@ function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) 
       )}
       <Text
         numberOfLines={2}
-        maxFontSizeMultiplier={1.2}
         style={[styles.name, grid && styles.cellName, chosen && styles.chosenName]}
       >
         {name}
@@ -103,7 +105,6 @@ const styles = StyleSheet.create({
     borderRadius: wp(8),
     flexDirection: 'row',
     gap: wp(12),
-    height: rowHeight,
     paddingHorizontal: wp(12),
   },
   cell: {
@@ -116,7 +117,7 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: colors.line },
   frame: { width: wp(30) },
   picture: { height: hp(30), width: '100%' },
-  name: { ...type.body, color: colors.soft, flex: 1, lineHeight: hp(19) },
+  name: { ...type.body, color: colors.soft, flex: 1 },
   cellName: { textAlign: 'center' },
   chosenName: { color: colors.accent },
   empty: { alignItems: 'center', paddingTop: hp(50) },

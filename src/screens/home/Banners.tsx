@@ -5,7 +5,7 @@ import { type Banner } from '@/contract/home';
 import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text } from '@/components/Text';
+import { Text, useLineHeight, useTextScale } from '@/components/Text';
 import { colors, columnWidth, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { isWebAddress } from '@/platform/webAddress';
@@ -26,7 +26,9 @@ export function Banners() {
         return <Slide banner={banner} wide={window.width > 500} shown={shown} />;
       },
   );
-  const height = Math.round(width * 0.467);
+  // Room for a title of two lines, a description of two and the link, in any script and size.
+  const lines = 2 * useLineHeight(hp(18)) + 2 * useLineHeight(hp(13));
+  const height = Math.round(Math.max(width * 0.467, (lines + thumb) * useTextScale() + hp(16)));
   return (
     <View>
       <Carousel width={width} height={height} slides={slides} />
@@ -44,6 +46,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
   const { imageUrl, padImageUrl, title, description, redirectUrl } = banner;
   const picture = (wide && padImageUrl) || imageUrl;
   const open = useOpenLink(banner);
+  const maxWidth = `${Math.min(95, 60 * useTextScale())}%` as const;
   return (
     <View style={styles.slide}>
       {isWebAddress(picture) && (
@@ -54,14 +57,17 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
           style={StyleSheet.absoluteFill}
         />
       )}
-      <View style={styles.words}>
+      <View style={[styles.words, { maxWidth }]}>
         {title && (
-          <Text maxFontSizeMultiplier={1.2} style={styles.title}>
+          <Text numberOfLines={2} style={styles.title}>
             {title}
           </Text>
         )}
         {description && (
-          <Text numberOfLines={3} maxFontSizeMultiplier={1.2} style={styles.description}>
+          <Text
+            numberOfLines={title && isWebAddress(redirectUrl) ? 2 : 3}
+            style={styles.description}
+          >
             {description}
           </Text>
         )}
@@ -73,9 +79,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
             style={styles.link}
           >
             <View style={styles.pill}>
-              <Text maxFontSizeMultiplier={1.2} style={styles.linkText}>
-                {t('read_more')}
-              </Text>
+              <Text style={styles.linkText}>{t('read_more')}</Text>
             </View>
           </Touchable>
         )}
@@ -115,8 +119,8 @@ const styles = StyleSheet.create({
     top: 0,
   },
   slide: { flex: 1, justifyContent: 'center' },
-  words: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
-  title: { ...type.lead, fontWeight: '600' },
+  words: { gap: hp(4), paddingLeft: wp(18) },
+  title: { ...type.lead, flexShrink: 0, fontWeight: '600' },
   description: { ...type.small, color: colors.soft },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },
   pill: {

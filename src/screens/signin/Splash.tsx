@@ -61,8 +61,14 @@ export default function Splash() {
       ]}
     >
       <View role="heading">
-        <Text style={styles.title}>{t('splash.confidence')}</Text>
-        {t('splash.further') !== '' && <Text style={styles.title}>{t('splash.further')}</Text>}
+        <Text maxFontSizeMultiplier={1.2} style={styles.title}>
+          {t('splash.confidence')}
+        </Text>
+        {t('splash.further') !== '' && (
+          <Text maxFontSizeMultiplier={1.2} style={styles.title}>
+            {t('splash.further')}
+          </Text>
+        )}
       </View>
       <View style={styles.foot}>
         {next === 'home' && <Button title={t('splash.get_started')} onPress={getStarted} />}
@@ -112,7 +118,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: wp(20),
   },
-  title: { fontSize: hp(34), fontWeight: '700' },
+  // The title is twice the size of a text already, and has only the picture's dark top to stand on.
+  title: { fontSize: Math.min(hp(34), wp(34)), fontWeight: '700' },
   foot: { gap: hp(16) },
   // Keeps the words readable over the picture's light parts.
   choice: {
