@@ -28,6 +28,8 @@ module.exports = [
     plugins: { house },
     rules: { 'house/texts-by-hook': 'error' },
   },
+  // A description gives a reader and a type of the same name.
+  { files: ['src/contract/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
   // Playwright reads from a fixture's first parameter what it needs, also when that is nothing.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
   // A mock's factory runs before the imports.

@@ -11,12 +11,12 @@ import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 
 /** By the keys of a form that only its notice knows. */
-const answers: Reader<FormValues> = (value) => ({ ...anyRecord(value) });
+const answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
 
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 
-const receiverType: Reader<Receiver['type']> = (value) => {
-  const type = number(value);
+const receiverType: Reader<Receiver['type']> = (value, manner) => {
+  const type = number(value, manner);
   if (type === 1 || type === 2 || type === 3) return type;
   throw new Refusal(1001, 'There is no such kind of receiver.');
 };

@@ -15,7 +15,7 @@ import { type SignedIn } from '../shared/sessions';
 import { draw, surprisesOf, takeAnswers } from './campaigns';
 
 /** By the keys of a form that only its campaign knows. */
-const answers: Reader<FormValues> = (value) => ({ ...anyRecord(value) });
+const answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
 
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 

@@ -1,16 +1,18 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 
+import * as api from '@/api/camera';
 import * as camera from '@/services/camera';
 import * as prompt from '@/services/prompt';
+import { Refusal } from '@/services/refusal';
 
 import { UploadImages, useUploadImages } from './UploadImages';
 
 const showPrompt = jest.spyOn(prompt, 'showPrompt').mockReturnValue(undefined);
 
 test('a form goes with all its pictures in the order of choice, or not at all', async () => {
-  const uploads: Record<string, ((end: camera.Stored) => void)[]> = {};
+  const uploads: Record<string, ((end: string | Promise<string>) => void)[]> = {};
   jest
-    .spyOn(camera, 'uploadPhoto')
+    .spyOn(api, 'uploadPhoto')
     .mockImplementation(
       (file) => new Promise((end) => (uploads[file] = [...(uploads[file] ?? []), end])),
     );
@@ -23,16 +25,16 @@ test('a form goes with all its pictures in the order of choice, or not at all', 
   // "b" fails while the form waits for it; the others end in another order than they began.
   const first = result.current.addresses();
   await act(async () => {
-    uploads.c[0]({ httpURL: 'https://c' });
-    uploads.b[0]({ failure: 'The store is full.' });
-    uploads.a[0]({ httpURL: 'https://a' });
+    uploads.c[0]('https://c');
+    uploads.b[0](Promise.reject(new Refusal('refused', { words: 'The store is full.' })));
+    uploads.a[0]('https://a');
   });
   expect(await first).toBeUndefined();
   expect(showPrompt).toHaveBeenCalledWith({ message: 'The store is full.' });
 
   const { rerender } = render(<UploadImages data={result.current} />);
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  await act(async () => uploads.b[1]({ httpURL: 'https://b' }));
+  await act(async () => uploads.b[1]('https://b'));
   expect(await result.current.addresses()).toEqual(['https://a', 'https://b', 'https://c']);
 
   rerender(<UploadImages data={result.current} />);

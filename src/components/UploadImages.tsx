@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 
+import { uploadPhoto } from '@/api/camera';
 import { useTexts } from '@/i18n/useTexts';
-import { type Stored, takePhoto, uploadPhoto } from '@/services/camera';
+import { type PhotoGroup, takePhoto } from '@/services/camera';
+import { failureWords } from '@/services/refusal';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 
@@ -11,6 +13,10 @@ import { images } from './images';
 import { Text } from './Text';
 import { colors, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
+
+type Stored =
+  | { httpURL: string; failure?: undefined }
+  | { httpURL?: undefined; /** Words for the user. */ failure: string };
 
 interface Picture {
   id: number;
@@ -26,11 +32,14 @@ let chosen = 0;
  * The pictures of a form. Each is stored at the service as soon as it is chosen, while the user
  * goes on with the form. Give the result to `UploadImages`, and call `addresses` when sending.
  */
-export function useUploadImages(limit = 9) {
+export function useUploadImages(limit = 9, group: PhotoGroup = 'case') {
   const [pictures, setPictures] = useState<Picture[]>([]);
 
   const send = (id: number, localURL: string): Picture => {
-    const upload = uploadPhoto(localURL);
+    const upload = uploadPhoto(localURL, group).then(
+      (httpURL): Stored => ({ httpURL }),
+      (failure): Stored => ({ failure: failureWords(failure) }),
+    );
     void upload.then((stored) =>
       // The user may have removed the picture, or added others, in the meantime.
       setPictures((list) => list.map((each) => (each.id === id ? { ...each, stored } : each))),

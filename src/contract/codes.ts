@@ -1,9 +1,12 @@
+import { anyText, orElse, type Read, record, text } from './read';
+
 /** A bar code or QR code that was read, on the device or by the service. */
-export interface ScannedCode {
-  data: string;
+export const ScannedCode = record({
+  data: text,
   /** The kind of code, by the phones' names: "qr", "code128". */
-  type: string;
-}
+  type: orElse(anyText, ''),
+});
+export type ScannedCode = Read<typeof ScannedCode>;
 
 /** The kinds of codes that are read, by the phones' names and by those of the decoder library. */
 const kinds = {

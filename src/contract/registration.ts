@@ -1,46 +1,14 @@
+import { type Sent } from './read';
+import { type VehicleOnFile as OnFile } from './vehicles';
 import { type Role } from './session';
 import { type DeviceDetails } from './signIn';
 
 /** Requests around the registration of tyres. Paths stand below `account/{accountId}/`. */
 
+export type { Manufacturer, VehicleCategory } from './vehicles';
+export type VehicleOnFile = Sent<OnFile>;
+
 type Id = number | string;
-
-/** An entry of GET `vehicle/categories`. */
-export interface VehicleCategory {
-  id: Id;
-  name: string;
-  imageUrl?: string;
-}
-
-export interface VehicleModel {
-  id: Id;
-  name: string;
-  orderIndex?: number;
-}
-
-/** An entry of GET `vehicle/v2/cascade/list`, which answers with a bare list. */
-export interface Manufacturer extends VehicleModel {
-  models: VehicleModel[];
-}
-
-/** An entry of GET `retailer/car/details?plateNumber=`: a vehicle on file, with its owner. */
-export interface VehicleOnFile {
-  customerId: Id;
-  customerName: string;
-  phone: string;
-  customerVehiclesId: Id;
-  email?: string | null;
-  postalCode?: string | null;
-  city?: string | null;
-  address?: string | null;
-  categoryId?: Id | null;
-  categoryName?: string | null;
-  manufacturerId?: Id | null;
-  manufacturerName?: string | null;
-  modelId?: Id | null;
-  modelName?: string | null;
-  companyCar?: boolean | null;
-}
 
 /** An entry of GET `product/patterns` and `product/patterns/blacklist`. */
 export interface TyrePattern {

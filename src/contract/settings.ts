@@ -1,87 +1,115 @@
-/**
- * The programme's settings by type. GET `account/{accountId}/setting/details?type=` answers a
- * `SettingsReply`. Any key may be missing, and what that means is up to the screen that reads it.
- */
-export interface Settings {
-  loyalty_setting: {
-    points_mall?: boolean;
-    /** Minutes. */
-    refresh_interval?: number;
-  };
-  app_setting: { version_update_popup?: boolean };
-  service_card: { enabled?: boolean; write_off_enable?: boolean; issue_enable?: boolean };
-  /** The ids of the campaigns in progress. */
-  campaign_setting: { campaign?: number[] };
-  /** KR: for how long a customer's personal information may be kept. */
-  user_setting: { expiration_type?: { code: number; desc: string }[] };
-  display_name_setting: { use_display_name?: boolean };
-  registration_validation: RegistrationValidation;
-  product_validation: ProductValidation;
-  section_aspect_rim: { section?: string[]; aspect?: string[]; rim?: string[] };
-  case_validation: {
-    dot_skip_mapping?: number;
-    require_sales_approve?: boolean | { enabled?: boolean };
-  };
-  case_filed: {
-    allow_file_multiple_cases?: { enabled?: boolean; min?: number; max?: number };
-    disable_different_retailer_file_case?: boolean;
-  };
-  complete_customer_info: ProfileFormItem[];
-}
+import {
+  anyText,
+  either,
+  flag,
+  list,
+  number,
+  oneOf,
+  optional,
+  orElse,
+  type Read,
+  type Reader,
+  record,
+  type Shape,
+  text,
+} from './read';
 
+/** Any key of a setting may be missing, and what that means is up to the screen that reads it. */
+const onOff = optional(flag);
+const amount = optional(number);
+const enabled = record({ enabled: onOff });
+
+export const RegistrationValidation = record({
+  tyre_min: amount,
+  tyre_max: amount,
+  check_mileage: onOff,
+  check_mileage_photo: onOff,
+  mileage_limit: amount,
+  check_barcode_in_db: onOff,
+  enable_update_auto_fill_values: onOff,
+  check_program: onOff,
+  /** Days. */
+  purchase_valid_period: amount,
+  purchase_proof_required: onOff,
+  check_invoice: onOff,
+  invoice_number_required: onOff,
+  postal_code_required: onOff,
+  /** TW: the tyres' sizes must match. */
+  validate_tyre_size: onOff,
+  /** TH: a vehicle may be registered again while it is still under warranty. */
+  allow_register_with_active_program: optional(enabled),
+});
+export type RegistrationValidation = Read<typeof RegistrationValidation>;
+
+export const ProductValidation = record({
+  /** "dot": the serial number is optional. */
+  tyre_identify: optional(text),
+  /** Nobody checks whether the tyre is registered already. */
+  enable_duplicated_registration: onOff,
+  serial_nubmer_image: onOff,
+  serial_nubmer_image_required: onOff,
+  year_of_dotweek: amount,
+  serial_number_required: onOff,
+  disable_barcode_input: onOff,
+  /** Week and two-digit year, such as "0124". */
+  dotweek_limitation: optional(text),
+});
+export type ProductValidation = Read<typeof ProductValidation>;
+
+const profileField = {
+  name: orElse(anyText, ''),
+  /** Chooses the field and its texts. */
+  i18n: text,
+  mandatory: orElse(flag, false),
+};
+
+/** AU, IN: one field, or the vehicle's group of fields, of the form that completes a profile. */
+export const ProfileFormItem = record({
+  ...profileField,
+  type: oneOf('input', 'vehicle'),
+  icon_location: amount,
+  items: optional(
+    list(record({ ...profileField, type: oneOf('input', 'selectVehicle'), show: onOff })),
+  ),
+});
+export type ProfileFormItem = Read<typeof ProfileFormItem>;
+
+const sizes = optional(list(text));
+
+const types = {
+  loyalty_setting: record({
+    points_mall: onOff,
+    /** Minutes. */
+    refresh_interval: amount,
+  }),
+  app_setting: record({ version_update_popup: onOff }),
+  service_card: record({ enabled: onOff, write_off_enable: onOff, issue_enable: onOff }),
+  /** The ids of the campaigns in progress. */
+  campaign_setting: record({ campaign: optional(list(number)) }),
+  /** KR: for how long a customer's personal information may be kept. */
+  user_setting: record({ expiration_type: optional(list(record({ code: number, desc: text }))) }),
+  display_name_setting: record({ use_display_name: onOff }),
+  registration_validation: RegistrationValidation,
+  product_validation: ProductValidation,
+  section_aspect_rim: record({ section: sizes, aspect: sizes, rim: sizes }),
+  case_validation: record({
+    dot_skip_mapping: amount,
+    require_sales_approve: optional(either(flag, enabled)),
+  }),
+  case_filed: record({
+    allow_file_multiple_cases: optional(record({ enabled: onOff, min: amount, max: amount })),
+    disable_different_retailer_file_case: onOff,
+  }),
+  complete_customer_info: list(ProfileFormItem),
+};
+
+/** The programme's settings by type. */
+export type Settings = Shape<typeof types>;
+
+export const settingReaders: { [Type in keyof Settings]: Reader<Settings[Type]> } = types;
+
+/** GET `account/{accountId}/setting/details?type=`. */
 export interface SettingsReply {
   /** JSON text of the type's record. */
   settings: string | null;
-}
-
-export interface RegistrationValidation {
-  tyre_min?: number;
-  tyre_max?: number;
-  check_mileage?: boolean;
-  check_mileage_photo?: boolean;
-  mileage_limit?: number;
-  check_barcode_in_db?: boolean;
-  enable_update_auto_fill_values?: boolean;
-  check_program?: boolean;
-  /** Days. */
-  purchase_valid_period?: number;
-  purchase_proof_required?: boolean;
-  check_invoice?: boolean;
-  invoice_number_required?: boolean;
-  postal_code_required?: boolean;
-  /** TW: the tyres' sizes must match. */
-  validate_tyre_size?: boolean;
-  /** TH: a vehicle may be registered again while it is still under warranty. */
-  allow_register_with_active_program?: { enabled?: boolean };
-}
-
-export interface ProductValidation {
-  /** "dot": the serial number is optional. */
-  tyre_identify?: string;
-  /** Nobody checks whether the tyre is registered already. */
-  enable_duplicated_registration?: boolean;
-  serial_nubmer_image?: boolean;
-  serial_nubmer_image_required?: boolean;
-  year_of_dotweek?: number;
-  serial_number_required?: boolean;
-  disable_barcode_input?: boolean;
-  /** Week and two-digit year, such as "0124". */
-  dotweek_limitation?: string;
-}
-
-/** AU, IN: one field, or the vehicle's group of fields, of the form that completes a profile. */
-export interface ProfileFormItem {
-  type: 'input' | 'vehicle';
-  name: string;
-  /** Chooses the field and its texts. */
-  i18n: string;
-  mandatory: boolean;
-  icon_location?: number;
-  items?: {
-    type: 'input' | 'selectVehicle';
-    name: string;
-    i18n: string;
-    mandatory: boolean;
-    show?: boolean;
-  }[];
 }

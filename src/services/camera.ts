@@ -6,9 +6,7 @@ import { t } from '@/i18n';
 
 import { currentScreen, rootNavigation } from './navigation';
 import { showPrompt } from './prompt';
-import { path, upload } from './requests';
 import { type RouteName } from './routes';
-import { accountId } from './session';
 
 export interface Photo {
   /** The picture on this device. */
@@ -17,7 +15,12 @@ export interface Photo {
   httpURL?: string;
 }
 
+/** What a picture is for: the service keeps each group apart. */
+export type PhotoGroup = 'avatar' | 'case' | 'feedback' | 'registration';
+
 export interface PhotoOptions {
+  /** That of cases when left out. */
+  group?: PhotoGroup;
   /** False for a picture that the caller sends later, with `uploadPhoto`. */
   upload?: boolean;
   /** Of the camera's picture, from 0 to 1; small enough for slow connections when left out. */
@@ -44,25 +47,6 @@ export const scanCode = (): Promise<ScannedCode | undefined> => scanRequests.ope
  */
 export async function openScan({ backPage }: { backPage: RouteName }): Promise<void> {
   await scanRequests.open('MyScan', { backPage });
-}
-
-export type Stored =
-  | { httpURL: string; failure?: undefined }
-  | { httpURL?: undefined; /** Words for the user. */ failure: string };
-
-/** Stores a picture of this device at the service. One that is stored already isn't sent again. */
-export async function uploadPhoto(localURL: string): Promise<Stored> {
-  const address = path`account/${accountId()}/file/upload?groupType=case`;
-  const reply = await upload(address, { uri: localURL }).catch(() => undefined);
-  return reply?.code === 0
-    ? { httpURL: reply.data }
-    : { failure: reply?.message || t('common.error_messages.default') };
-}
-
-/** Lets the service look for a code in a picture; it reads some that the device can't. */
-export async function readCodeByService(uri: string): Promise<ScannedCode | undefined> {
-  const reply = await upload<ScannedCode>('account/zxing/parse', { uri }).catch(() => undefined);
-  return reply?.code === 0 && typeof reply.data !== 'string' ? reply.data : undefined;
 }
 
 export type PhotoSource = 'MyCamera' | 'MyAlbum';

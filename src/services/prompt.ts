@@ -2,9 +2,8 @@ import { type ReactElement } from 'react';
 import { type ImageSourcePropType } from 'react-native';
 import { create } from 'zustand';
 
-import { t } from '@/i18n';
-
 import { currentScreen } from './navigation';
+import { asRefusal, failureWords, sendFailureWords } from './refusal';
 
 export interface PromptButton {
   text?: string;
@@ -43,9 +42,18 @@ const useShown = create<Shown>(() => ({}));
 export const showPrompt = (prompt: Prompt) =>
   useShown.setState({ prompt, screen: currentScreen() }, true);
 
-/** The service's own words for a failure, or the default text. Never an empty box. */
-export const showFailure = (reply?: { message?: string | null } | null) =>
-  showPrompt({ message: reply?.message || t('common.error_messages.default') });
+/** Says why a request failed, in the words of `failureWords`. The end of a session has its own box. */
+export function showFailure(failure?: unknown, otherwise?: string) {
+  const { message } = Object(failure instanceof Error ? undefined : failure);
+  if (asRefusal(failure).sessionEnded) return;
+  showPrompt({ message: message || failureWords(failure, otherwise) });
+}
+
+/** The same for something that must not be sent twice. That it may have arrived waits to be read. */
+export function showSendFailure(failure: unknown, otherwise?: string) {
+  if (!asRefusal(failure).mayHaveArrived) return showFailure(failure, otherwise);
+  showPrompt({ message: sendFailureWords(failure), confirm: {}, cancel: false });
+}
 
 export const hidePrompt = () => useShown.setState({}, true);
 

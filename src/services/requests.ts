@@ -1,13 +1,12 @@
 import { type Envelope } from '@/contract/envelope';
-import { t } from '@/i18n';
-import { showAlert } from '@/platform/alert';
 import { filePart } from '@/platform/files';
 import { isWebAddress } from '@/platform/webAddress';
 
 import { config, market } from './markets';
-import { currentScreen, resetTo } from './navigation';
-import { forgetSession, login } from './session';
-import { getStoreData, noteAccessDenied, storeData } from './storage';
+import { currentScreen } from './navigation';
+import { login } from './session';
+import { accessDenied, sessionExpired } from './sessionEnd';
+import { getStoreData, storeData } from './storage';
 
 const aMinute = 60_000;
 const anHour = 60 * aMinute;
@@ -92,28 +91,6 @@ async function send<T>(address: string, request: RequestInit, patience = aMinute
     if (reply.code === 403 && asker === currentScreen()) accessDenied();
   }
   return reply;
-}
-
-let expiryShown = false;
-
-function sessionExpired() {
-  if (expiryShown) return;
-  expiryShown = true;
-  showAlert({
-    title: t('common.error_messages.token_alert_title'),
-    message: t('common.error_messages.token_alert_msg'),
-    button: t('confirm'),
-    onClose: async () => {
-      expiryShown = false;
-      await forgetSession();
-      resetTo('Splash');
-    },
-  });
-}
-
-function accessDenied() {
-  noteAccessDenied();
-  resetTo('Splash');
 }
 
 function sessionHeaders(): Record<string, string> {

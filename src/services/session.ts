@@ -34,17 +34,22 @@ export const setLogin = (record: LoginRecord | undefined) => useSession.setState
 /** Calls back when somebody else, or nobody, is signed in. */
 export const onUserChange = (tell: () => void) =>
   useSession.subscribe((now, before) => {
-    if (now.login?.account?.id !== before.login?.account?.id) tell();
+    if (nameOf(now.login) !== nameOf(before.login)) tell();
   });
+
+/** Tells one user from another, and gives no secret away. */
+export const whoIsSignedIn = () => nameOf(login());
+
+const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idOf(record)].join();
 
 /** The account in every path of the service; 1 while there is none. */
 export const accountId = (): number => login()?.account?.id ?? 1;
 
 /** The user's own id: a customer's, a retailer's or an employee's. */
-export function userId(): number | undefined {
-  const { retailerSubAccount, retailer, customer } = login() ?? {};
-  return (retailerSubAccount ?? retailer ?? customer)?.id;
-}
+export const userId = (): number | undefined => idOf(login());
+
+const idOf = (record?: LoginRecord) =>
+  (record?.retailerSubAccount ?? record?.retailer ?? record?.customer)?.id;
 
 export const loyaltySetting = () => useSession.getState().loyalty;
 export const useLoyaltySetting = () => useSession((session) => session.loyalty);

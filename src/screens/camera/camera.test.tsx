@@ -12,7 +12,8 @@ import { type CameraProps } from '@/platform/camera';
 import * as library from '@/platform/photoLibrary';
 import { openScan, scanCode, takePhoto } from '@/services/camera';
 import { rootNavigation } from '@/services/navigation';
-import * as requests from '@/services/requests';
+import { Refusal } from '@/services/refusal';
+import * as requests from '@/services/request';
 import { type RouteParams } from '@/services/routes';
 
 import { MyAlbum, MyCamera, MyScan, QRCodeScanner } from '.';
@@ -45,8 +46,8 @@ jest.mock('@/platform/photoLibrary', () => ({ pickerDelay: 0, pickPhoto: jest.fn
 
 const pickPhoto = jest.mocked(library.pickPhoto);
 const upload = jest.spyOn(requests, 'upload');
-const refused = { code: 5, success: false, data: '', message: 'The store is full.' };
-const stored = { code: 0, success: true, data: 'https://service/1.jpg', message: '' };
+const refused = () => new Refusal('refused', { code: 5, words: 'The store is full.' });
+const stored = 'https://service/1.jpg';
 
 const Stack = createNativeStackNavigator<RouteParams>();
 
@@ -132,13 +133,17 @@ describe('a scan', () => {
 
   test('reads a code from a picture, with the help of the service', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///tyre.jpg', width: 0, height: 0 });
-    upload.mockResolvedValueOnce(refused).mockResolvedValueOnce({ ...stored, data: serial });
+    upload.mockRejectedValueOnce(refused()).mockResolvedValueOnce(serial);
     const [asked] = await begin(scanCode);
     await press('Choose from Album');
     await pause(20);
     await press('Select Another Image');
     expect(await asked).toEqual(serial);
-    expect(upload).toHaveBeenLastCalledWith('account/zxing/parse', { uri: 'file:///tyre.jpg' });
+    expect(upload).toHaveBeenLastCalledWith(
+      'account/zxing/parse',
+      { uri: 'file:///tyre.jpg' },
+      expect.anything(),
+    );
     expect(routes()).toEqual([wizard]);
   });
 
@@ -185,7 +190,7 @@ describe('a photo', () => {
   };
 
   test('whose upload fails stays and can be sent again', async () => {
-    upload.mockResolvedValueOnce(refused).mockRejectedValueOnce(new Error('offline'));
+    upload.mockRejectedValueOnce(refused()).mockRejectedValueOnce(new Error('offline'));
     upload.mockResolvedValueOnce(stored);
     const { asked } = await open('Take Photo');
     await press('Take a photo');
@@ -194,7 +199,7 @@ describe('a photo', () => {
     await press('Try again');
     screen.getByText(t('common.error_messages.default'));
     await press('Try again');
-    expect(await asked).toEqual({ localURL: 'file:///odometer.jpg', httpURL: stored.data });
+    expect(await asked).toEqual({ localURL: 'file:///odometer.jpg', httpURL: stored });
     expect(takePicture).toHaveBeenCalledTimes(1);
     expect(routes()).toEqual([wizard]);
   });
@@ -213,7 +218,7 @@ describe('a photo', () => {
     const { asked } = await open('Take Photo');
     await press('Choose from Album');
     await pause(20);
-    expect(await asked).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored.data });
+    expect(await asked).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored });
     expect(routes()).toEqual([wizard]);
   });
 

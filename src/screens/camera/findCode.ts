@@ -1,6 +1,6 @@
+import { readCodeByService } from '@/api/camera';
 import { type ScannedCode } from '@/contract/codes';
 import { readCode } from '@/platform/codeReader';
-import { readCodeByService } from '@/services/camera';
 
 /** Reads a code from a picture, with the service's help where the device finds none. */
 export const findCode = async (uri: string): Promise<ScannedCode | undefined> =>

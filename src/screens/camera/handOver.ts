@@ -1,16 +1,19 @@
+import { uploadPhoto } from '@/api/camera';
+import { photoRequests } from '@/services/camera';
 import { withLoading } from '@/services/loading';
-import { photoRequests, uploadPhoto } from '@/services/camera';
+import { failureWords } from '@/services/refusal';
 
 /**
  * Gives a picture to the one who asked for it, after storing it where that was asked for too.
  * Resolves with words for the user when it couldn't be stored: the picture is then still wanted.
  */
 export async function handOver(request: string, localURL: string): Promise<string | undefined> {
-  if (photoRequests.ask(request)?.upload === false) {
-    photoRequests.finish(request, { localURL });
+  const { upload = true, group = 'case' } = photoRequests.ask(request) ?? {};
+  try {
+    const stored = upload && { httpURL: await withLoading(uploadPhoto(localURL, group)) };
+    photoRequests.finish(request, { localURL, ...stored });
     return undefined;
+  } catch (failure) {
+    return failureWords(failure);
   }
-  const { httpURL, failure } = await withLoading(uploadPhoto(localURL));
-  if (httpURL !== undefined) photoRequests.finish(request, { localURL, httpURL });
-  return failure;
 }

@@ -1,19 +1,19 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { manufacturers, vehicleCategories } from '@/api/vehicles';
 import { FormCheckbox } from '@/components/forms/FormCheckbox';
 import { HalfPicker } from '@/components/pickers/HalfPicker';
 import { sameId } from '@/components/pickers/options';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { hp } from '@/components/theme';
-import { type VehicleCategory } from '@/contract/registration';
+import { type VehicleCategory } from '@/contract/vehicles';
 import { t, type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
+import { ErrorCode } from '@/services/errorCodes';
 import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
-import { dataOf, queries, untilThere } from '@/services/queries';
-import { getManufacturers, getVehicleCategories } from '@/services/vehicles';
+import { ask, useQuery } from '@/services/queries';
 
 import { useRecords } from '../records';
 import { WizardPage } from '../WizardPage';
@@ -21,7 +21,7 @@ import { type VehicleStep as Step } from './markets/types';
 import { finishedPlate, PlateField } from './PlateField';
 import { noVehicle, type VehicleRecord } from './records';
 import { type StepProps } from './steps';
-import { alreadyRegistered, type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
+import { type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
 
 /** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
@@ -31,26 +31,16 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const [lookUp] = useState(() => vehicleLookUp(step, records));
   const [looking, setLooking] = useState(false);
 
-  const categories = useQuery(
-    {
-      queryKey: ['vehicle categories'],
-      queryFn: async () => dataOf(await getVehicleCategories()) ?? [],
-      ...untilThere,
-      enabled: step.category !== 'none',
-    },
-    queries,
-  );
-  const makes = useQuery(
-    { queryKey: ['manufacturers'], queryFn: getManufacturers, ...untilThere },
-    queries,
-  );
+  const categories = useQuery(step.category !== 'none' && vehicleCategories());
+  const makes = useQuery(manufacturers());
 
   const change = (changes: Partial<VehicleRecord>) =>
     records.change({ vehicle: { ...(records.get().vehicle ?? noVehicle), ...changes } });
 
   /** TH: a vehicle that is registered already can't be registered again; another plate can. */
-  const isRegistered = ({ code }: PlateAnswer): boolean => {
-    if (!step.alwaysChecked || code !== alreadyRegistered) return false;
+  const isRegistered = ({ refusal }: PlateAnswer): boolean => {
+    if (!step.alwaysChecked || refusal?.code !== ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS)
+      return false;
     showPrompt({ message: t('registration.error_messages.5014') });
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
     return true;
@@ -78,7 +68,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     );
     if (!answer) return showFailure();
     if (isRegistered(answer)) return;
-    if (step.alwaysChecked && answer.code !== 0) showFailure(answer);
+    if (step.alwaysChecked && answer.refusal) showFailure(answer.refusal);
 
     const { brandId, modelId, categoryId } = withCategory(list);
     if (step.category === 'required' && !categoryId) {
@@ -89,7 +79,9 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   };
 
   const loadCategories = async () =>
-    step.category === 'none' ? [] : (categories.data ?? (await categories.refetch()).data);
+    step.category === 'none'
+      ? []
+      : (categories.data ?? (await ask(vehicleCategories()).catch(() => undefined)));
 
   /** The record with the category that counts while nobody has chosen one. */
   const withCategory = (list = categories.data): VehicleRecord => {

@@ -1,14 +1,13 @@
-import { type Envelope } from '@/contract/envelope';
-import { type VehicleOnFile } from '@/contract/registration';
+import { findVehicle } from '@/api/vehicles';
+import { type VehicleOnFile } from '@/contract/vehicles';
 import { type Market } from '@/services/marketTable';
-import { findVehicle } from '@/services/vehicles';
 
 import { retailerWizards } from './markets';
 import { noVehicle, type RetailerRecords, retailerRecords } from './records';
 import { fullRecords } from './testRecords';
 import { vehicleLookUp } from './vehicleLookUp';
 
-jest.mock('@/services/vehicles');
+jest.mock('@/api/vehicles');
 
 const onFile = {
   customerId: 1,
@@ -23,13 +22,6 @@ const onFile = {
   modelName: 'Model',
 };
 
-const reply = (...data: VehicleOnFile[]): Envelope<VehicleOnFile[]> => ({
-  code: 0,
-  success: true,
-  data,
-  message: '',
-});
-
 /** The service, which answers when the test says so. */
 const answers = new Map<string, (vehicle?: VehicleOnFile | 'unreachable') => void>();
 beforeEach(() => {
@@ -39,7 +31,7 @@ beforeEach(() => {
       new Promise((resolve, reject) =>
         answers.set(plate, (vehicle) => {
           if (vehicle === 'unreachable') reject(new Error());
-          else resolve(vehicle ? reply(vehicle) : reply());
+          else resolve(vehicle);
         }),
       ),
   );
@@ -98,7 +90,7 @@ test('what is chosen while the service looks stays, and Continue waits for the o
   records.change({ vehicle: { ...records.get().vehicle!, brandId: 8, brand: 'Chosen' } });
   const confirmed = lookUp.confirm(false);
   answers.get('NEW1')!();
-  expect(await confirmed).toMatchObject({ code: 0 });
+  expect(await confirmed).toBeDefined();
   expect(records.get().vehicle).toMatchObject({ brandId: 8 });
   expect(findVehicle).toHaveBeenCalledTimes(1);
 });
@@ -122,7 +114,7 @@ test('leaving the plate as it is touches nothing; in MY a found vehicle has othe
 
 test('TH asks again for a plate from a draft, unless the programme lets it be registered twice', async () => {
   const { lookUp } = wizard('TH', fullRecords);
-  expect(await lookUp.confirm(true)).toEqual({ code: 0 });
+  expect(await lookUp.confirm(true)).toEqual({});
   expect(findVehicle).not.toHaveBeenCalled();
   const asked = lookUp.confirm(false);
   answers.get(fullRecords.vehicle.plateNumber)!(onFile);

@@ -1,18 +1,15 @@
-import { type VehicleOnFile } from '@/contract/registration';
-import { findVehicle } from '@/services/vehicles';
+import { findVehicle } from '@/api/vehicles';
+import { type VehicleOnFile } from '@/contract/vehicles';
+import { isRefused, type Refusal } from '@/services/refusal';
 
 import { type VehicleStep } from './markets/types';
 import { noVehicle, type RetailerRecordStore } from './records';
 
 /** What the service says about a plate. */
 export interface PlateAnswer {
-  code: number;
-  message?: string;
   vehicle?: VehicleOnFile;
+  refusal?: Refusal;
 }
-
-/** The vehicle is registered at present and can't be registered again. */
-export const alreadyRegistered = 5014;
 
 /**
  * Finds the vehicle and the owner of a plate. The plate ties them to the registration: with another
@@ -27,10 +24,9 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
 
   async function ask(plate: string): Promise<PlateAnswer | undefined> {
     try {
-      const { success, code, message, data } = await findVehicle(plate);
-      return { code, message, vehicle: (success && data?.[0]) || undefined };
-    } catch {
-      return undefined;
+      return { vehicle: await findVehicle(plate) };
+    } catch (failure) {
+      return isRefused(failure) ? { refusal: failure } : undefined;
     }
   }
 
@@ -121,7 +117,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
         return question.answer;
       }
       const { customer } = records.get();
-      if (customer && (!step.alwaysChecked || mayRepeat)) return { code: 0 };
+      if (customer && (!step.alwaysChecked || mayRepeat)) return {};
       const answer = await ask(plate);
       if (answer?.vehicle && !customer) takeOwner(answer.vehicle);
       return answer;

@@ -1,0 +1,8 @@
+/**
+ * What a subject's file is written with. None of it brings the cache's library along, so start-up
+ * code may use a subject's requests.
+ */
+export { action, pagedQuery, query } from '@/services/questions';
+export { ifRefused, isRefused, Refusal } from '@/services/refusal';
+export { get, inAccount, path, post, search, upload } from '@/services/request';
+export { aMinute, anHour } from '@/services/timeout';

@@ -1,0 +1,32 @@
+import { flag, list } from '@/contract/read';
+import { Manufacturer, VehicleCategory, VehicleOnFile } from '@/contract/vehicles';
+
+import { anHour, get, inAccount, query, Refusal } from './define';
+
+export const vehicleCategories = query(
+  () => get(inAccount`vehicle/categories`, list(VehicleCategory)),
+  { fresh: anHour, untilThere: true },
+);
+
+/** All makes of vehicles with their models. None is a failure: no market is without. */
+export const manufacturers = query(
+  async () => {
+    const makes = await get(inAccount`vehicle/v2/cascade/list`, list(Manufacturer), { by: 'bare' });
+    if (makes.length === 0) throw new Refusal('unreadable');
+    return makes;
+  },
+  { fresh: anHour, untilThere: true },
+);
+
+/** The vehicle that the programme knows by this plate at present. */
+export async function findVehicle(plateNumber: string): Promise<VehicleOnFile | undefined> {
+  const address = inAccount`retailer/car/details?plateNumber=${plateNumber}`;
+  const [current] = await get(address, list(VehicleOnFile));
+  return current;
+}
+
+/** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
+export const mayHaveVehicle = (phone: string, plateNumber: string): Promise<boolean> =>
+  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, {
+    by: 'code',
+  }).catch(() => true);

@@ -1,0 +1,216 @@
+/**
+ * One description gives a type and its reader:
+ *
+ *     export const Banner = record({ id, title: optional(text) });
+ *     export type Banner = Read<typeof Banner>;
+ *
+ * The app reads replies leniently, as the service is older than the app and wordy. The stand-in reads
+ * requests strictly, so that a wrong one is noticed.
+ */
+export type Reader<T> = (value: unknown, manner: Manner) => T;
+
+export type Manner = 'lenient' | 'strict';
+
+export type Read<R> = R extends Reader<infer T> ? T : never;
+
+/** A record as the service sends it: where a reader finds nothing, there may stand null. */
+export type Sent<T> = { [K in keyof T]: undefined extends T[K] ? T[K] | null : T[K] };
+
+/** Says what a value should have been, and where. */
+export class Misfit extends Error {}
+
+/** A text that may be empty. */
+export const anyText: Reader<string> = (value, manner) => {
+  if (typeof value === 'string') return value;
+  if (typeof value === 'number' && manner === 'lenient') return String(value);
+  throw new Misfit('a text');
+};
+
+export const text: Reader<string> = (value, manner) => {
+  const read = anyText(value, manner);
+  if (read.trim()) return read;
+  throw new Misfit('a text');
+};
+
+/** A number, also one written as text. */
+export const number: Reader<number> = (value) => {
+  const given = typeof value === 'string' && value.trim() ? Number(value) : value;
+  if (typeof given === 'number' && Number.isFinite(given)) return given;
+  throw new Misfit('a number');
+};
+
+/** Some lists hold their ids as numbers and others as texts. */
+export type Id = number | string;
+
+export const id: Reader<Id> = (value, manner) =>
+  typeof value === 'string' ? text(value, manner) : number(value, manner);
+
+export const flag: Reader<boolean> = (value, manner) => {
+  if (typeof value === 'boolean') return value;
+  if (manner === 'lenient') {
+    if (value === 1 || value === '1' || value === 'true') return true;
+    if (value === 0 || value === '0' || value === 'false') return false;
+  }
+  throw new Misfit('true or false');
+};
+
+/** A value that nothing here reads. */
+export const anything: Reader<unknown> = (value) => value;
+
+/** A record whose fields are for somebody else to know. */
+export const anyRecord: Reader<object> = (value) => fieldsOf(value);
+
+export const oneOf =
+  <const T extends string | number>(...values: readonly T[]): Reader<T> =>
+  (value, manner) => {
+    const found = values.find(
+      (known) => known === value || (manner === 'lenient' && String(known) === value),
+    );
+    if (found !== undefined) return found;
+    throw new Misfit(`one of ${values.join(', ')}`);
+  };
+
+/** A field that one can do without. Read leniently, one that can't be read is absent too. */
+export const optional =
+  <T>(reader: Reader<T>): Reader<T | undefined> =>
+  (value, manner) => {
+    if (isMissing(value) || value === '') return undefined;
+    return manner === 'lenient' ? attempt(reader, value, manner)[0] : reader(value, manner);
+  };
+
+/** Null is an answer, such as "not known"; anything else has to fit. */
+export const nullable =
+  <T>(reader: Reader<T>): Reader<T | null> =>
+  (value, manner) =>
+    isMissing(value) ? null : reader(value, manner);
+
+/** An optional field, with what stands in its place. */
+export const orElse =
+  <T>(reader: Reader<T>, otherwise: NoInfer<T>): Reader<T> =>
+  (value, manner) =>
+    optional(reader)(value, manner) ?? otherwise;
+
+/** Read leniently, no list is an empty one, and only the entry that can't be read is dropped. */
+export const list =
+  <T>(reader: Reader<T>): Reader<T[]> =>
+  (value, manner) => {
+    if (manner === 'lenient' && isMissing(value)) return [];
+    if (!Array.isArray(value)) throw new Misfit('a list');
+    return manner === 'lenient'
+      ? value.flatMap((entry) => attempt(reader, entry, manner))
+      : value.map((entry, index) => within(String(index), () => reader(entry, manner)));
+  };
+
+/** One reader for every field of a type, so that none is forgotten. */
+export type Fields<T> = { [K in keyof T]-?: Reader<T[K]> };
+
+type Readers = Record<string, Reader<unknown>>;
+
+type Flat<T> = { [K in keyof T]: T[K] };
+
+/** The record that these readers give. */
+export type Shape<F> = Flat<
+  { [K in keyof F as undefined extends Read<F[K]> ? never : K]: Read<F[K]> } & {
+    [K in keyof F as undefined extends Read<F[K]> ? K : never]?: Read<F[K]>;
+  }
+>;
+
+/** Fields that aren't named are left out. `fields` lets another record build on this one. */
+export function record<F extends Readers>(fields: F): Reader<Shape<F>> & { fields: F };
+export function record<T extends object>(fields: Fields<T>): Reader<T> & { fields: Fields<T> };
+export function record(fields: Readers) {
+  const reader: Reader<object> = (value, manner) => {
+    const given = fieldsOf(value);
+    const read = Object.entries(fields).map(([name, field]) => [
+      name,
+      within(name, () => field(given[name], manner)),
+    ]);
+    return Object.fromEntries(read.filter(([, field]) => field !== undefined));
+  };
+  return Object.assign(reader, { fields });
+}
+
+/** For a record that goes back to the service as it came: the fields that aren't named stay. */
+export const withTheRest =
+  <T extends object>(reader: Reader<T>): Reader<T> =>
+  (value, manner) => ({ ...fieldsOf(value), ...reader(value, manner) });
+
+/** A record whose names are data. */
+export const dictionary =
+  <T>(reader: Reader<T>): Reader<Record<string, T>> =>
+  (value, manner) => {
+    const entries = Object.entries(fieldsOf(value));
+    return Object.fromEntries(
+      entries.flatMap(([name, entry]) =>
+        manner === 'lenient'
+          ? attempt(reader, entry, manner).map((read) => [name, read])
+          : [[name, within(name, () => reader(entry, manner))]],
+      ),
+    );
+  };
+
+export const either =
+  <A, B>(first: Reader<A>, second: Reader<B>): Reader<A | B> =>
+  (value, manner) => {
+    const read = attempt(first, value, manner);
+    return read.length === 1 ? read[0] : second(value, manner);
+  };
+
+/** A JSON text inside a reply or a request. */
+export const json =
+  <T>(reader: Reader<T>): Reader<T> =>
+  (value, manner) => {
+    if (typeof value !== 'string' && manner === 'lenient') return reader(value, manner);
+    return reader(parse(text(value, manner)), manner);
+  };
+
+/** Turns an odd record into a clean one at the door. `turn` may throw a `Misfit`. */
+export const turned =
+  <A, B>(reader: Reader<A>, turn: (read: A) => B): Reader<B> =>
+  (value, manner) =>
+    turn(reader(value, manner));
+
+/** A page of a long list, and how many rows all its pages have. */
+export interface Page<Row> {
+  result: Row[];
+  totalAmount?: number;
+}
+
+export const page = <Row>(row: Reader<Row>): Reader<Page<Row>> =>
+  record<Page<Row>>({ result: list(row), totalAmount: optional(number) });
+
+/** For what comes from elsewhere than a reply, such as the device's store: nothing if it doesn't fit. */
+export const readOrNothing = <T>(reader: Reader<T>, value: unknown): T | undefined =>
+  attempt(reader, value, 'lenient')[0];
+
+const isMissing = (value: unknown) => value === undefined || value === null;
+
+function fieldsOf(value: unknown): Partial<Record<string, unknown>> {
+  if (typeof value === 'object' && value !== null && !Array.isArray(value)) return value;
+  throw new Misfit('a record');
+}
+
+function parse(source: string): unknown {
+  try {
+    return JSON.parse(source);
+  } catch {
+    throw new Misfit('a JSON text');
+  }
+}
+
+function attempt<T>(reader: Reader<T>, value: unknown, manner: Manner): [T] | [] {
+  try {
+    return [reader(value, manner)];
+  } catch (fault) {
+    if (fault instanceof Misfit) return [];
+    throw fault;
+  }
+}
+
+function within<T>(place: string, read: () => T): T {
+  try {
+    return read();
+  } catch (fault) {
+    throw fault instanceof Misfit ? new Misfit(`${fault.message}, in ${place}`) : fault;
+  }
+}

@@ -1,0 +1,25 @@
+/** What an action can change and a query can show. */
+export type Topic =
+  | 'caseDrafts'
+  | 'cases'
+  | 'coupons'
+  | 'employees'
+  | 'feedback'
+  | 'invitations'
+  | 'messages'
+  | 'notices'
+  | 'points'
+  | 'profile'
+  | 'registrationDrafts'
+  | 'registrations'
+  | 'serviceCards'
+  | 'vehicles';
+
+type Listener = (topics: readonly Topic[]) => void;
+
+/** The cache listens here once a screen has loaded it: so actions don't bring its library along. */
+const listeners = new Set<Listener>();
+
+export const onChange = (listener: Listener) => void listeners.add(listener);
+
+export const announceChange: Listener = (topics) => listeners.forEach((tell) => tell(topics));

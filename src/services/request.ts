@@ -1,0 +1,154 @@
+import {
+  anything,
+  flag,
+  Misfit,
+  number,
+  optional,
+  type Reader,
+  readOrNothing,
+  record,
+  text,
+} from '@/contract/read';
+import { filePart } from '@/platform/files';
+
+import { config, market } from './markets';
+import { currentScreen } from './navigation';
+import { Refusal } from './refusal';
+import { accountId, login } from './session';
+import { accessDenied, sessionExpired } from './sessionEnd';
+import { aMinute, withTimeout } from './timeout';
+
+type PathValue = string | number | boolean | null | undefined;
+
+/** Builds a path of the service; every value put into it is encoded. */
+export const path = (texts: TemplateStringsArray, ...values: PathValue[]) =>
+  String.raw({ raw: texts }, ...values.map((value) => encodeURIComponent(value ?? '')));
+
+/** The same below `account/{accountId}/`, where most requests stand. */
+export const inAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
+  path`account/${accountId()}/` + path(texts, ...values);
+
+/** What follows the "?" of a path, where some of it may be left out: undefined values are. */
+export const search = (values: Record<string, PathValue>) =>
+  Object.entries(values)
+    .flatMap(([name, value]) => (value === undefined ? [] : path`${name}=${value}`))
+    .join('&');
+
+interface Options {
+  /**
+   * What says yes. Usually neither `success` nor `code` may say no; in some replies only one of them
+   * counts, and a `bare` one has no envelope.
+   */
+  by?: 'success' | 'code' | 'bare';
+  /** Milliseconds until the request counts as unanswered; a minute when absent. */
+  patience?: number;
+}
+
+/** Gives the reply's data as `reader` reads it, or throws a `Refusal`. So do the others. */
+export const get = <T>(address: string, reader: Reader<T>, options?: Options) =>
+  request(address, { method: 'GET', headers: jsonHeaders() }, reader, options);
+
+export const post = <T>(
+  address: string,
+  body: object | undefined,
+  reader: Reader<T>,
+  options?: Options,
+) =>
+  request(
+    address,
+    { method: 'POST', headers: jsonHeaders(), body: body && JSON.stringify(body) },
+    reader,
+    options,
+  );
+
+/** Sends a picture of this device. */
+export async function upload<T>(
+  address: string,
+  file: { uri: string; name?: string },
+  reader: Reader<T>,
+): Promise<T> {
+  const body = new FormData();
+  try {
+    await filePart(body, 'file', file.uri, file.name?.toLowerCase() ?? 'image.jpg');
+  } catch (cause) {
+    throw new Refusal('unreadable', { cause });
+  }
+  body.append('compress', 'true');
+  body.append('compressionLevel', '500');
+  const sent = { method: 'POST', headers: sessionHeaders(), body };
+  return request(address, sent, reader, { by: 'code', patience: 3 * aMinute });
+}
+
+/** Not every device gives up by itself on a service that never answers: the user would wait for good. */
+export async function fetchJson(url: string, sent: RequestInit, patience = aMinute) {
+  const ask = async (): Promise<unknown> => {
+    const response = await fetch(url, sent).catch((cause: unknown) => {
+      throw new Refusal('unanswered', { cause });
+    });
+    return response.json().catch((cause: unknown) => {
+      // Any other fault is a connection that broke under the reply.
+      throw new Refusal(Object(cause).name === 'SyntaxError' ? 'unreadable' : 'unanswered', {
+        cause,
+      });
+    });
+  };
+  return withTimeout(ask(), patience);
+}
+
+const envelope = record({
+  code: optional(number),
+  success: optional(flag),
+  data: anything,
+  message: optional(text),
+  status: optional(number),
+});
+
+async function request<T>(
+  address: string,
+  sent: RequestInit,
+  reader: Reader<T>,
+  { by, patience }: Options = {},
+): Promise<T> {
+  const token = login()?.token;
+  const asker = currentScreen();
+  const reply = await fetchJson(config().apiUrl + address, sent, patience);
+  const { code, success, data, message: words, status } = readOrNothing(envelope, reply) ?? {};
+
+  const denied = code === 403 && asker === currentScreen();
+  // Pages that are open while their user signs out still ask, as nobody.
+  const expired = status === 401 && token !== undefined;
+  // What an earlier session is told, late, says nothing of the present one.
+  if (token === login()?.token) {
+    if (expired) sessionExpired();
+    if (denied) accessDenied();
+  }
+
+  const says = { success, code: code === undefined ? undefined : code === 0 };
+  const verdicts = by === 'success' || by === 'code' ? [says[by]] : [says.success, says.code];
+  const refused = verdicts.includes(false) || (!verdicts.includes(true) && success === false);
+  if (refused || status === 401) {
+    throw new Refusal('refused', { code, words, data, sessionEnded: expired || denied });
+  }
+  if (by === 'bare' ? reply === null : !verdicts.includes(true)) throw new Refusal('unreadable');
+  try {
+    return reader(by === 'bare' ? reply : data, 'lenient');
+  } catch (cause) {
+    throw cause instanceof Misfit ? new Refusal('unreadable', { cause }) : cause;
+  }
+}
+
+function sessionHeaders(): Record<string, string> {
+  const session = login();
+  return {
+    ...(session?.account?.id !== undefined && { AccountId: String(session.account.id) }),
+    ...(session?.token && { Authorization: session.token }),
+  };
+}
+
+const jsonHeaders = () => ({
+  'Content-type': 'application/json;',
+  accept: '*/*',
+  'app-ver': config().appVersion,
+  language: market().locale,
+  ...sessionHeaders(),
+});

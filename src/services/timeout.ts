@@ -1,0 +1,12 @@
+import { Refusal } from './refusal';
+
+export const aMinute = 60_000;
+export const anHour = 60 * aMinute;
+
+/** Settles as the task does, or fails as unanswered; a late end of the task is dropped. */
+export function withTimeout<T>(task: Promise<T>, milliseconds = 30_000): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Refusal('unanswered')), milliseconds);
+    void task.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
