@@ -19,9 +19,9 @@ export const cities: Record<Market, Record<string, string>> = {
     60: 'Chennai',
     70: 'Kolkata',
   },
-  MY: { '05': 'Kuala Lumpur', '01': 'Georgetown', '08': 'Johor Bahru' },
+  MY: { 5: 'Kuala Lumpur', 10: 'Georgetown', 80: 'Johor Bahru' },
   JP: { 10: '東京都', 53: '大阪市', 60: '京都市' },
   TW: { 10: '臺北市', 11: '臺北市', 22: '新北市', 40: '臺中市', 80: '高雄市' },
-  KR: { 1: '서울특별시', 4: '인천광역시', 6: '부산광역시', 7: '대구광역시' },
+  KR: { 0: '서울특별시', 22: '인천광역시', 41: '대구광역시', 48: '부산광역시' },
   TH: { 10: 'กรุงเทพมหานคร', 50: 'เชียงใหม่', 83: 'ภูเก็ต' },
 };

@@ -56,7 +56,7 @@ const seeds: Record<Market, Seed> = {
     winner: 'Noah Taylor',
     address: '32 Wentworth Avenue, Kingston ACT',
     city: 'Canberra',
-    postalCode: '260400',
+    postalCode: '2604',
   },
   IN: {
     store: 'Sharma Tyre House',
@@ -82,7 +82,7 @@ const seeds: Record<Market, Seed> = {
     winner: 'Lim Mei Ling',
     address: '27 Jalan Telawi 3, Bangsar',
     city: 'Kuala Lumpur',
-    postalCode: '059100',
+    postalCode: '59100',
   },
   JP: {
     store: '芝公園タイヤサービス',
@@ -95,7 +95,7 @@ const seeds: Record<Market, Seed> = {
     winner: '田中 陽菜',
     address: '港区芝公園2丁目4番1号',
     city: '東京都',
-    postalCode: '105001',
+    postalCode: '1050011',
   },
   TW: {
     store: '信義輪胎行',
@@ -121,7 +121,7 @@ const seeds: Record<Market, Seed> = {
     winner: '최지우',
     address: '중구 을지로 30',
     city: '서울특별시',
-    postalCode: '100191',
+    postalCode: '04524',
   },
   TH: {
     store: 'ธนบุรีการยาง',

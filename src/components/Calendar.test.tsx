@@ -20,3 +20,21 @@ test('offers the days between its bounds, each at noon: midnight is the day befo
   fireEvent.press(button('27 Feb 2024'));
   expect(onChange.mock.calls).toEqual([[new Date(2024, 2, 5, 12)], [new Date(2024, 1, 27, 12)]]);
 });
+
+test('a birthday is four presses away, and a year at the edge offers no month beyond it', () => {
+  const onChange = jest.fn();
+  const range = { from: new Date(1900, 0), to: new Date(1992, 2, 5), opensAt: new Date(1990, 6) };
+  render(
+    <>
+      <Calendar {...range} onChange={onChange} onClose={jest.fn()} />
+      <OverlayHost />
+    </>,
+  );
+  const button = (name: string) => screen.getByRole('button', { name });
+  fireEvent.press(button('Jul 1990, Choose a year'));
+  fireEvent.press(button('1992'));
+  expect(button('Apr')).toBeDisabled();
+  fireEvent.press(button('Feb'));
+  fireEvent.press(button('29 Feb 1992'));
+  expect(onChange).toHaveBeenCalledWith(new Date(1992, 1, 29, 12));
+});

@@ -1,92 +1,111 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
+import { spellDay } from '@/services/dates';
 
 import { IconButton } from './IconButton';
 import { images } from './images';
 import { Overlay } from './Overlay';
+import { PickerArrow } from './pickers/PickerField';
+import { Outside } from './pickers/PickerModal';
 import { Text } from './Text';
-import { colors, hp, thumb, type, wp } from './theme';
+import { between, colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
-interface Props {
-  value?: Date;
+export interface CalendarRange {
   /** The first and the last day that can be chosen. */
   from: Date;
   to: Date;
+  /** The month to show while no day is chosen; else today's, or the nearest that is offered. */
+  opensAt?: Date;
+}
+
+interface Props extends CalendarRange {
+  /** What the day is for. */
+  title?: string;
+  value?: Date;
   /** The day at noon, so that it stays the same day in the time zones around. */
   onChange: (day: Date) => void;
   onClose: () => void;
 }
 
-/** A month to choose a day from, over the page. */
-export function Calendar({ value, from, to, onChange, onClose }: Props) {
-  const { t, tList } = useTexts();
-  const [month, setMonth] = useState(() => monthOf(value ?? to));
-  const year = month.getFullYear();
-  const monthName = tList('register_tyre.step_two.months')[month.getMonth()];
-  const today = dayNumber(new Date());
+/** A month to choose a day from, over the page. Its name leads to the years, and those to months. */
+export function Calendar({ title, value, from, to, opensAt, onChange, onClose }: Props) {
+  const { t, tList, label } = useTexts();
+  const [first, last] = [monthNumber(from), monthNumber(to)];
+  const [wanted, setMonth] = useState(() => monthNumber(value ?? opensAt ?? new Date()));
+  const [view, setView] = useState<'days' | 'years' | 'months'>('days');
+  const month = between(first, wanted, last);
+  const year = Math.floor(month / 12);
+  const monthNames = tList('register_tyre.step_two.months');
+  const heading = spellDay(year, monthNames[month % 12]);
+  const days = view === 'days';
 
   return (
-    <Overlay onBack={onClose}>
-      <Touchable label={t('cancel')} onPress={onClose} style={StyleSheet.absoluteFill} />
+    <Overlay label={title} onBack={onClose}>
+      <Outside onPress={onClose} style={StyleSheet.absoluteFill} />
       <View pointerEvents="box-none" style={styles.layer}>
         <View style={styles.box}>
           <View style={styles.header}>
             <Turn
               label={t('register_tyre.step_two.previous_title')}
-              disabled={month <= monthOf(from)}
-              onPress={() => setMonth(monthOf(month, -1))}
+              disabled={!days || month <= first}
+              onPress={() => setMonth(month - 1)}
             />
-            <Text role="heading" aria-live="polite" style={styles.title}>
-              {titleOf(year, monthName)}
-            </Text>
+            {last - first < 3 ? (
+              <Text role="heading" aria-live="polite" style={[styles.middle, styles.title]}>
+                {heading}
+              </Text>
+            ) : (
+              <Touchable
+                label={`${heading}, ${label('chooseYear')}`}
+                aria-expanded={!days}
+                aria-live="polite"
+                hitSlop={0}
+                onPress={() => setView(days ? 'years' : 'days')}
+                style={[styles.middle, styles.switch]}
+              >
+                <Text style={styles.title}>{heading}</Text>
+                <PickerArrow open={!days} />
+              </Touchable>
+            )}
             <Turn
               forward
               label={t('register_tyre.step_two.next_title')}
-              disabled={month >= monthOf(to)}
-              onPress={() => setMonth(monthOf(month, 1))}
+              disabled={!days || month >= last}
+              onPress={() => setMonth(month + 1)}
             />
           </View>
-          <View style={styles.week}>
-            {tList('register_tyre.step_two.weekdays').map((name) => (
-              <Text key={name} numberOfLines={1} style={styles.weekday}>
-                {name}
-              </Text>
-            ))}
+          <View style={styles.body}>
+            {days && <Days {...{ month, value, from, to, onChange }} />}
+            {view === 'years' && (
+              <Choices
+                names={range(from.getFullYear(), to.getFullYear()).map(String)}
+                columns={4}
+                chosen={year - from.getFullYear()}
+                onChoose={(index) => {
+                  setMonth((from.getFullYear() + index) * 12 + (month % 12));
+                  setView('months');
+                }}
+              />
+            )}
+            {view === 'months' && (
+              <Choices
+                names={monthNames}
+                columns={3}
+                chosen={month % 12}
+                closed={(index) => year * 12 + index < first || year * 12 + index > last}
+                onChoose={(index) => {
+                  setMonth(year * 12 + index);
+                  setView('days');
+                }}
+              />
+            )}
           </View>
-          {weeksOf(month).map((week, row) => (
-            <View key={row} style={styles.week}>
-              {week.map((day, column) => {
-                if (!day) return <View key={column} style={styles.day} />;
-                const number = dayNumber(day);
-                const chosen = value !== undefined && number === dayNumber(value);
-                const closed = number < dayNumber(from) || number > dayNumber(to);
-                return (
-                  <Touchable
-                    key={column}
-                    label={`${day.getDate()} ${monthName} ${year}`}
-                    aria-selected={chosen}
-                    disabled={closed}
-                    hitSlop={0}
-                    onPress={() => onChange(day)}
-                    style={[styles.day, number === today && styles.today, chosen && styles.chosen]}
-                  >
-                    <Text
-                      style={[
-                        styles.number,
-                        closed && styles.closed,
-                        chosen && styles.chosenNumber,
-                      ]}
-                    >
-                      {day.getDate()}
-                    </Text>
-                  </Touchable>
-                );
-              })}
-            </View>
-          ))}
+          <Touchable label={t('cancel')} onPress={onClose} style={styles.cancel}>
+            <Text style={styles.cancelText}>{t('cancel')}</Text>
+          </Touchable>
         </View>
       </View>
     </Overlay>
@@ -110,30 +129,125 @@ const Turn = ({ forward, ...props }: TurnProps) => (
   />
 );
 
-/** Where months have numbers, the year comes first and has its own word: "2026年12月". */
-function titleOf(year: number, month: string): string {
-  if (month.endsWith('月')) return `${year}年${month}`;
-  return month.endsWith('월') ? `${year}년 ${month}` : `${month} ${year}`;
+type DaysProps = Pick<Props, 'value' | 'from' | 'to' | 'onChange'> & { month: number };
+
+function Days({ month, value, from, to, onChange }: DaysProps) {
+  const { tList } = useTexts();
+  const monthName = tList('register_tyre.step_two.months')[month % 12];
+  const today = dayNumber(new Date());
+  return (
+    <>
+      <View style={styles.week}>
+        {tList('register_tyre.step_two.weekdays').map((name) => (
+          <Text key={name} numberOfLines={1} style={styles.weekday}>
+            {name}
+          </Text>
+        ))}
+      </View>
+      {weeksOf(month).map((week, row) => (
+        <View key={row} style={styles.week}>
+          {week.map((day, column) => {
+            if (!day) return <View key={column} style={styles.day} />;
+            const number = dayNumber(day);
+            const chosen = value !== undefined && number === dayNumber(value);
+            const closed = number < dayNumber(from) || number > dayNumber(to);
+            return (
+              <Touchable
+                key={column}
+                label={spellDay(day.getFullYear(), monthName, day.getDate())}
+                aria-selected={chosen}
+                disabled={closed}
+                hitSlop={0}
+                onPress={() => onChange(day)}
+                style={styles.day}
+              >
+                <View
+                  style={[styles.ring, number === today && styles.today, chosen && styles.chosen]}
+                >
+                  <Text
+                    maxFontSizeMultiplier={1.4}
+                    style={[styles.number, closed && styles.closed, chosen && styles.chosenNumber]}
+                  >
+                    {day.getDate()}
+                  </Text>
+                </View>
+              </Touchable>
+            );
+          })}
+        </View>
+      ))}
+    </>
+  );
 }
 
-const monthOf = (day: Date, later = 0) => new Date(day.getFullYear(), day.getMonth() + later, 1);
+interface ChoicesProps {
+  names: readonly string[];
+  columns: number;
+  chosen: number;
+  closed?: (index: number) => boolean;
+  onChoose: (index: number) => void;
+}
+
+/** Years or months, with the one in force in view. */
+const Choices = ({ names, columns, chosen, closed, onChoose }: ChoicesProps) => (
+  <FlatList
+    data={names}
+    numColumns={columns}
+    keyExtractor={String}
+    getItemLayout={(_, index) => ({ length: choiceHeight, offset: choiceHeight * index, index })}
+    initialScrollIndex={
+      names.length > 5 * columns ? Math.max(0, Math.floor(chosen / columns) - 2) : undefined
+    }
+    renderItem={({ item, index }) => (
+      <Touchable
+        label={item}
+        aria-selected={index === chosen}
+        disabled={closed?.(index)}
+        hitSlop={0}
+        onPress={() => onChoose(index)}
+        style={[styles.choice, { width: `${100 / columns}%` }]}
+      >
+        <View style={[styles.pill, index === chosen && styles.chosen]}>
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.2}
+            style={[
+              styles.number,
+              closed?.(index) && styles.closed,
+              index === chosen && styles.chosenNumber,
+            ]}
+          >
+            {item}
+          </Text>
+        </View>
+      </Touchable>
+    )}
+  />
+);
+
+const range = (first: number, last: number) =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index);
+
+const monthNumber = (date: Date) => date.getFullYear() * 12 + date.getMonth();
 
 /** Orders and compares days, whatever the time of day. */
-const dayNumber = (date: Date) =>
-  (date.getFullYear() * 12 + date.getMonth()) * 31 + date.getDate() - 1;
+const dayNumber = (date: Date) => monthNumber(date) * 31 + date.getDate() - 1;
 
 /** The days of a month by weeks from Sunday, with nothing where another month's would stand. */
-function weeksOf(month: Date): (Date | undefined)[][] {
-  const [year, index] = [month.getFullYear(), month.getMonth()];
+function weeksOf(month: number): (Date | undefined)[][] {
+  const [year, index] = [Math.floor(month / 12), month % 12];
+  const start = new Date(year, index, 1).getDay();
   const length = new Date(year, index + 1, 0).getDate();
-  const weeks = Math.ceil((month.getDay() + length) / 7);
-  return Array.from({ length: weeks }, (_, week) =>
+  return Array.from({ length: Math.ceil((start + length) / 7) }, (_, week) =>
     Array.from({ length: 7 }, (_, weekday) => {
-      const date = week * 7 + weekday - month.getDay() + 1;
+      const date = week * 7 + weekday - start + 1;
       return date < 1 || date > length ? undefined : new Date(year, index, date, 12);
     }),
   );
 }
+
+const choiceHeight = 54;
+const ring = 38;
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: wp(12) },
@@ -141,14 +255,23 @@ const styles = StyleSheet.create({
     backgroundColor: colors.box,
     borderRadius: wp(14),
     maxWidth: 380,
-    paddingBottom: hp(12),
     paddingHorizontal: wp(8),
     width: '100%',
   },
   header: { alignItems: 'center', flexDirection: 'row', minHeight: hp(60) },
-  title: { ...type.lead, color: colors.accent, flex: 1, fontWeight: '600', textAlign: 'center' },
+  middle: { flex: 1 },
+  switch: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: wp(8),
+    justifyContent: 'center',
+    minHeight: thumb,
+  },
+  title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   noTurn: { opacity: 0.2 },
   forward: { transform: [{ scaleX: -1 }] },
+  // As high as the longest month, so that the arrows stay under the finger that turns the months.
+  body: { height: 6 * thumb + hp(28) },
   week: { flexDirection: 'row' },
   weekday: {
     ...type.small,
@@ -157,18 +280,28 @@ const styles = StyleSheet.create({
     paddingBottom: hp(6),
     textAlign: 'center',
   },
-  day: {
+  day: { alignItems: 'center', flex: 1, height: thumb, justifyContent: 'center' },
+  ring: {
     alignItems: 'center',
     borderColor: 'transparent',
-    borderRadius: thumb / 2,
+    borderRadius: ring / 2,
     borderWidth: 1,
-    flex: 1,
-    height: thumb,
+    height: ring,
     justifyContent: 'center',
+    width: ring,
   },
+  choice: { height: choiceHeight, justifyContent: 'center', paddingHorizontal: wp(4) },
+  pill: { alignItems: 'center', borderRadius: ring / 2, height: ring, justifyContent: 'center' },
   today: { borderColor: colors.faint },
   chosen: { backgroundColor: colors.accent, borderColor: colors.accent },
   number: { ...type.body, fontVariant: ['tabular-nums'] },
   closed: { opacity: 0.3 },
   chosenNumber: { color: colors.onAccent, fontWeight: '600' },
+  cancel: {
+    alignSelf: 'flex-end',
+    justifyContent: 'center',
+    minHeight: thumb,
+    paddingHorizontal: wp(14),
+  },
+  cancelText: { ...type.body, color: colors.accent },
 });

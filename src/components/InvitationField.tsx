@@ -43,6 +43,7 @@ export function InvitationField({ page, code, onChange }: Props) {
 
   return (
     <FormText
+      name="inviteCode"
       label={t('invitation.inviteCode.code')}
       icon={images.invitation.invitationIcon}
       placeholder={t('invitation.inviteCode.remind')}

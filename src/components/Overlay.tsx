@@ -32,6 +32,8 @@ export const useOverlayOpen = (): boolean =>
 
 interface Props {
   children: ReactNode;
+  /** The dialog's name, for those who hear the screen. */
+  label?: string;
   /** The system's back action, and Escape in the browser. Nothing happens without it. */
   onBack?: () => void;
   /** Darkens what lies below. */
@@ -43,7 +45,7 @@ interface Props {
  * while another screen is in front, keeping its state, and lies below prompts and the loading
  * overlay, which therefore work for it as for any screen.
  */
-export function Overlay({ children, onBack, dim = true }: Props) {
+export function Overlay({ children, label, onBack, dim = true }: Props) {
   const id = useId();
   const navigation = use(NavigationContext);
   const route = use(NavigationRouteContext);
@@ -61,6 +63,7 @@ export function Overlay({ children, onBack, dim = true }: Props) {
             tabIndex={-1}
             aria-modal
             role="dialog"
+            aria-label={label}
             style={[styles.layer, dim && styles.dim, !focused && styles.hidden]}
           >
             {children}

@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { takePhoto } from '@/services/camera';
 import { rootNavigation } from '@/services/navigation';
 
-import { FieldBox, fieldBox, FormRow, type RowProps } from './forms/FormRow';
+import { FieldBox, FieldButton, FormRow, type RowProps } from './forms/FormRow';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { images } from './images';
@@ -32,7 +32,8 @@ export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
     rootNavigation.navigate('PictureView', { title: row.label ?? '', imageUrl: [photo ?? ''] });
 
   return (
-    <FormRow {...row}>
+    // A row of its own for each photo: a new one takes the mark of the missing one away.
+    <FormRow key={photo} {...row}>
       {photo ? (
         <FieldBox style={styles.box}>
           <Touchable label={label('showPhoto')} onPress={showLarge} style={styles.photo}>
@@ -56,14 +57,14 @@ export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
           )}
         </FieldBox>
       ) : (
-        <Touchable
+        <FieldButton
+          value={photo}
           label={[label('takePhoto'), row.label].filter(Boolean).join(': ')}
           onPress={take}
-          style={fieldBox.box}
         >
           <Text style={styles.placeholder}>{placeholder}</Text>
           <Icon source={images.carInfo5Icon} size={22} />
-        </Touchable>
+        </FieldButton>
       )}
     </FormRow>
   );

@@ -4,7 +4,6 @@ import {
   ImageBackground,
   type ImageSourcePropType,
   KeyboardAvoidingView,
-  ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
@@ -12,6 +11,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTexts } from '@/i18n/useTexts';
 
+import { FormScroll } from './forms/FormScroll';
 import { IconButton } from './IconButton';
 import { images } from './images';
 import { Text } from './Text';
@@ -45,15 +45,14 @@ export function Screen({ children, title, onBack, background, scroll = true, foo
           <TitleHeader onBack={onBack}>{title}</TitleHeader>
         )}
         {scroll ? (
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
+          <FormScroll
             contentContainerStyle={[
               styles.content,
               { paddingBottom: footer ? hp(16) : insets.bottom + hp(24) },
             ]}
           >
             {children}
-          </ScrollView>
+          </FormScroll>
         ) : (
           <View style={styles.fill}>{children}</View>
         )}

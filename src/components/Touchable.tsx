@@ -1,13 +1,15 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, type Ref } from 'react';
 import {
   Pressable,
   type PressableProps,
   type StyleProp,
   StyleSheet,
+  type View,
   type ViewStyle,
 } from 'react-native';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children'> {
+  ref?: Ref<View>;
   /** What a press does, for those who don't see the picture. */
   label: string;
   style?: StyleProp<ViewStyle>;

@@ -41,6 +41,8 @@ const labels = {
     '카메라를 찾을 수 없습니다. 대신 사진을 선택해 주세요.',
     'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
   ],
+  required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
+  chooseYear: ['Choose a year', '选择年份', '選擇年份', '年を選択', '연도 선택', 'เลือกปี'],
   tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
   mayHaveArrived: [
     'There was no answer, but what you sent may have arrived. Please look it up before you send it again.',

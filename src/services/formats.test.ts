@@ -4,7 +4,10 @@ import {
   formatPlate,
   isEmail,
   isMileage,
+  formatMobile,
+  formatPostalCode,
   isMobile,
+  isPostalCode,
   isPlate,
   isTwoPartPlate,
   maskMobile,
@@ -34,7 +37,7 @@ test('no wrong character stays in a number or a DOT code', () => {
 });
 
 test.each<[Market, string[], string[]]>([
-  ['AU', ['400000001'], ['300000001', '4000']],
+  ['AU', ['400000001'], ['300000001', '4000', '400000001234']],
   ['IN', ['9000000001'], ['5000000001', '90000000011']],
   ['MY', ['120000001', '6581234567'], ['150000001', '658123456']],
   ['JP', ['09012345678', '9012345678'], ['0612345678']],
@@ -44,6 +47,36 @@ test.each<[Market, string[], string[]]>([
 ])('%s: mobile numbers', (code, good, bad) => {
   expect(good.filter((number) => !isMobile(number, code))).toEqual([]);
   expect(bad.filter((number) => isMobile(number, code))).toEqual([]);
+});
+
+test.each<[Market, string, string]>([
+  ['AU', '0400 000 081', '400000081'],
+  ['AU', '+61 400 000 081', '400000081'],
+  ['IN', '09100-000081', '9100000081'],
+  ['IN', '9100000081', '9100000081'],
+  ['MY', '012-345 67890', '1234567890'],
+  ['MY', '6581234567', '6581234567'],
+  ['JP', '090-1234-5678', '09012345678'],
+  ['KR', '+82 10-1234-5678', '01012345678'],
+  ['TH', '+66 81 234 5678', '812345678'],
+])('%s understands the number %s, pasted or typed', (code, written, number) => {
+  expect(formatMobile(written, code)).toBe(number);
+  expect([...written].reduce((held, key) => formatMobile(held + key, code), '')).toBe(number);
+});
+
+test.each<[Market, string, string]>([
+  ['AU', '2604', '260'],
+  ['IN', '110001', '11000'],
+  ['MY', '59100', '5910'],
+  ['JP', '105-0011', '105-001'],
+  ['TW', '110', '11'],
+  ['TW', '110204', '1'],
+  ['KR', '04524', '0452'],
+  ['TH', '10160', '1016'],
+])('%s takes the postal code %s whole, and not %s', (code, good, short) => {
+  expect(formatPostalCode(good, code)).toBe(good.replace('-', ''));
+  expect(isPostalCode(formatPostalCode(good, code), code)).toBe(true);
+  expect(isPostalCode(formatPostalCode(short, code), code)).toBe(false);
 });
 
 test('finished texts are judged by the market', () => {

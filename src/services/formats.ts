@@ -1,3 +1,5 @@
+import { type Translate } from '@/i18n/useTexts';
+
 import { country, type Market, market } from './markets';
 import { emailFormat } from './marketTable';
 
@@ -46,6 +48,23 @@ export const formatDotWeek = (text: string): string => digits(text, 4);
 export const digits = (text: string, max?: number): string =>
   plain(text).replace(/\D/g, '').slice(0, max);
 
+/**
+ * A mobile number as the market's service takes it, however people write it. The leading 0 or the
+ * dialling code goes (in KR a 0 comes) with the digit that makes the number a whole one.
+ */
+export function formatMobile(text: string, code?: Market): string {
+  const { dialingCode } = market(code);
+  const written = plain(text).trim();
+  const number = digits(
+    written.startsWith(dialingCode) ? written.slice(dialingCode.length) : written,
+  );
+  const national = number.replace(new RegExp(`^(${dialingCode.slice(1)})?0?`), '');
+  return [number, national, `0${national}`].find((form) => isMobile(form, code)) ?? number;
+}
+
+export const formatPostalCode = (text: string, code?: Market): string =>
+  digits(text, market(code).postalCodeDigits[1]);
+
 // Whether a finished text will do. A market without a format accepts nothing.
 
 export const isPlate = (text: string, code?: Market): boolean =>
@@ -60,12 +79,23 @@ export function isTwoPartPlate(head: string, end: string, code?: Market): boolea
 export const isMobile = (text: string, code?: Market): boolean =>
   market(code).mobileFormat.test(text);
 
+export function isPostalCode(text: string, code?: Market): boolean {
+  const [min, max] = market(code).postalCodeDigits;
+  return new RegExp(`^\\d{${min},${max}}$`).test(text.replace('-', ''));
+}
+
 export const isEmail = (text: string): boolean => emailFormat.test(text);
 
 /** Nothing at all, or up to eight digits without a leading zero. */
 export const isMileage = (text: string): boolean => /^([1-9]\d{0,7})?$/.test(text);
 
 // How things are shown.
+
+/** Asks for a postal code. A language's text names one length; each market has its own. */
+export function postalCodeHint(t: Translate, code?: Market): string {
+  const length = [...new Set(market(code).postalCodeDigits)].join('–');
+  return t('common.placeholder.postalCode').replace(/\d/, length);
+}
 
 /** The first and last two digits, and a star for each between them. */
 export function maskPhone(phone: string | null | undefined): string {

@@ -13,7 +13,8 @@ export interface MarketRow {
   plateFormat?: RegExp;
   plateHeadFormat?: RegExp;
   plateEndFormat?: RegExp;
-  postalCodeFormat: RegExp;
+  /** How many digits a postal code has, at least and at most. */
+  postalCodeDigits: [min: number, max: number];
   mapCentre: { latitude: number; longitude: number };
   /** Whether the market's words are set in the brand's typeface, and its entry fields. */
   brandText: boolean;
@@ -37,7 +38,6 @@ export interface MarketRow {
 }
 
 const common = {
-  postalCodeFormat: /^\d{6}$/,
   brandText: true,
   brandInput: true,
   showPostalCode: false,
@@ -56,7 +56,8 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+61',
     locale: 'en_AU',
-    mobileFormat: /^(4)[0-9]{8}/,
+    postalCodeDigits: [4, 4],
+    mobileFormat: /^4[0-9]{8}$/,
     mobileExample: '4XX XXX XXX',
     plateFormat: /^.+$/,
     mapCentre: { latitude: -35.282110324176664, longitude: 149.12870581646973 },
@@ -66,6 +67,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+91',
     locale: 'en_IN',
+    postalCodeDigits: [6, 6],
     mobileFormat: /^(9|8|7|6)[0-9]{9}$/,
     plateFormat: /^[A-Za-z0-9]+$/,
     mapCentre: { latitude: 28.6204996760189, longitude: 77.20898287665237 },
@@ -77,6 +79,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+60',
     locale: 'ms_MY',
+    postalCodeDigits: [5, 5],
     // Singapore's numbers ("65" and eight digits) are welcome too.
     mobileFormat: /^(1[012346789]-*[0-9]{7,8}|65[0-9]{8})$/,
     plateFormat: /^[A-Za-z0-9]+$/,
@@ -87,6 +90,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+81',
     locale: 'ja',
+    postalCodeDigits: [7, 7],
     mobileFormat: /^(?:(?:0?[789](?:\d{8}|\d{9}))|(170\d{8}))$/,
     plateFormat: /^[\S\s]{9,15}$/,
     mapCentre: { latitude: 35.666229430553614, longitude: 139.7469876044383 },
@@ -101,6 +105,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+886',
     locale: 'zh-Hant',
+    postalCodeDigits: [3, 6],
     mobileFormat: /^0?9[0-9]{8}$/,
     plateFormat: /^.+$/,
     mapCentre: { latitude: 25.042161444437266, longitude: 121.56733573581296 },
@@ -117,6 +122,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+82',
     locale: 'ko',
+    postalCodeDigits: [5, 5],
     mobileFormat: /^010?[0-9]{8}$/,
     plateFormat: /^(0[1-9]|[1-9][0-9]{1,2})[\uAC00-\uD7A3][0-9]{4}$/,
     mapCentre: { latitude: 37.566535, longitude: 126.977969 },
@@ -130,10 +136,10 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+66',
     locale: 'th',
+    postalCodeDigits: [5, 5],
     mobileFormat: /^0?[1-9][0-9]{8}$/,
     plateHeadFormat: /^[\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E44\u0E47-\u0E4D0-9]{1,4}$/,
     plateEndFormat: /^[0-9]{1,4}$/,
-    postalCodeFormat: /^\d{5}$/,
     mapCentre: { latitude: 13.724545, longitude: 100.4683 },
     brandInput: false,
     splitCodePanel: true,

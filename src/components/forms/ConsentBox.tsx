@@ -7,6 +7,7 @@ import { type Translate, useTexts } from '@/i18n/useTexts';
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { boxSize, FormCheckbox } from './FormCheckbox';
+import { FormRow } from './FormRow';
 
 export type PolicyPage = 'ConsumerTermsCondition' | 'ConsumerPrivacyPolicy' | 'ConsumerPiiPolicy';
 
@@ -14,6 +15,8 @@ export type PolicyPage = 'ConsumerTermsCondition' | 'ConsumerPrivacyPolicy' | 'C
 export type ConsentPiece = string | { text: TextKey; opens?: PolicyPage };
 
 interface Props {
+  /** What the form's rules call it. */
+  name?: string;
   words: readonly ConsentPiece[];
   value: boolean;
   onChange: (ticked: boolean) => void;
@@ -23,26 +26,28 @@ interface Props {
  * Something that the user agrees to. The pages behind its links open without changing the box. The
  * words stand beside the box, not in it: a screen reader finds no links within a checkbox.
  */
-export const ConsentBox = ({ words, value, onChange }: Props) => {
+export const ConsentBox = ({ name, words, value, onChange }: Props) => {
   const { t } = useTexts();
   return (
-    <View style={styles.row}>
-      <FormCheckbox
-        value={value}
-        onChange={onChange}
-        label={null}
-        aria-label={words.map((piece) => wording(piece, t)).join('')}
-      />
-      <Text onPress={() => onChange(!value)} style={styles.words}>
-        {words.map((piece, index) =>
-          typeof piece !== 'string' && piece.opens ? (
-            <PageLink key={index} page={piece.opens} words={wording(piece, t)} />
-          ) : (
-            wording(piece, t)
-          ),
-        )}
-      </Text>
-    </View>
+    <FormRow name={name}>
+      <View style={styles.row}>
+        <FormCheckbox
+          value={value}
+          onChange={onChange}
+          label={null}
+          aria-label={words.map((piece) => wording(piece, t)).join('')}
+        />
+        <Text onPress={() => onChange(!value)} style={styles.words}>
+          {words.map((piece, index) =>
+            typeof piece !== 'string' && piece.opens ? (
+              <PageLink key={index} page={piece.opens} words={wording(piece, t)} />
+            ) : (
+              wording(piece, t)
+            ),
+          )}
+        </Text>
+      </View>
+    </FormRow>
   );
 };
 

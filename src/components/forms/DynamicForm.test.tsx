@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { type FormConfig, type FormValues } from '@/contract/forms';
@@ -30,7 +30,6 @@ const config: FormConfig = {
 };
 
 const send = jest.fn();
-const showTip = jest.fn();
 
 function Holder({ start = {}, readOnly }: { start?: FormValues; readOnly?: boolean }) {
   const [values, setValues] = useState(start);
@@ -40,7 +39,6 @@ function Holder({ start = {}, readOnly }: { start?: FormValues; readOnly?: boole
       values={values}
       onChange={setValues}
       onSubmit={send}
-      showTip={showTip}
       readOnly={readOnly}
     />
   );
@@ -48,16 +46,12 @@ function Holder({ start = {}, readOnly }: { start?: FormValues; readOnly?: boole
 
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  jest.clearAllMocks();
-});
-afterEach(() => jest.useRealTimers());
+beforeEach(() => void jest.clearAllMocks());
 
 it('sends all answers once they keep the rules, prefilled ones included', () => {
   render(<Holder start={{ code: 7 }} />);
   press('Send');
-  expect(showTip).toHaveBeenCalledWith('Your name, please');
+  expect(screen.getByLabelText('Name')).toHaveProp('aria-invalid', true);
   expect(send).not.toHaveBeenCalled();
 
   fireEvent.changeText(screen.getByLabelText('Name'), ' Ann ');
@@ -68,12 +62,10 @@ it('sends all answers once they keep the rules, prefilled ones included', () => 
   expect(send).toHaveBeenCalledWith({ code: 7, name: ' Ann ', gift: null });
 });
 
-it('says once what is wrong when the press on the button has left the field', () => {
+it('says at a field that is left what is wrong with it', () => {
   render(<Holder />);
   fireEvent(screen.getByLabelText('Name'), 'blur');
-  press('Send');
-  act(() => jest.runAllTimers());
-  expect(showTip).toHaveBeenCalledTimes(1);
+  screen.getByText('Your name, please');
 });
 
 it('shows sent answers without a way to change them', () => {

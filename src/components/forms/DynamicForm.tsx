@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -8,7 +8,6 @@ import {
   type FormValue,
   type FormValues,
 } from '@/contract/forms';
-import { showPrompt } from '@/services/prompt';
 
 import { Button } from '../Button';
 import { HalfPicker } from '../pickers/HalfPicker';
@@ -16,8 +15,9 @@ import { SinglePicker } from '../pickers/SinglePicker';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { FormRadio } from './FormRadio';
-import { fieldFault, formFault, type ShownField, shownFields } from './formRules';
+import { fieldFault, formFaults, type ShownField, shownFields } from './formRules';
 import { FormText } from './FormText';
+import { passes } from './rules';
 
 interface Props {
   config: FormConfig;
@@ -25,29 +25,13 @@ interface Props {
   onChange: (values: FormValues) => void;
   /** Gets the answers once they keep all rules. Without it, the form has no button. */
   onSubmit?: (values: FormValues) => unknown;
-  /** Says what is wrong with an answer; the app's message box when absent. */
-  showTip?: (message: string) => void;
   readOnly?: boolean;
 }
 
-const prompt = (message: string) => showPrompt({ message });
-
 /** A form that the service has written. Its words are shown as they come, never as markup. */
-export function DynamicForm({
-  config,
-  values,
-  onChange,
-  onSubmit,
-  showTip = prompt,
-  readOnly = false,
-}: Props) {
+export function DynamicForm({ config, values, onChange, onSubmit, readOnly = false }: Props) {
   const { title, subTitle, description, fields, buttons, styles: own } = config;
-  const later = useLater();
-  const submit = () => {
-    later(undefined);
-    const fault = formFault(config, values);
-    return fault === undefined ? onSubmit?.(values) : showTip(fault);
-  };
+  const submit = () => passes(formFaults(config, values)) && onSubmit?.(values);
   return (
     <View style={styles.form}>
       {title && <Text style={[styles.title, own?.titleStyle]}>{title}</Text>}
@@ -63,10 +47,6 @@ export function DynamicForm({
               labelStyle={own?.labelStyle}
               readOnly={readOnly}
               onChange={(value) => onChange({ ...values, [field.key]: value })}
-              onLeave={() => {
-                const fault = fieldFault(field, values[field.key]);
-                if (fault !== undefined) later(() => showTip(fault));
-              }}
             />
           ))}
         </View>
@@ -84,12 +64,13 @@ interface FieldProps {
   labelStyle?: FormStyle;
   readOnly: boolean;
   onChange: (value: FormValue) => void;
-  onLeave: () => void;
 }
 
-function Field({ field, value, labelStyle, readOnly, onChange, onLeave }: FieldProps) {
+function Field({ field, value, labelStyle, readOnly, onChange }: FieldProps) {
   const { label, placeholder, component, options = [] } = field;
+  const [left, setLeft] = useState(false);
   const row = {
+    name: field.key,
     label,
     labelStyle: [styles.label, labelStyle],
     required: field.validations?.some(({ required }) => required),
@@ -133,8 +114,12 @@ function Field({ field, value, labelStyle, readOnly, onChange, onLeave }: FieldP
       inputMode={field.type === 'number' ? 'numeric' : undefined}
       {...(component === 'textarea' && { multiline: true, maxLength: 100 })}
       value={String(value ?? '')}
-      onChangeText={onChange}
-      onBlur={onLeave}
+      onChangeText={(text) => {
+        setLeft(false);
+        onChange(text);
+      }}
+      onBlur={() => setLeft(true)}
+      fault={left ? fieldFault(field, value) : undefined}
     />
   );
 }
@@ -154,19 +139,6 @@ export const ConfiguredButton = ({
     style={[styles.button, size === 'large' && styles.large, style]}
   />
 );
-
-/**
- * A message about the field just left waits a moment: in the browser a field loses the focus before
- * the press that took it has arrived, and the message would lie over the pressed button.
- */
-function useLater() {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  return (action?: () => void) => {
-    clearTimeout(timer.current);
-    if (action) timer.current = setTimeout(action, 300);
-  };
-}
 
 const styles = StyleSheet.create({
   form: { gap: hp(14), width: '100%' },

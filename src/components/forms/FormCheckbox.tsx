@@ -6,6 +6,7 @@ import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
+import { useControl } from './rowState';
 
 type Props = {
   value: boolean;
@@ -17,15 +18,18 @@ type Props = {
 /** A box to tick, with its label; the whole row is pressed. */
 export function FormCheckbox({ value, onChange, icon, ...props }: Props) {
   const { label } = props;
+  const [box, told, wrong] = useControl<View>(value);
   return (
     <Touchable
+      ref={box}
+      {...told}
       role="checkbox"
       label={'aria-label' in props ? props['aria-label'] : props.label}
       aria-checked={value}
       onPress={() => onChange(!value)}
       style={styles.row}
     >
-      <View style={[styles.box, value && styles.ticked]}>
+      <View style={[styles.box, value && styles.ticked, wrong && styles.wrong]}>
         {value && <Icon source={images.checkIcon} size={14} />}
       </View>
       {typeof label === 'string' ? <Text style={styles.label}>{label}</Text> : label}
@@ -53,6 +57,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: boxSize,
   },
+  wrong: { borderColor: colors.error },
   ticked: { borderColor: colors.accent },
   label: { ...type.note, color: colors.soft, flexShrink: 1 },
 });

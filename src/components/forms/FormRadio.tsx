@@ -6,6 +6,7 @@ import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { FormRow, type RowProps } from './FormRow';
+import { useControl } from './rowState';
 
 interface Props extends RowProps {
   options: readonly FormOption[];
@@ -18,40 +19,51 @@ interface Props extends RowProps {
 }
 
 /** A choice among pictures. */
-export function FormRadio({ options, value, onChange, disabled, wide, ...row }: Props) {
+export const FormRadio = ({ options, value, onChange, disabled, wide, ...row }: Props) => (
+  <FormRow {...row}>
+    <Options {...{ options, value, onChange, disabled, wide }} label={row.label} />
+  </FormRow>
+);
+
+function Options({ label, options, value, onChange, disabled, wide }: Props) {
+  const [first, told, wrong] = useControl<View>(value);
   return (
-    <FormRow {...row}>
-      <View role="radiogroup" aria-label={row.label} style={styles.options}>
-        {options.map((option) => {
-          const chosen = option.value === value;
-          const pictures = wide ? (option.imageUrls ?? []) : [option.imageUrl];
-          return (
-            <Touchable
-              key={option.value}
-              role="radio"
-              label={option.label}
-              aria-checked={chosen}
-              disabled={disabled}
-              onPress={() => onChange(chosen ? null : option.value)}
-              style={[styles.option, wide && styles.wide, chosen && styles.chosen]}
-            >
-              <View style={styles.pictures}>
-                {pictures.map((uri, position) => (
-                  <Image
-                    key={position}
-                    source={{ uri }}
-                    alt=""
-                    resizeMode="contain"
-                    style={wide ? styles.low : styles.square}
-                  />
-                ))}
-              </View>
-              {option.label !== '' && <Text style={styles.label}>{option.label}</Text>}
-            </Touchable>
-          );
-        })}
-      </View>
-    </FormRow>
+    <View role="radiogroup" aria-label={label} {...told} style={styles.options}>
+      {options.map((option, index) => {
+        const chosen = option.value === value;
+        const pictures = wide ? (option.imageUrls ?? []) : [option.imageUrl];
+        return (
+          <Touchable
+            key={option.value}
+            ref={index === 0 ? first : undefined}
+            role="radio"
+            label={option.label}
+            aria-checked={chosen}
+            disabled={disabled}
+            onPress={() => onChange(chosen ? null : option.value)}
+            style={[
+              styles.option,
+              wide && styles.wide,
+              chosen && styles.chosen,
+              wrong && styles.wrong,
+            ]}
+          >
+            <View style={styles.pictures}>
+              {pictures.map((uri, position) => (
+                <Image
+                  key={position}
+                  source={{ uri }}
+                  alt=""
+                  resizeMode="contain"
+                  style={wide ? styles.low : styles.square}
+                />
+              ))}
+            </View>
+            {option.label !== '' && <Text style={styles.label}>{option.label}</Text>}
+          </Touchable>
+        );
+      })}
+    </View>
   );
 }
 
@@ -70,6 +82,7 @@ const styles = StyleSheet.create({
     padding: wp(8),
   },
   wide: { flexBasis: '100%', maxWidth: '100%' },
+  wrong: { borderColor: colors.error },
   chosen: { borderColor: colors.accent },
   pictures: { flexDirection: 'row', gap: wp(10) },
   square: { aspectRatio: 1, flex: 1 },

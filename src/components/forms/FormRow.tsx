@@ -1,8 +1,9 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useImperativeHandle, useState } from 'react';
 import {
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
+  type TextInput as PlainInput,
   type TextStyle,
   View,
   type ViewStyle,
@@ -12,11 +13,17 @@ import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
 import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable, type TouchableProps } from '../Touchable';
+import { RowContext, useControl, useRowState, useWrong } from './rowState';
 import { TipBadge, type TipProps } from './TipBadge';
 
 /** What every row of a form can say about its field. */
 export interface RowProps {
+  /** What the form's rules call the field, so that they can mark it. */
+  name?: string;
   label?: string;
+  /** Explains the field, below its label. */
+  hint?: string;
   /** Marks the field with a star. */
   required?: boolean;
   /** Stands before the label. */
@@ -25,20 +32,29 @@ export interface RowProps {
   tip?: TipProps;
   /** Stands at the right end of the label's line: a count, a unit, a link. */
   note?: ReactNode;
-  /** What is wrong with what was entered. */
+  /** What is wrong with what was entered, for as long as it is given. */
   fault?: string;
   labelStyle?: StyleProp<TextStyle>;
 }
 
 /** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
-export function FormRow({ children, fault, ...row }: RowProps & { children: ReactNode }) {
+export function FormRow({
+  children,
+  name,
+  hint,
+  fault,
+  ...header
+}: RowProps & { children: ReactNode }) {
+  const [element, row] = useRowState(name, header.required, fault);
   return (
-    <View style={styles.row}>
-      {(row.label || row.icon) && <Header {...row} />}
-      {children}
-      {fault && (
-        <Text role="alert" numberOfLines={1} style={styles.fault}>
-          {fault}
+    <View ref={element} collapsable={false} style={styles.row}>
+      {(header.label || header.icon) && <Header {...header} />}
+      {hint && <Text style={styles.affix}>{hint}</Text>}
+      <RowContext value={row}>{children}</RowContext>
+      {row.words && (
+        // Of a mark the prompt box has spoken already.
+        <Text id={row.wordsId} role={row.mark ? undefined : 'alert'} style={styles.fault}>
+          {row.words}
         </Text>
       )}
     </View>
@@ -68,11 +84,12 @@ export function FieldBox({
   style?: StyleProp<ViewStyle>;
 }) {
   const [active, setActive] = useState(false);
+  const wrong = useWrong();
   return (
     <View
       onFocus={() => setActive(true)}
       onBlur={() => setActive(false)}
-      style={[fieldBox.box, active && fieldBox.active, style]}
+      style={[fieldBox.box, active && fieldBox.active, wrong && fieldBox.wrong, style]}
     >
       {children}
     </View>
@@ -80,9 +97,31 @@ export function FieldBox({
 }
 
 /** An input that fills its box. */
-export const FieldInput = ({ style, ...props }: ComponentProps<typeof TextInput>) => (
-  <TextInput {...props} style={[styles.input, props.multiline && styles.area, style]} />
-);
+export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
+  const [input, told] = useControl<PlainInput>(props.value);
+  useImperativeHandle(ref, () => input.current!, [input]);
+  return (
+    <TextInput
+      ref={input}
+      {...told}
+      {...props}
+      style={[styles.input, props.multiline && styles.area, style]}
+    />
+  );
+}
+
+/** A box that is pressed in place of typed in. `value` tells its row when the entry has changed. */
+export function FieldButton({ value, style, ...props }: TouchableProps & { value: unknown }) {
+  const [button, told, wrong] = useControl<View>(value);
+  return (
+    <Touchable
+      ref={button}
+      {...told}
+      {...props}
+      style={[fieldBox.box, props.disabled && fieldBox.closed, wrong && fieldBox.wrong, style]}
+    />
+  );
+}
 
 /** Words get the quiet look that stands beside a field's own; anything else stays as it is. */
 export const affix = (part: ReactNode) =>
@@ -105,6 +144,7 @@ export const fieldBox = StyleSheet.create({
     paddingHorizontal: wp(14),
   },
   active: { borderColor: colors.accent },
+  wrong: { borderColor: colors.error },
   closed: { backgroundColor: 'transparent' },
 });
 
@@ -114,15 +154,7 @@ const styles = StyleSheet.create({
   label: { ...type.note, color: colors.soft, flexShrink: 1 },
   star: { ...type.note, color: colors.accent },
   note: { alignItems: 'flex-end', flexGrow: 1 },
-  // Stands in the gap below, so that nothing moves away from under a finger.
-  fault: {
-    ...type.tiny,
-    bottom: -hp(15),
-    color: colors.error,
-    left: wp(4),
-    position: 'absolute',
-    right: 0,
-  },
+  fault: { color: colors.error, fontSize: Math.max(13, hp(13)), marginTop: -hp(3) },
   input: {
     ...type.body,
     alignSelf: 'stretch',

@@ -13,7 +13,9 @@ type Props = RowProps &
 
 /** A row in which something is typed. */
 export const FormText = ({
+  name,
   label,
+  hint,
   required,
   icon,
   tip,
@@ -24,7 +26,7 @@ export const FormText = ({
   suffix,
   ...input
 }: Props) => (
-  <FormRow {...{ label, required, icon, tip, note, fault, labelStyle }}>
+  <FormRow {...{ name, label, hint, required, icon, tip, note, fault, labelStyle }}>
     <FieldBox style={input.editable === false && fieldBox.closed}>
       {affix(prefix)}
       <FieldInput aria-label={label ?? input.placeholder} {...input} />

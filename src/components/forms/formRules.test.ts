@@ -1,6 +1,7 @@
 import { type FormConfig, type FormField, type FormValue } from '@/contract/forms';
 
-import { formFault } from './formRules';
+import { formFaults } from './formRules';
+import { firstFault } from './rules';
 
 const required = { required: true, message: 'fill in' };
 const digits = { rule: '^[0-9]+$', message: 'digits only' };
@@ -48,13 +49,13 @@ describe('the first fault of a form', () => {
   ];
 
   it.each(cases)('%s', (_, fields, values, fault) =>
-    expect(formFault({ fields }, values)).toBe(fault),
+    expect(firstFault(formFaults({ fields }, values))?.message).toBe(fault),
   );
 
   it('passes over a kind of field that this app does not know', () => {
     const config: FormConfig = JSON.parse(
       '{"fields":[{"component":"map","key":"a","validations":[{"required":true,"message":"fill in"}]}]}',
     );
-    expect(formFault(config, {})).toBeUndefined();
+    expect(firstFault(formFaults(config, {}))).toBeUndefined();
   });
 });

@@ -6,14 +6,14 @@ import {
   type FormValues,
 } from '@/contract/forms';
 
-/** What is wrong with the first answer that breaks a rule; undefined when the form can be sent. */
-export function formFault(config: FormConfig, values: FormValues): string | undefined {
-  for (const field of shownFields(config)) {
-    const fault = fieldFault(field, values[field.key]);
-    if (fault !== undefined) return fault;
-  }
-  return undefined;
-}
+import { type Finding } from './rules';
+
+/** What is wrong with the answers, field by field. */
+export const formFaults = (config: FormConfig, values: FormValues): Finding[] =>
+  shownFields(config).map((field) => {
+    const message = fieldFault(field, values[field.key]);
+    return message !== undefined && { field: field.key, message };
+  });
 
 export function fieldFault(field: FormField, value?: FormValue): string | undefined {
   return (field.validations ?? []).find((rule) => breaks(rule, value))?.message;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type Choice, chosenOption, type Option, sameId } from './options';
 import { OptionList } from './OptionList';
 import { PickerField, type PickerProps } from './PickerField';
-import { PickerModal } from './PickerModal';
+import { PickerModal, PickerTop } from './PickerModal';
 
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
@@ -16,6 +16,7 @@ interface Props<O> extends PickerProps {
 export function HalfPicker<O extends Option>({ options, value, onChange, ...field }: Props<O>) {
   const [open, setOpen] = useState(false);
   const chosen = chosenOption(options ?? [], value);
+  const title = field.label ?? field.placeholder;
   const close = () => setOpen(false);
   return (
     <>
@@ -26,7 +27,8 @@ export function HalfPicker<O extends Option>({ options, value, onChange, ...fiel
         onPress={() => setOpen(!open)}
       />
       {open && (
-        <PickerModal sheet onClose={close}>
+        <PickerModal sheet title={title} onClose={close}>
+          <PickerTop onCancel={close}>{title}</PickerTop>
           <OptionList
             pictures
             options={options}

@@ -8,12 +8,11 @@ import {
 
 import { useTexts } from '@/i18n/useTexts';
 
-import { fieldBox, FormRow, type RowProps } from '../forms/FormRow';
+import { FieldButton, FormRow, type RowProps } from '../forms/FormRow';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type } from '../theme';
-import { Touchable } from '../Touchable';
 
 /** What all pickers have in common: a row whose field opens a list. */
 export interface PickerProps extends RowProps {
@@ -47,7 +46,8 @@ export function PickerField({
   const hint = placeholder ?? t('select_tip');
   return (
     <FormRow {...row}>
-      <Touchable
+      <FieldButton
+        value={text}
         role="combobox"
         label={row.label ?? hint}
         aria-expanded={open}
@@ -57,13 +57,13 @@ export function PickerField({
           Keyboard.dismiss();
           onPress();
         }}
-        style={[fieldBox.box, disabled && fieldBox.closed, style]}
+        style={style}
       >
         <Text numberOfLines={numberOfLines} style={[styles.text, !text && styles.placeholder]}>
           {text || hint}
         </Text>
         {!disabled && <PickerArrow open={open} picture={arrow} />}
-      </Touchable>
+      </FieldButton>
     </FormRow>
   );
 }

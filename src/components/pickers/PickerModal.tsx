@@ -1,15 +1,27 @@
 import { type ReactNode } from 'react';
-import { Animated, KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
+import {
+  Animated,
+  KeyboardAvoidingView,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTexts } from '@/i18n/useTexts';
 
 import { Overlay } from '../Overlay';
-import { colors, hp, wp } from '../theme';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useEntrance } from '../useEntrance';
 
 interface Props {
+  /** The field's label. */
+  title?: string;
   children: ReactNode;
   onClose: () => void;
   /** A short list covers the lower part of the screen, and a touch above it closes it. */
@@ -17,16 +29,15 @@ interface Props {
 }
 
 /** Where pickers show their lists: it slides up, over the whole page or its lower part. */
-export function PickerModal({ children, onClose, sheet = false }: Props) {
-  const { label } = useTexts();
+export function PickerModal({ title, children, onClose, sheet = false }: Props) {
   const insets = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const rise = useEntrance(220);
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
 
   return (
-    <Overlay onBack={onClose} dim={sheet}>
-      {sheet && <Touchable label={label('close')} onPress={onClose} style={styles.above} />}
+    <Overlay label={title} onBack={onClose} dim={sheet}>
+      {sheet && <Outside onPress={onClose} style={styles.above} />}
       <Animated.View
         style={[
           sheet ? styles.sheet : [styles.page, { paddingTop: insets.top + hp(8) }],
@@ -41,17 +52,45 @@ export function PickerModal({ children, onClose, sheet = false }: Props) {
   );
 }
 
+/** The line above a list: its heading, or what stands in its place, and the way back. */
+export function PickerTop({ children, onCancel }: { children?: ReactNode; onCancel: () => void }) {
+  const { t } = useTexts();
+  return (
+    <View style={styles.top}>
+      {typeof children === 'string' ? (
+        <Text role="heading" style={styles.title}>
+          {children}
+        </Text>
+      ) : (
+        <View style={styles.fill}>{children}</View>
+      )}
+      <Touchable label={t('cancel')} onPress={onCancel} style={styles.cancel}>
+        <Text style={styles.cancelText}>{t('cancel')}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+/** The room beside a sheet, where a touch closes it. Keys and screen readers have its own button. */
+export const Outside = (props: { onPress: () => void; style: StyleProp<ViewStyle> }) => (
+  <Pressable {...props} aria-hidden accessible={false} tabIndex={-1} />
+);
+
 const styles = StyleSheet.create({
   above: { flex: 1 },
   sheet: {
     backgroundColor: colors.box,
     borderTopLeftRadius: wp(25),
     borderTopRightRadius: wp(25),
-    maxHeight: '45%',
+    maxHeight: '55%',
     overflow: 'hidden',
-    paddingTop: hp(20),
+    paddingTop: hp(4),
   },
   page: { backgroundColor: colors.page, flex: 1 },
   fill: { flex: 1 },
+  top: { alignItems: 'center', flexDirection: 'row', gap: wp(6), padding: wp(12) },
+  title: { ...type.lead, flex: 1, fontWeight: '600', paddingLeft: wp(8) },
+  cancel: { justifyContent: 'center', minHeight: thumb, paddingHorizontal: wp(8) },
+  cancelText: { ...type.body, color: colors.accent },
   fit: { flexShrink: 1 },
 });

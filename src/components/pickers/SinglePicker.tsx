@@ -1,14 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
 import { FieldBox, FieldInput } from '../forms/FormRow';
 import { Icon } from '../Icon';
 import { images } from '../images';
-import { Text } from '../Text';
-import { colors, thumb, type, wp } from '../theme';
-import { Touchable } from '../Touchable';
 import {
   type Choice,
   chosenOption,
@@ -19,7 +15,7 @@ import {
 } from './options';
 import { OptionList } from './OptionList';
 import { PickerField, type PickerProps } from './PickerField';
-import { PickerModal } from './PickerModal';
+import { PickerModal, PickerTop } from './PickerModal';
 
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
@@ -74,6 +70,7 @@ export function SinglePicker<O extends Option>({
     setSearched({ text: words, options });
     if (words) choose(searchOptions(words, options)[0]);
   };
+  const title = field.label ?? field.placeholder;
   const recommends = open && open.recommends && text === '' && recommended.length > 0;
 
   return (
@@ -85,11 +82,11 @@ export function SinglePicker<O extends Option>({
         onPress={() => setOpen({ recommends: !value })}
       />
       {open && (
-        <PickerModal onClose={close}>
+        <PickerModal title={title} onClose={() => close()}>
           {header?.(close)}
-          <View style={styles.top}>
+          <PickerTop onCancel={() => close()}>
             {search ? (
-              <FieldBox style={styles.search}>
+              <FieldBox>
                 <Icon source={images.searchWhiteIcon} size={18} />
                 <FieldInput
                   role="searchbox"
@@ -104,14 +101,9 @@ export function SinglePicker<O extends Option>({
                 />
               </FieldBox>
             ) : (
-              <Text role="heading" style={styles.title}>
-                {field.label ?? field.placeholder}
-              </Text>
+              title
             )}
-            <Touchable label={t('cancel')} onPress={() => close()} style={styles.cancel}>
-              <Text style={styles.cancelText}>{t('cancel')}</Text>
-            </Touchable>
-          </View>
+          </PickerTop>
           <OptionList
             key={recommends ? 'recommended' : text}
             grid={recommends}
@@ -127,11 +119,3 @@ export function SinglePicker<O extends Option>({
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  top: { alignItems: 'center', flexDirection: 'row', gap: wp(6), padding: wp(12) },
-  search: { flex: 1 },
-  title: { ...type.lead, flex: 1, paddingLeft: wp(8) },
-  cancel: { height: thumb, justifyContent: 'center', paddingHorizontal: wp(8) },
-  cancelText: { ...type.body, color: colors.accent },
-});

@@ -5,20 +5,21 @@ import { type Translate, useTexts } from '@/i18n/useTexts';
 import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
-import { fieldBox, FormRow, type RowProps } from '../forms/FormRow';
+import { FieldButton, FormRow, type RowProps } from '../forms/FormRow';
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type OptionId, sameId } from './options';
 import { PickerArrow } from './PickerField';
-import { PickerModal } from './PickerModal';
+import { PickerModal, PickerTop } from './PickerModal';
 
 export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 
 interface Props extends RowProps {
   options: Record<SizePart, readonly OptionId[]>;
   value: TyreSize;
-  onChange: (part: SizePart, value: OptionId) => void;
+  /** The parts that were chosen, once they are confirmed. */
+  onChange: (chosen: Partial<Record<SizePart, OptionId>>) => void;
   /** What a look-up has found out about the tyre: parts that it knows aren't offered. */
   fixed?: TyreSize;
   disabled?: boolean;
@@ -34,17 +35,19 @@ const titleOf = (part: SizePart, t: Translate) =>
 /** A choice of three numbers, on one page. */
 export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...row }: Props) {
   const { t } = useTexts();
-  const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
+  const [chosen, setChosen] = useState<Partial<Record<SizePart, OptionId>>>();
+  const open = chosen !== undefined;
+  const close = () => setChosen(undefined);
+  const title = row.label ?? t('register_tyre.carInfo_step.select_sar');
   return (
     <FormRow {...row}>
-      <Touchable
+      <FieldButton
+        value={sizeParts.map((part) => value[part]).join('')}
         role="combobox"
         label={sizeParts.map((part) => `${titleOf(part, t)} ${value[part] || 0}`).join(', ')}
         aria-expanded={open}
         disabled={disabled}
-        onPress={() => setOpen(true)}
-        style={[fieldBox.box, disabled && fieldBox.closed]}
+        onPress={() => setChosen({})}
       >
         {sizeParts.map((part) => (
           <View key={part} style={styles.part}>
@@ -53,9 +56,10 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
           </View>
         ))}
         {!disabled && <PickerArrow open={open} />}
-      </Touchable>
+      </FieldButton>
       {open && (
-        <PickerModal onClose={close}>
+        <PickerModal title={title} onClose={close}>
+          <PickerTop onCancel={close}>{title}</PickerTop>
           <ScrollView contentContainerStyle={styles.page}>
             {sizeParts
               .filter((part) => !fixed[part])
@@ -69,15 +73,22 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
                       <NumberButton
                         key={number}
                         number={number}
-                        chosen={sameId(number, value[part])}
-                        onPress={() => onChange(part, number)}
+                        chosen={sameId(number, chosen[part] ?? value[part])}
+                        onPress={() => setChosen({ ...chosen, [part]: number })}
                       />
                     ))}
                   </View>
                 </View>
               ))}
           </ScrollView>
-          <Button title={t('confirm')} onPress={close} style={styles.confirm} />
+          <Button
+            title={t('confirm')}
+            onPress={() => {
+              close();
+              onChange(chosen);
+            }}
+            style={styles.confirm}
+          />
         </PickerModal>
       )}
     </FormRow>
@@ -117,7 +128,7 @@ const styles = StyleSheet.create({
   number: { ...type.body },
   none: { color: colors.faint },
   page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
-  title: { ...type.lead, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },
+  title: { ...type.body, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { padding: wp(4), width: '20%' },
   button: {

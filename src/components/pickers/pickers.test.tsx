@@ -153,8 +153,12 @@ describe("a tyre's size", () => {
     fireEvent.press(field());
     expect(offered()).toEqual(expected);
     press('16');
-    expect(changed).toHaveBeenCalledWith('rim', '16');
+    press('Cancel');
+    expect(changed).not.toHaveBeenCalled();
+    fireEvent.press(field());
+    press('16');
     press('Confirm');
+    expect(changed).toHaveBeenCalledWith({ rim: '16' });
     expect(screen.queryAllByRole('radio')).toEqual([]);
   });
 });

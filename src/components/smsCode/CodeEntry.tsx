@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
 
+import { useControl } from '../forms/rowState';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
 import { colors, hp, thumb, wp } from '../theme';
@@ -22,20 +23,26 @@ interface Props {
 /** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
 export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
   const { t } = useTexts();
-  const field = useRef<PlainInput>(null);
+  const [field, told, wrong] = useControl<PlainInput>(code);
   const [focused, setFocused] = useState(false);
+  // Typing on through a number that had a code must not lead here.
+  const [lastSent, setLastSent] = useState(sentAt);
+  if (sentAt && sentAt !== lastSent) setLastSent(sentAt);
   useEffect(() => {
-    if (sentAt) field.current?.focus();
-  }, [sentAt]);
+    if (lastSent) field.current?.focus();
+  }, [lastSent, field]);
+  // They take a code all the same: one of an earlier visit, or a dealer account's password.
+  const waiting = !sentAt && !code && !focused && !wrong;
   const next = Math.min(code.length, length - 1);
   return (
-    <View style={styles.entry}>
+    <View style={[styles.entry, waiting && styles.waiting]}>
       {Array.from({ length }, (_, place) => (
         <View
           key={place}
           style={[
             styles.box,
             code[place] !== undefined && styles.filled,
+            wrong && styles.wrong,
             focused && place === next && styles.next,
           ]}
         >
@@ -44,6 +51,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
       ))}
       <TextInput
         ref={field}
+        {...told}
         aria-label={t('verification_code_tip')}
         value={code}
         onChangeText={(text) => onChange(digits(text, length))}
@@ -72,6 +80,8 @@ const styles = StyleSheet.create({
     height: Math.max(thumb, hp(48)),
     justifyContent: 'center',
   },
+  waiting: { opacity: 0.45 },
+  wrong: { borderColor: colors.error },
   filled: { borderColor: colors.faint },
   next: { borderColor: colors.accent },
   digit: { fontSize: hp(24), fontWeight: '600' },

@@ -10,11 +10,13 @@ interface Props {
   sms: SmsCode;
   /** Checks what the screen knows, then sends. */
   onSend: () => unknown;
+  /** Words without a frame, to stand within a field. */
+  plain?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Asks for a code, and counts down until another can be asked for. */
-export function SendCodeButton({ sms, onSend, style }: Props) {
+export function SendCodeButton({ sms, onSend, plain, style }: Props) {
   const [busy, press] = useBusy(onSend);
   const resting = busy || !sms.canSend;
   return (
@@ -22,7 +24,7 @@ export function SendCodeButton({ sms, onSend, style }: Props) {
       label={sms.label}
       disabled={resting}
       onPress={press}
-      style={[styles.button, resting && styles.resting, style]}
+      style={[plain ? styles.plain : styles.button, resting && styles.resting, style]}
     >
       <Text style={[styles.title, resting && styles.restingTitle]}>{sms.label}</Text>
     </Touchable>
@@ -41,6 +43,7 @@ const styles = StyleSheet.create({
     minWidth: wp(92),
     paddingHorizontal: wp(12),
   },
+  plain: { justifyContent: 'center', maxWidth: '45%', minHeight: thumb, minWidth: thumb },
   resting: { borderColor: colors.line },
   title: { ...type.note, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   restingTitle: { color: colors.faint, fontVariant: ['tabular-nums'] },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTexts } from '@/i18n/useTexts';
 import { market } from '@/services/markets';
 
+import { FormRow } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { Text } from '../Text';
@@ -21,20 +22,28 @@ interface Props {
   onSubmit?: () => void;
 }
 
-/** Asks for an SMS code and takes it. */
+/** Asks for an SMS code and takes it. Its name for a form's rules is `code`. */
 export function SmsCodePanel({
   sms,
   onSend,
   form = market().splitCodePanel ? 'wide' : 'inline',
   onSubmit,
 }: Props) {
+  const { t } = useTexts();
   return (
     <View style={styles.panel}>
       {form === 'wide' && <SendCodeButton sms={sms} onSend={onSend} />}
-      <View style={styles.row}>
-        <CodeEntry code={sms.code} onChange={sms.setCode} onSubmit={onSubmit} sentAt={sms.sentAt} />
-        {form === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
-      </View>
+      <FormRow name="code" label={t('verification_code_tip')}>
+        <View style={styles.row}>
+          <CodeEntry
+            code={sms.code}
+            onChange={sms.setCode}
+            onSubmit={onSubmit}
+            sentAt={sms.sentAt}
+          />
+          {form === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
+        </View>
+      </FormRow>
       {sms.shownCode && <ShownCode code={sms.shownCode} onClose={sms.hideCode} />}
     </View>
   );

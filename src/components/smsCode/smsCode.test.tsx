@@ -8,11 +8,11 @@ import { sendLabels } from './sendLabels';
 import { SmsCodePanel } from './SmsCodePanel';
 import { type SmsFlow, useSmsCode } from './useSmsCode';
 
-const Form = ({ flow }: { flow: SmsFlow }) => {
-  const sms = useSmsCode(flow);
+const Form = ({ flow, phone = '400000001' }: { flow: SmsFlow; phone?: string }) => {
+  const sms = useSmsCode(flow, phone);
   return (
     <>
-      <SmsCodePanel sms={sms} onSend={() => sms.send('400000001')} />
+      <SmsCodePanel sms={sms} onSend={sms.send} />
       <Text testID="prompt">{usePrompt()?.message}</Text>
     </>
   );
@@ -46,6 +46,16 @@ const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
+
+test('a corrected number gets a code at once, the former one still has to wait', async () => {
+  answer({ validate: free, send: sent });
+  render(<Form flow={customer} />);
+  await press('Send');
+  screen.rerender(<Form flow={customer} phone="400000002" />);
+  expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
+  screen.rerender(<Form flow={customer} />);
+  expect(screen.getByRole('button', { name: 'Send(60s)' })).toBeDisabled();
+});
 
 test('the button counts down by the clock and then sends again', async () => {
   const asked = answer({ validate: free, send: sent });

@@ -21,24 +21,33 @@ export interface SmsCode {
   /** What the button says that sends a code. */
   label: string;
   canSend: boolean;
-  /** When the last code went on its way. */
+  /** When the last code went on its way to this number. */
   sentAt?: number;
   /** Resolves with whether a code is on its way; the user has been told if not. */
-  send: (phone: string) => Promise<boolean>;
+  send: () => Promise<boolean>;
   /** The code itself, in builds made for testing. */
   shownCode?: string;
   hideCode: () => void;
 }
 
 /** The four digits that are sent to a mobile number to prove that it is the user's. */
-export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFlow): SmsCode {
+export function useSmsCode(
+  { labels, countsFrom = 'request', ...request }: SmsFlow,
+  phone: string,
+): SmsCode {
   const { t } = useTexts();
   const [code, setCode] = useState('');
-  const [sentAt, setSentAt] = useState<number>();
+  const [asked, setAsked] = useState<{ phone: string; sentAt?: number }>();
   const [shownCode, setShownCode] = useState<string>();
   const { secondsLeft, ranOut, start, cancel } = useResendCountdown();
 
-  const send = async (phone: string) => {
+  // Who has mistyped the number needn't wait for a code that went elsewhere.
+  const sameNumber = asked?.phone === phone;
+  const wait = sameNumber ? secondsLeft : 0;
+
+  const send = async () => {
+    if (!sameNumber) cancel();
+    setAsked({ phone });
     const onAccepted = countsFrom === 'request' ? start : undefined;
     const reply = await checkThenSend(phone, request, onAccepted);
     if (!reply) {
@@ -47,16 +56,16 @@ export function useSmsCode({ labels, countsFrom = 'request', ...request }: SmsFl
     }
     if (countsFrom === 'reply') start();
     if (config().showVerificationCodePopup) setShownCode(reply.data ?? undefined);
-    setSentAt(Date.now());
+    setAsked({ phone, sentAt: Date.now() });
     return true;
   };
 
   return {
     code,
     setCode,
-    label: sendLabel(labels, secondsLeft, ranOut, t),
-    canSend: secondsLeft === 0,
-    sentAt,
+    label: sendLabel(labels, wait, sameNumber && ranOut, t),
+    canSend: wait === 0,
+    sentAt: sameNumber ? asked.sentAt : undefined,
     send,
     shownCode,
     hideCode: () => setShownCode(undefined),

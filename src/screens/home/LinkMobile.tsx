@@ -1,28 +1,26 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { ImageBackground, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ImageBackground, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
+import { FormScroll } from '@/components/forms/FormScroll';
 import { FormText } from '@/components/forms/FormText';
+import { RetentionPeriodField, useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
+import { filled, must, passes } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
-import { HalfPicker } from '@/components/pickers/HalfPicker';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
-import { isEmail, isMobile } from '@/services/formats';
+import { formatMobile, isEmail, isMobile } from '@/services/formats';
 import { linkMobile } from '@/services/linkMobile';
 import { market } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
-import { queries } from '@/services/queries';
-import { readSettings } from '@/services/settings';
 
 interface Props {
   open: boolean;
@@ -45,30 +43,28 @@ export default function LinkMobile({ open, onClose }: Props) {
   const [name, setName] = useState('');
   const [email, setEmail] = useState('');
   const [phone, setPhone] = useState('');
-  const [period, setPeriod] = useState<Period>();
-  const sms = useSmsCode(flow);
+  const [period, setPeriod] = useState<number>();
+  const sms = useSmsCode(flow, phone);
   const asksPeriod = market().asksConsentPeriod;
-  const periods = usePeriods(open && asksPeriod);
+  const periods = useRetentionPeriods(open && asksPeriod);
 
-  const send = () => {
-    const fault = phoneFault(phone);
-    return fault ? showPrompt({ message: fault }) : sms.send(phone);
-  };
-
-  const findFault = (): string | undefined => {
-    if (!name.trim()) return t('common.placeholder.name');
-    if (!email || !phone || !sms.code) return t('required_items_tip');
-    const wrongPhone = phoneFault(phone);
-    if (wrongPhone) return wrongPhone;
-    if (!isEmail(email)) return t('email_format');
-    return asksPeriod && !period ? t('required_items_tip') : undefined;
-  };
+  const phoneFormat = () => must('phone', isMobile(phone), 'number_format_tip');
+  const send = () =>
+    passes([filled('phone', phone, 'phone_input_tip'), phoneFormat()]) && sms.send();
 
   const confirm = async () => {
-    const fault = findFault();
-    if (fault) return showPrompt({ message: fault });
+    const sound = passes([
+      filled('name', name, 'common.placeholder.name'),
+      filled('email', email),
+      filled('phone', phone),
+      filled('code', sms.code),
+      phoneFormat(),
+      must('email', isEmail(email), 'email_format'),
+      asksPeriod && periods?.length !== 0 && filled('expirationType', period !== undefined),
+    ]);
+    if (!sound) return;
     const failure = await linkMobile(
-      { name: name.trim(), email, phone, expirationType: period?.id },
+      { name: name.trim(), email, phone, expirationType: period },
       sms.code,
     );
     if (failure) showPrompt({ message: failure });
@@ -78,14 +74,14 @@ export default function LinkMobile({ open, onClose }: Props) {
   if (!open) return null;
   return (
     // The system's back action is taken and does nothing: what was typed is not lost by a slip.
-    <Overlay onBack={() => undefined}>
+    <Overlay label={t('link_mobile.title')} onBack={() => undefined}>
       <KeyboardAvoidingView behavior="padding" style={[styles.layer, { paddingTop: insets.top }]}>
         <ImageBackground
           source={images.linkMobileBG}
           style={styles.card}
           imageStyle={[fullPicture, styles.ground]}
         >
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+          <FormScroll contentContainerStyle={styles.form}>
             <View style={styles.heading}>
               <Text role="heading" style={styles.title}>
                 {t('link_mobile.title')}
@@ -93,13 +89,16 @@ export default function LinkMobile({ open, onClose }: Props) {
               <View style={styles.bar} />
             </View>
             <FormText
+              name="name"
               label={t('register_tyre.step_two.name')}
+              required
               value={name}
               onChangeText={setName}
               onBlur={() => setName(name.trim())}
               placeholder={t('name_input_placeholder')}
             />
             <FormText
+              name="email"
               label={t('email')}
               required
               value={email}
@@ -108,27 +107,19 @@ export default function LinkMobile({ open, onClose }: Props) {
               inputMode="email"
             />
             <FormText
+              name="phone"
               label={t('register_tyre.step_two.mobile')}
               required
               prefix={market().dialingCode}
               value={phone}
-              onChangeText={setPhone}
+              onChangeText={(text) => setPhone(formatMobile(text))}
               placeholder={market().mobileExample ?? t('sign_in.enter_mobile')}
               inputMode="numeric"
             />
             <SmsCodePanel sms={sms} onSend={send} />
-            {asksPeriod && (
-              <HalfPicker
-                label={t('common.name.piiValidPeriod')}
-                required
-                options={periods}
-                value={period}
-                onChange={setPeriod}
-                placeholder={t('common.placeholder.piiValidPeriod')}
-              />
-            )}
+            {asksPeriod && <RetentionPeriodField value={period} onChange={setPeriod} />}
             <Button title={t('confirm')} onPress={confirm} />
-          </ScrollView>
+          </FormScroll>
         </ImageBackground>
         <IconButton
           label={label('close')}
@@ -140,25 +131,6 @@ export default function LinkMobile({ open, onClose }: Props) {
       </KeyboardAvoidingView>
     </Overlay>
   );
-}
-
-function phoneFault(phone: string): string | undefined {
-  if (!phone) return t('phone_input_tip');
-  return isMobile(phone) ? undefined : t('number_format_tip');
-}
-
-interface Period {
-  id: number;
-  name: string;
-}
-
-/** KR: for how long the customer's personal information may be kept. */
-const usePeriods = (enabled: boolean): Period[] =>
-  useQuery({ queryKey: ['periods'], queryFn: readPeriods, enabled }, queries).data ?? [];
-
-async function readPeriods(): Promise<Period[]> {
-  const { expiration_type = [] } = (await readSettings('user_setting')) ?? {};
-  return expiration_type.map(({ code, desc }) => ({ id: code, name: desc }));
 }
 
 const styles = StyleSheet.create({

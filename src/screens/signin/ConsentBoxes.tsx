@@ -25,6 +25,7 @@ export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => {
       {consents.map(({ id, words }) => (
         <ConsentBox
           key={id}
+          name={id}
           words={words}
           value={ticks[id] ?? false}
           onChange={(ticked) => onTick(id, ticked)}

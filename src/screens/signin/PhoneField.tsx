@@ -22,6 +22,7 @@ export const PhoneField = ({ phone, onChange, onSubmit, inputMode, placeholder }
   const { label } = useTexts();
   return (
     <FormText
+      name="phone"
       value={phone}
       onChangeText={onChange}
       onSubmitEditing={onSubmit}

@@ -1,4 +1,4 @@
-import { filterCustomerPhone, filterRetailerPhone } from './phone';
+import { filterRetailerPhone } from './phone';
 
 test.each([
   ['400000001', '400000001'],
@@ -7,7 +7,6 @@ test.each([
   ['400a', '400'],
   ['', ''],
 ])('a phone field keeps the number of what is typed or pasted: "%s"', (typed, kept) => {
-  expect(filterCustomerPhone(typed)).toBe(kept);
   expect(filterRetailerPhone(typed)).toBe(kept);
 });
 

@@ -1,18 +1,10 @@
-import { digits } from '@/services/formats';
-import { market } from '@/services/markets';
-
-/** A customer's phone field holds a national number, however it was written where it comes from. */
-export function filterCustomerPhone(text: string): string {
-  const { dialingCode } = market();
-  const written = text.trim();
-  return digits(written.startsWith(dialingCode) ? written.slice(dialingCode.length) : written);
-}
+import { digits, formatMobile } from '@/services/formats';
 
 /** A retailer's phone field takes a number or an account id of the dealer system: "plr" and digits. */
 export function filterRetailerPhone(text: string): string {
   const bare = text.replace(/\W/g, '');
   const letters = /^p(lr?)?/i.exec(bare)?.[0];
-  if (!letters) return filterCustomerPhone(text);
+  if (!letters) return formatMobile(text);
   return letters.length === 3 ? letters + digits(bare.slice(3)) : letters;
 }
 

@@ -4,11 +4,12 @@ import { type Envelope } from '@/contract/envelope';
 import { type LoginRecord } from '@/contract/session';
 import { type TextKey } from '@/i18n';
 import { type Translate } from '@/i18n/useTexts';
+import { formatMobile } from '@/services/formats';
 import { market } from '@/services/markets';
 import { signInCustomer, signInRetailer } from '@/services/signIn';
 import { type CodeRequest } from '@/services/smsCode';
 
-import { filterCustomerPhone, filterRetailerPhone } from './phone';
+import { filterRetailerPhone } from './phone';
 
 export type Role = 'customer' | 'retailer';
 
@@ -30,7 +31,7 @@ export const signInRoles: Record<Role, SignInRole> = {
   customer: {
     placeholder: (t) => market().mobileExample ?? t('sign_in.enter_mobile'),
     inputMode: 'numeric',
-    filterPhone: filterCustomerPhone,
+    filterPhone: formatMobile,
     code: { owner: 'customer', refusal: 'sign_in.consumer_account_exist' },
     signIn: signInCustomer,
     apple: true,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { recommendMarketing } from '@/components/forms/consents';
+import { filled, must, passes } from '@/components/forms/rules';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { t, type TextKey } from '@/i18n';
 import { isMobile } from '@/services/formats';
@@ -21,8 +22,8 @@ export function useSignIn(role: Role) {
   const description = signInMarkets[country()];
   const { neededToSend, neededToSignIn, recommended, labels } = description;
 
-  const sms = useSmsCode({ ...side.code, labels });
   const [phone, setPhone] = useState('');
+  const sms = useSmsCode({ ...side.code, labels }, phone);
   const [ticks, setTicks] = useState<Consents>({
     readCommunication: false,
     readPrivacyPolicy: false,
@@ -30,7 +31,8 @@ export function useSignIn(role: Role) {
   });
   const tick = (id: ConsentId, ticked: boolean) => setTicks((all) => ({ ...all, [id]: ticked }));
 
-  const agreed = (needed: ConsentId[]) => needed.every((id) => ticks[id]);
+  const agreed = (needed: ConsentId[]) =>
+    needed.map((id) => filled(id, ticks[id], 'check_agreement_tip'));
 
   /** Some markets ask once more about a consent that nobody has to give. */
   function recommend(goOn: () => unknown) {
@@ -39,15 +41,21 @@ export function useSignIn(role: Role) {
   }
 
   function sendCode() {
-    if (!agreed(neededToSend)) return tell('check_agreement_tip');
-    if (!phone) return tell('phone_input_tip');
-    if (!isMobile(phone)) return tell('number_format_tip');
-    return recommend(() => sms.send(phone));
+    const sound = passes([
+      ...agreed(neededToSend),
+      filled('phone', phone, 'phone_input_tip'),
+      must('phone', isMobile(phone), 'number_format_tip'),
+    ]);
+    return sound && recommend(sms.send);
   }
 
   async function signIn() {
-    if (!agreed(neededToSignIn)) return tell('check_agreement_tip');
-    if (!phone || !sms.code) return tell('sign_in.moblie_code_blank_tip');
+    const sound = passes([
+      ...agreed(neededToSignIn),
+      filled('phone', phone, 'sign_in.moblie_code_blank_tip'),
+      filled('code', sms.code, 'sign_in.moblie_code_blank_tip'),
+    ]);
+    if (!sound) return;
     const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
     await withLoading(async () => {
       const reply = await side.signIn(proof);
@@ -61,8 +69,7 @@ export function useSignIn(role: Role) {
   }
 
   function signInWithApple() {
-    if (!agreed(neededToSignIn)) return tell('check_agreement_tip');
-    return recommend(() => enterByApple(ticks));
+    return passes(agreed(neededToSignIn)) && recommend(() => enterByApple(ticks));
   }
 
   return {

@@ -7,7 +7,8 @@ import { type FormConfig, type FormValues } from '@/contract/forms';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
-import { formFault } from '@/components/forms/formRules';
+import { formFaults } from '@/components/forms/formRules';
+import { passes } from '@/components/forms/rules';
 import { RichText } from '@/components/richText/RichText';
 import { hp, thumb } from '@/components/theme';
 import { markMessageRead, reportNotice } from '@/services/campaigns';
@@ -112,10 +113,7 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
   );
   if (picture) return <NoticeFrame picture={popupConfig?.image1}>{form}</NoticeFrame>;
 
-  const submit = () => {
-    const fault = formFault(config, values);
-    return fault === undefined ? send(values) : showPrompt({ message: fault });
-  };
+  const submit = () => passes(formFaults(config, values)) && send(values);
   const { buttons = [] } = config;
   return (
     <NoticeFrame

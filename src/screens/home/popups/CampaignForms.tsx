@@ -6,6 +6,7 @@ import { type FormConfig, type FormField, type FormValues } from '@/contract/for
 import { t } from '@/i18n';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { DynamicForm } from '@/components/forms/DynamicForm';
+import { filled, must, passes } from '@/components/forms/rules';
 import { answerCampaign, sendCouponAddress } from '@/services/campaigns';
 import { isEmail } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
@@ -47,10 +48,11 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
 
   const send = () => {
     if (couponId === undefined) return undefined;
-    if (addressFields.some(({ key }) => typed(key) === '')) {
-      return showPrompt({ message: t('required_items_tip') });
-    }
-    if (!isEmail(typed('email'))) return showPrompt({ message: t('email_format') });
+    const sound = passes([
+      ...addressFields.map(({ key }) => filled(key, typed(key))),
+      must('email', isEmail(typed('email')), 'email_format'),
+    ]);
+    if (!sound) return undefined;
     const address = {
       email: typed('email'),
       address1: typed('address1'),
@@ -83,6 +85,7 @@ const addressFields = [
 const fieldOf = ({ key, text }: (typeof addressFields)[number], t: Translate): FormField => ({
   component: key === 'address1' ? 'textarea' : 'input',
   key,
-  label: `${t(`coupon.address.${text}.title`)}*`,
+  label: t(`coupon.address.${text}.title`),
+  validations: [{ required: true, message: t('required_items_tip') }],
   placeholder: t(`coupon.address.${text}.remind`),
 });

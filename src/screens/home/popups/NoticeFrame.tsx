@@ -1,13 +1,7 @@
 import { type ReactNode } from 'react';
-import {
-  Image,
-  ImageBackground,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Image, ImageBackground, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { FormScroll } from '@/components/forms/FormScroll';
 import { images } from '@/components/images';
 import { fullPicture } from '@/components/Screen';
 import { columnWidth, hp, wp } from '@/components/theme';
@@ -27,9 +21,9 @@ export function NoticeFrame({ picture, children, footer }: Props) {
   const width = Math.min(window.width, columnWidth, Math.max(320, (window.height - 120) * 0.75));
   const content = (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.text}>
+      <FormScroll keyboardShouldPersistTaps="handled" style={styles.text}>
         {children}
-      </ScrollView>
+      </FormScroll>
       {footer}
     </>
   );

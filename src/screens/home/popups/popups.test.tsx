@@ -229,7 +229,7 @@ describe('IN: campaigns that the customer enters', () => {
     replies({ ...won, records: { coupon: { status: 3 } } });
     await open(<INHomePopups pass={1} />);
     const type = (label: string, text: string) =>
-      fireEvent.changeText(screen.getByLabelText(`${label}*`), text);
+      fireEvent.changeText(screen.getByLabelText(`${label}`), text);
     type('Email', 'nobody');
     await press('Submit');
     screen.getByText('Please complete the required items!');

@@ -27,7 +27,7 @@ const onDone = jest.fn();
 function Page({ market, stored }: { market: Market; stored: CustomerRecord }) {
   const { customer: step, customerStep } = retailerWizards[market];
   const [customer, setCustomer] = useState(stored);
-  const sms = useCustomerCode(step);
+  const sms = useCustomerCode(step, customer.phone);
   const prompt = usePrompt();
   const change = (changes: Partial<CustomerRecord>) => {
     record = { ...record, ...changes };

@@ -4,14 +4,14 @@ import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
+import { filled, type Finding, must, passes, showFault } from '@/components/forms/rules';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
-import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { digits, isMobile } from '@/services/formats';
+import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { market as marketRow, type Market } from '@/services/markets';
 import { cityOf } from '@/services/places';
@@ -39,13 +39,16 @@ interface Props {
 }
 
 /** The code that proves the customer's number. The wizard keeps it, so that a step back costs none. */
-export const useCustomerCode = ({ sendLabels }: Step) =>
-  useSmsCode({
-    labels: sendLabels,
-    owner: 'customer',
-    refusal: 'register_tyre.step_two.account_exist_as_retailer_tip',
-    smsType: 2,
-  });
+export const useCustomerCode = ({ sendLabels }: Step, phone = '') =>
+  useSmsCode(
+    {
+      labels: sendLabels,
+      owner: 'customer',
+      refusal: 'register_tyre.step_two.account_exist_as_retailer_tip',
+      smsType: 2,
+    },
+    phone,
+  );
 
 /** Who the customer is, what he agrees to, and the code that proves his number. */
 export function CustomerStep({
@@ -63,7 +66,7 @@ export function CustomerStep({
   // What came with the vehicle can't be changed here, until the record has been written.
   const [known] = useState(customer.hasData ? customer : undefined);
   const phone = useRef<PlainInput>(null);
-  const { dialingCode, postalCodeFormat } = marketRow(market);
+  const { dialingCode } = marketRow(market);
   const ticked = customer.consents ?? [];
   const asksAddress = step.rules.includes('postalCode') && settings.postal_code_required;
 
@@ -78,44 +81,52 @@ export function CustomerStep({
   const enterPhone = (text: string) => {
     sms.setCode('');
     // The service knows a customer by the number: with another one it is another customer.
-    change({ phone: digits(text), customerId: null, customerVehiclesId: null, email: null });
+    change({
+      phone: formatMobile(text, market),
+      customerId: null,
+      customerVehiclesId: null,
+      email: null,
+    });
   };
 
   const enterPostalCode = async (text: string) => {
-    const postalCode = digits(text, postalCodeFormat.test('00000') ? 5 : 6);
+    const postalCode = formatPostalCode(text, market);
     change({ postalCode });
-    if (!postalCodeFormat.test(postalCode)) return;
+    if (!isPostalCode(postalCode, market)) return;
     const city = await cityOf(postalCode);
     if (city) change({ city });
   };
 
-  const checks: Record<CustomerRule, () => TextKey | undefined> = {
-    required: () => (customer.name && customer.phone ? undefined : 'required_items_tip'),
-    postalCode: () => {
-      if (!asksAddress) return undefined;
-      if (!postalCodeFormat.test(customer.postalCode)) return step.postalCodeIncomplete;
-      return customer.city && customer.address ? undefined : 'required_items_tip';
-    },
-    phoneFormat: () => (isMobile(customer.phone, market) ? undefined : 'number_format_tip'),
-    consents: () => missing(step.consentsToContinue),
-    code: () => (sms.code ? undefined : 'verification_code_tip'),
+  const checks: Record<CustomerRule, () => Finding[]> = {
+    required: () => [filled('name', customer.name), filled('phone', customer.phone)],
+    postalCode: () =>
+      asksAddress
+        ? [
+            !isPostalCode(customer.postalCode, market) && {
+              field: 'postalCode',
+              message: t(step.postalCodeIncomplete),
+              missing: !customer.postalCode,
+            },
+            filled('city', customer.city),
+            filled('address', customer.address),
+          ]
+        : [],
+    phoneFormat: () => [must('phone', isMobile(customer.phone, market), 'number_format_tip')],
+    consents: () => agreed(step.consentsToContinue),
+    code: () => [filled('code', sms.code, 'verification_code_tip')],
   };
-  const missing = (needed: Consent[]) =>
-    needed.every((consent) => ticked.includes(consent)) ? undefined : 'check_agreement_tip';
+  const agreed = (needed: Consent[]) =>
+    needed.map((consent) => filled(consent, ticked.includes(consent), 'check_agreement_tip'));
 
   const send = () => {
-    const fault = checks.required() ?? checks.phoneFormat() ?? missing(step.consentsToSend);
-    if (fault) return showPrompt({ message: t(fault) });
-    const sendCode = () => sms.send(customer.phone);
-    if (!step.recommendsMarketing || ticked.includes('marketing')) return sendCode();
-    recommendMarketing(() => tick('marketing', true), sendCode);
+    if (!passes([...checks.required(), ...checks.phoneFormat(), ...agreed(step.consentsToSend)]))
+      return;
+    if (!step.recommendsMarketing || ticked.includes('marketing')) return sms.send();
+    recommendMarketing(() => tick('marketing', true), sms.send);
   };
 
   const next = async () => {
-    for (const rule of step.rules) {
-      const fault = checks[rule]();
-      if (fault) return showPrompt({ message: t(fault) });
-    }
+    if (!passes(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
       await withLoading(async () => {
         const [allowed, proof] = await Promise.all([
@@ -123,7 +134,7 @@ export function CustomerStep({
           step.code === 'none' ? { success: true } : checkSmsCode(customer.phone, sms.code),
         ]);
         if (!allowed) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
-        else if (!proof.success) showPrompt({ message: t('sms.invalid_code') });
+        else if (!proof.success) showFault({ field: 'code', message: t('sms.invalid_code') });
         else await onDone();
       });
     } catch {
@@ -136,6 +147,7 @@ export function CustomerStep({
       {step.consents.map(({ name, words }) => (
         <ConsentBox
           key={name}
+          name={name}
           words={words}
           value={ticked.includes(name)}
           onChange={(on) => tick(name, on)}
@@ -147,6 +159,7 @@ export function CustomerStep({
   return (
     <WizardPage frame={frame} onContinue={next}>
       <FormText
+        name="name"
         label={t(step.nameLabel)}
         required
         placeholder={t('register_tyre.step_two.name_placeholder')}
@@ -161,6 +174,7 @@ export function CustomerStep({
       {asksAddress && (
         <>
           <FormText
+            name="postalCode"
             label={t('register_tyre.step_two.postal_code')}
             required
             placeholder={t('register_tyre.step_two.postal_placeholder')}
@@ -170,6 +184,7 @@ export function CustomerStep({
             onChangeText={enterPostalCode}
           />
           <FormText
+            name="city"
             label={t('register_tyre.step_two.city')}
             required
             placeholder={t('register_tyre.step_two.city_placeholder')}
@@ -179,6 +194,7 @@ export function CustomerStep({
             onChangeText={(city) => change({ city })}
           />
           <FormText
+            name="address"
             label={t('register_tyre.step_two.address')}
             required
             placeholder={t('register_tyre.step_two.address_placeholder')}
@@ -190,10 +206,11 @@ export function CustomerStep({
       )}
       <FormText
         ref={phone}
+        name="phone"
         label={t('register_tyre.step_two.mobile')}
         required
         prefix={dialingCode}
-        suffix={step.code === 'phoneRow' && <SendCodeButton sms={sms} onSend={send} />}
+        suffix={step.code === 'phoneRow' && <SendCodeButton plain sms={sms} onSend={send} />}
         editable={!known?.phone}
         inputMode="tel"
         value={customer.phone}

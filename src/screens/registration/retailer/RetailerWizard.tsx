@@ -39,7 +39,7 @@ export default function RetailerWizard({ market }: { market: Market }) {
   useOpenRecords(records);
   const { customer = noCustomer, vehicle } = useRecords(records);
   const settings = useRegistrationSettings(wizard.defaults);
-  const sms = useCustomerCode(wizard.customer);
+  const sms = useCustomerCode(wizard.customer, customer.phone);
   const endWith = useEnding();
 
   const opening = useOpening(records, params?.draft);

@@ -149,7 +149,7 @@ export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
     <SizePicker
       options={catalogue.sizes}
       value={{ section, aspect, rim }}
-      onChange={(part, value) => tyre.set({ [part]: value })}
+      onChange={tyre.set}
       fixed={Object.fromEntries(locked.map((part) => [part, form.tyre[part]]))}
       disabled={!editable || locked.length === sizeParts.length}
     />

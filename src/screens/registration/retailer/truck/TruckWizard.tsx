@@ -35,7 +35,7 @@ export default function TruckWizard() {
   } = useRecords(records);
   const settings = useRegistrationSettings(truckDefaults);
   const rules = truckPurchaseRules(settings);
-  const sms = useCustomerCode(truckCustomer);
+  const sms = useCustomerCode(truckCustomer, customer.phone);
   const endWith = useEnding();
 
   const [step, setStep] = useState(0);

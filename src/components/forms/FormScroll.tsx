@@ -1,0 +1,33 @@
+import { createContext, use, useRef } from 'react';
+import { Platform, ScrollView, type ScrollViewProps, type View } from 'react-native';
+
+type Reveal = (row: View) => void;
+
+const Revealing = createContext<Reveal | undefined>(undefined);
+
+/** What a form scrolls in: a press beside the keyboard arrives, and a marked field comes into view. */
+export function FormScroll({ children, ...props }: ScrollViewProps) {
+  const scroll = useRef<ScrollView>(null);
+  const content = useRef<View>(null!);
+  const reveal: Reveal = (row) =>
+    row.measureLayout(content.current, (_x, y) =>
+      scroll.current?.scrollTo({ y: Math.max(0, y - roomAbove) }),
+    );
+  return (
+    <ScrollView ref={scroll} innerViewRef={content} keyboardShouldPersistTaps="handled" {...props}>
+      <Revealing value={reveal}>{children}</Revealing>
+    </ScrollView>
+  );
+}
+
+const roomAbove = 24;
+
+/** Brings a row into view. A browser can do that in whatever scrolls. */
+export function useReveal(): Reveal | undefined {
+  const reveal = use(Revealing);
+  return Platform.OS === 'web' ? revealInPage : reveal;
+}
+
+const revealInPage: Reveal = (row) => {
+  if (row instanceof HTMLElement) row.scrollIntoView({ block: 'nearest' });
+};

@@ -1,0 +1,130 @@
+import { createContext, use, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import { TextInput, type View } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+import { usePrompt } from '@/services/prompt';
+
+import { useReveal } from './FormScroll';
+import { type Mark, useMark } from './marks';
+
+/** An input, or what opens a list. */
+interface Control {
+  empty: () => boolean;
+  focus: () => void;
+}
+
+/** What a row tells the controls within it. */
+interface Row {
+  required?: boolean;
+  wrong: boolean;
+  /** What is wrong, and the id of the element that says it. */
+  words?: string;
+  wordsId: string;
+  controls: Set<Control>;
+  mark?: Mark;
+  setMark: (mark?: Mark) => void;
+}
+
+export const RowContext = createContext<Row | undefined>(undefined);
+
+/** Whether something is wrong with a row's field, by its own word or by a check of the form. */
+export function useRowState(name?: string, required?: boolean, fault?: string) {
+  const { label } = useTexts();
+  const element = useRef<View>(null);
+  const [controls] = useState(() => new Set<Control>());
+  const [mark, setMark] = useMark(name);
+  const ownFault = useAfterPress(fault);
+  const prompt = usePrompt();
+  const reveal = useReveal();
+  const wordsId = useId();
+
+  const goThere = useEffectEvent(() => {
+    const all = [...controls];
+    (all.find(({ empty }) => empty()) ?? all[0])?.focus();
+    if (element.current) reveal?.(element.current);
+  });
+  useEffect(() => {
+    if (mark?.first) goThere();
+  }, [mark]);
+
+  // While the prompt box says the same, once is enough.
+  const beingSaid = mark !== undefined && prompt?.message === mark.message;
+  const saidAgain = useEffectEvent(() => {
+    // A tap that closes the box takes the cursor away.
+    if (mark?.first && !hasCursor()) goThere();
+  });
+  useEffect(() => {
+    if (!beingSaid) saidAgain();
+  }, [beingSaid]);
+
+  const marked = mark?.missing ? label('required') : beingSaid ? undefined : mark?.message;
+  const words = ownFault ?? marked;
+  const wrong = Boolean(words || mark);
+  const row: Row = { required, wrong, words, wordsId, controls, mark, setMark };
+  return [element, row] as const;
+}
+
+/**
+ * Ties an input or a button to the row around it: it takes the cursor for the row, and another
+ * `value` takes the row's mark away. Gives its ref, and what screen readers are to be told.
+ */
+export function useControl<Element extends { focus: () => void }>(value: unknown) {
+  const { label } = useTexts();
+  const { controls, mark, setMark, required, wrong, words, wordsId } = use(RowContext) ?? {};
+  const ref = useRef<Element>(null);
+
+  const empty = useEffectEvent(() => !value);
+  useEffect(() => {
+    const control = { empty: () => empty(), focus: () => ref.current?.focus() };
+    controls?.add(control);
+    return () => void controls?.delete(control);
+  }, [controls]);
+
+  // A press may tidy an entry up and find fault with it at once: that mark is about the new value.
+  const before = useRef({ value, mark });
+  useEffect(() => {
+    if (mark === before.current.mark && value !== before.current.value) setMark?.(undefined);
+    before.current = { value, mark };
+  }, [value, mark, setMark]);
+
+  const told = {
+    'aria-required': required || undefined,
+    'aria-invalid': wrong || undefined,
+    'aria-describedby': words ? wordsId : undefined,
+    // Phones know none of the three.
+    accessibilityHint: words ?? (required ? label('required') : undefined),
+  };
+  return [ref, told, wrong] as const;
+}
+
+/** Whether the row around is marked. */
+export const useWrong = (): boolean => use(RowContext)?.wrong ?? false;
+
+const page: Document | undefined = globalThis.document;
+
+const hasCursor = () =>
+  page ? page.activeElement !== page.body : Boolean(TextInput.State.currentlyFocusedInput());
+
+let pressing = false;
+page?.addEventListener('mousedown', () => (pressing = true), { capture: true });
+page?.addEventListener('mouseup', () => (pressing = false), { capture: true });
+
+/**
+ * A browser's field is left before the press that left it has arrived. Words that appeared then
+ * would push what is being pressed away from under the pointer, so they wait for the press to end.
+ */
+function useAfterPress(words: string | undefined) {
+  const [shown, setShown] = useState(words);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const show = () => setShown(words);
+    const ended = () => (timer = setTimeout(show));
+    if (!pressing) return show();
+    page?.addEventListener('mouseup', ended, { capture: true, once: true });
+    return () => {
+      clearTimeout(timer);
+      page?.removeEventListener('mouseup', ended, { capture: true });
+    };
+  }, [words]);
+  return shown;
+}
