@@ -1,6 +1,4 @@
-const buildConfigFor = require('./build.config');
-
-const market = (process.env.MARKET ?? 'AU').toUpperCase();
+const { buildConfigFor, ownMarket } = require('./build.config');
 
 /** What iPhones say when they ask the user for a permission, in the device's language. */
 const reasons = {
@@ -32,13 +30,6 @@ const reasons = {
     th: 'ใช้ค้นหาร้านค้าใกล้คุณ',
     'zh-Hant': '用於尋找您附近的經銷商。',
   },
-  NSUserTrackingUsageDescription: {
-    en: 'Helps us to improve the programme for you.',
-    ja: 'プログラムの改善に役立てます。',
-    ko: '프로그램을 개선하는 데 도움이 됩니다.',
-    th: 'ช่วยให้เราปรับปรุงโปรแกรมเพื่อคุณ',
-    'zh-Hant': '協助我們改善為您提供的服務。',
-  },
 };
 
 const reasonsIn = (language) =>
@@ -67,6 +58,7 @@ module.exports = {
     // Rights that modules ask for in case, and that this app has no use for.
     blockedPermissions: [
       'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
       'com.google.android.gms.permission.AD_ID',
     ],
     adaptiveIcon: {
@@ -82,14 +74,21 @@ module.exports = {
     ],
     'expo-font',
     'expo-system-ui',
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-apple-authentication',
     ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#ffa500' }],
     [
       'expo-camera',
-      { cameraPermission: reasons.NSCameraUsageDescription.en, recordAudioAndroid: false },
+      {
+        cameraPermission: reasons.NSCameraUsageDescription.en,
+        microphonePermission: false,
+        recordAudioAndroid: false,
+      },
     ],
-    ['expo-image-picker', { photosPermission: reasons.NSPhotoLibraryUsageDescription.en }],
+    [
+      'expo-image-picker',
+      { photosPermission: reasons.NSPhotoLibraryUsageDescription.en, microphonePermission: false },
+    ],
     [
       'expo-media-library',
       {
@@ -107,14 +106,10 @@ module.exports = {
         motionUsagePermission: false,
       },
     ],
-    [
-      'expo-tracking-transparency',
-      { userTrackingPermission: reasons.NSUserTrackingUsageDescription.en },
-    ],
   ],
   experiments: { reactCompiler: true },
   extra: {
-    ...buildConfigFor(market, process.env.DEV_API_URL),
+    ...buildConfigFor(ownMarket(), process.env.DEV_API_URL),
     // The project whose notifications reach the app; without one it asks for no address.
     eas: { projectId: process.env.PUSH_PROJECT_ID },
   },

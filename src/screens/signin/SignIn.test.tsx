@@ -22,7 +22,6 @@ jest.mock('@/platform/appleSignIn', () => ({
   signInWithApple: jest.fn(),
 }));
 jest.mock('@/platform/pushToken', () => ({ getPushToken: async () => 'push-token' }));
-jest.mock('@/platform/tracking', () => ({ askForTracking: async () => undefined }));
 
 const apple = jest.mocked(signInWithApple);
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -12,7 +12,6 @@ import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { appleSignInOffered } from '@/platform/appleSignIn';
-import { askForTracking } from '@/platform/tracking';
 
 import { ConsentBoxes } from './ConsentBoxes';
 import { PhoneField } from './PhoneField';
@@ -25,11 +24,6 @@ export default function SignIn({ role }: { role: Role }) {
   const { filterPhone, inputMode, placeholder, tip, apple } = signInRoles[role];
   const form = useSignIn(role);
   const { sms, market } = form;
-
-  useEffect(() => {
-    const timer = setTimeout(() => void askForTracking().catch(() => undefined), 500);
-    return () => clearTimeout(timer);
-  }, []);
 
   const consents = (
     <ConsentBoxes

@@ -1,1 +1,0 @@
-export const askForTracking = async (): Promise<void> => undefined;
