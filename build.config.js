@@ -1,6 +1,7 @@
 /**
  * The configuration of a build, from the environment, with what a developer's machine needs as
- * default. It goes into phone builds by app.config.js and into the browser's page by the service.
+ * default. It goes into phone builds by app.config.js, into the browser build by metro.config.js, and
+ * into that build's page, market by market, by backend/site.ts.
  */
 const { version } = require('./package.json');
 
@@ -11,7 +12,10 @@ const { env } = process;
  * @param {string} [apiUrl] where the service answers
  * @returns {import('./src/services/markets').BuildConfig}
  */
-module.exports = function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
+function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
+  if (env.APP_ENV === 'production' && !env.API_URL) {
+    throw new Error('APP_ENV=production needs API_URL: where the real service answers.');
+  }
   const page = (path) => (env.API_URL ? '' : standInPages(apiUrl) + path);
   return {
     country,
@@ -31,9 +35,23 @@ module.exports = function buildConfigFor(country, apiUrl = 'http://localhost:410
     kakaoFeedbackUrl: env.KAKAO_FEEDBACK_URL ?? 'https://www.marvek.example/kr/kakao',
     appVersion: version,
     buildNumber: env.BUILD_NUMBER ?? '1',
-    barcodeGateway: barcodeGateway(apiUrl),
+    barcodeGateway: country === 'IN' ? barcodeGateway(apiUrl) : undefined,
   };
-};
+}
+
+/**
+ * The same for a page, which is public: the credentials of other services don't belong in it.
+ * @type {typeof buildConfigFor}
+ */
+function pageConfigFor(country, apiUrl) {
+  const config = buildConfigFor(country, apiUrl);
+  return config.barcodeGateway?.password ? { ...config, barcodeGateway: undefined } : config;
+}
+
+/** The market of a build that serves only one. */
+const ownMarket = () => (env.MARKET ?? 'AU').toUpperCase();
+
+module.exports = { buildConfigFor, ownMarket, pageConfigFor };
 
 /** The stand-in's web pages are another site than the app, as the real ones are: `kr.pages.localhost`. */
 const standInPages = (apiUrl) =>

@@ -8,11 +8,13 @@ import { createService } from './app';
 import { site } from './site';
 
 const port = Number(process.env.PORT ?? 4100);
+// Whoever reaches the stand-in can read its SMS codes: other machines only where HOST says so.
+const hostname = process.env.HOST ?? '127.0.0.1';
 
 const service = createService();
 service.route('/', site(process.env.DIST ?? join(__dirname, '..', 'dist')));
 
-const server = serve({ fetch: service.fetch, port }, () => {
+const server = serve({ fetch: service.fetch, hostname, port }, () => {
   const addresses = markets.map((market) => `http://${market.toLowerCase()}.localhost:${port}/`);
   console.log(`The service answers for every market:\n  ${addresses.join('\n  ')}`);
 });

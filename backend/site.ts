@@ -7,10 +7,12 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { type Context, Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 
+import { contentPolicy } from '@/platform/contentPolicy';
 import { literal } from '@/platform/pageBridge';
+import { type BuildConfig } from '@/services/markets';
 import { marketTable } from '@/services/marketTable';
 
-import buildConfigFor from '../build.config';
+import { pageConfigFor } from '../build.config';
 import { marketOf } from './app';
 
 const encoders = {
@@ -55,8 +57,13 @@ export function site(folder: string) {
     const html = await readFile(join(root, 'index.html'), 'utf8').catch(() => undefined);
     if (!html) return c.text('There is no browser build yet: npm run preview makes it.', 503);
     const files = await readdir(join(root, scripts)).catch(() => []);
-    const start = withStartUpCode(html, marketTable[marketOf(c.req.url)].locale, files);
-    return c.html(withConfiguration(start, c.req.url), 200, { 'Cache-Control': 'no-store' });
+    const config = pageConfigFor(marketOf(c.req.url), new URL('/api/', c.req.url).href);
+    const start = withStartUpCode(html, marketTable[config.country].locale, files);
+    const whole = withConfiguration(start, config);
+    return c.html(whole, 200, {
+      'Cache-Control': 'no-store',
+      'Content-Security-Policy': `${contentPolicy(config, inlineScripts(whole))}; frame-ancestors 'none'`,
+    });
   }
 
   return new Hono().get('*', (c) => {
@@ -93,15 +100,14 @@ function withStartUpCode(html: string, locale: string, files: string[]): string 
 }
 
 /** Puts the build configuration of the address's market before the page's own scripts. */
-function withConfiguration(html: string, url: string): string {
-  // A page is public: the credentials of other services don't belong in it.
-  const { barcodeGateway, ...config } = buildConfigFor(marketOf(url), new URL('/api/', url).href);
-  const harmless = literal({
-    ...config,
-    barcodeGateway: barcodeGateway?.password ? undefined : barcodeGateway,
-  });
-  return html.replace(
+const withConfiguration = (html: string, config: BuildConfig) =>
+  html.replace(
     /<head[^>]*>/,
-    (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${harmless}</script>`,
+    (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${literal(config)}</script>`,
   );
-}
+
+/** The scripts that stand in the page itself, as a policy names them. */
+const inlineScripts = (html: string) =>
+  [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(
+    ([, code]) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`,
+  );

@@ -36,3 +36,25 @@ test('the first screen needs little code, however many screens there are', async
   // 1.5 times the code of an empty app, as `npm run bench` weighs it.
   expect(bytes).toBeLessThan(265_000);
 });
+
+test('no foreign script runs in the page, and it tells no foreign host anything', async ({
+  open,
+  expectFault,
+}) => {
+  const page = await open({ market: 'AU' });
+  await expect(page.getByRole('heading')).toBeVisible();
+  expectFault('Content Security Policy');
+  const outcome = await page.evaluate(async () => {
+    const script = document.createElement('script');
+    script.textContent = 'document.title = "taken"';
+    document.head.append(script);
+    const sent = await fetch(location.href.replace('au.', 'kr.'), { mode: 'no-cors' }).then(
+      () => true,
+      () => false,
+    );
+    return { ran: document.title === 'taken', sent };
+  });
+  expect(outcome).toEqual({ ran: false, sent: false });
+  const headers = (await page.reload())?.headers();
+  expect(headers?.['content-security-policy']).toContain("frame-ancestors 'none'");
+});

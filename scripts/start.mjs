@@ -6,20 +6,20 @@ import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-import buildConfigFor from '../build.config.js';
+import { ownMarket, pageConfigFor } from '../build.config.js';
 import { openPage, start } from './run.mjs';
 import { installPackages } from './setup.mjs';
 
 installPackages();
 
-const market = (process.env.MARKET ?? 'AU').toUpperCase();
+const market = ownMarket();
 const port = await freePort(Number(process.env.PORT ?? 4100));
 const appPort = await freePort(8081);
 const address = await ownAddress();
 const apiUrl = (host) => `http://${host}:${port}/api/`;
 
 const service = start('tsx watch --clear-screen=false backend/server.ts', {
-  env: { MARKET: market, PORT: port },
+  env: { MARKET: market, PORT: port, HOST: '0.0.0.0' },
   stdio: ['ignore', 'ignore', 'inherit'],
 });
 const app = start(`expo start --port ${appPort}`, {
@@ -28,10 +28,11 @@ const app = start(`expo start --port ${appPort}`, {
     // A phone finds this machine by its address in the local network, the browser by its name.
     DEV_API_URL: apiUrl(address),
     REACT_NATIVE_PACKAGER_HOSTNAME: address,
-    EXPO_PUBLIC_BUILD_CONFIG: JSON.stringify(buildConfigFor(market, apiUrl('localhost'))),
+    EXPO_PUBLIC_BUILD_CONFIG: JSON.stringify(pageConfigFor(market, apiUrl('localhost'))),
   },
 });
 void showWhenReady(`http://localhost:${appPort}/`);
+console.log(`For phones, app and service are open to this machine's network, at ${address}.`);
 console.log(`The code of a text message: http://localhost:${port}/local/sms?phone=<number>`);
 
 app.on('exit', (code) => {

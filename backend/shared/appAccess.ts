@@ -2,7 +2,7 @@ import { type Context } from 'hono';
 
 import { type DeviceDetails, type PhoneRequest } from '@/contract/signIn';
 
-import buildConfigFor from '../../build.config';
+import { buildConfigFor } from '../../build.config';
 import { body, type Fields, optional, text } from '../read';
 import { checkPhone } from './people';
 import { type Open } from './programme';

@@ -6,7 +6,7 @@ declare global {
 
 /**
  * One browser build serves every market: the page that carries it also carries its configuration.
- * While developing, the bundler's page can't, and the configuration comes with the code.
+ * The bundler's page and a static server's can't: there the one that comes with the code holds.
  */
 export const buildConfig = (): BuildConfig =>
   globalThis.__BUILD_CONFIG__ ?? JSON.parse(process.env.EXPO_PUBLIC_BUILD_CONFIG ?? '{}');

@@ -1,0 +1,2 @@
+/** A phone's app is no page. */
+export const guardPage = () => undefined;
