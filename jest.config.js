@@ -1,3 +1,13 @@
+const [, babel] = require('jest-expo/jest-preset').transform['\\.[jt]sx?$'];
+
+/** The app's own code goes through the React compiler, as in a build; libraries and tests don't. */
+const compiled = {
+  '^(?!.*(node_modules|\\.test\\.|src.testing.)).*src.*\\.tsx?$': [
+    'babel-jest',
+    { ...babel, caller: { ...babel.caller, supportsReactCompiler: true } },
+  ],
+};
+
 /** Screens and services run as on a phone; the service and the tools run in plain Node. */
 module.exports = {
   testTimeout: 30_000, // a busy machine is no fault
@@ -6,6 +16,7 @@ module.exports = {
       displayName: 'app',
       preset: 'jest-expo',
       roots: ['<rootDir>/src'],
+      transform: compiled,
       setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
       moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
       transformIgnorePatterns: [

@@ -18,6 +18,10 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
+jest.mock('zustand', () =>
+  require('@/testing/stores').rememberingStores(jest.requireActual('zustand')),
+);
+
 // Phones know browsers' names for what is drawn, though they have no page.
 Object.assign(globalThis, { HTMLElement: class {} });
 

@@ -73,5 +73,5 @@ export function createService(options: { market?: Market } = {}) {
     console.error(fault);
     return refuse(c, new Refusal(500, 'Something went wrong.'));
   });
-  return service;
+  return Object.assign(service, { programmeOf });
 }

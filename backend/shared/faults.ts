@@ -4,7 +4,7 @@ import { createMiddleware } from 'hono/factory';
 
 import { type Open, perMarket } from './programme';
 
-/** Something that goes wrong with the next requests whose path contains `path`. */
+/** Something that goes wrong with the next requests whose address contains `path`. */
 export interface Fault {
   path: string;
   /** How many requests; 1 when left out. */
@@ -23,7 +23,7 @@ export const faults = perMarket(() => [] as Fault[]);
 
 export const bringAboutFaults = createMiddleware<Open>(async (c, next) => {
   const fault = faults(c.var.programme).find(
-    ({ path, times = 1 }) => times > 0 && c.req.path.includes(path),
+    ({ path, times = 1 }) => times > 0 && c.req.url.includes(path),
   );
   if (!fault) return next();
   fault.times = (fault.times ?? 1) - 1;

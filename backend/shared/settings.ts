@@ -26,7 +26,10 @@ export function changeSettings(programme: Programme, type: string, changes: obje
   const all = settings(programme);
   const current = new Map<string, object>(Object.entries(all)).get(type);
   if (!current) throw new Refusal(1001, `There are no settings of the type ${type}.`);
-  const next = Object.entries({ ...current, ...changes }).filter(([, value]) => value !== null);
-  Object.assign(all, { [type]: Object.fromEntries(next) });
-  return Object.fromEntries(next);
+  const entries = Object.entries({ ...current, ...changes });
+  const next = Array.isArray(changes)
+    ? changes
+    : Object.fromEntries(entries.filter(([, value]) => value !== null && value !== undefined));
+  Object.assign(all, { [type]: next });
+  return next;
 }

@@ -1,0 +1,101 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render } from '@testing-library/react-native';
+import { type ComponentType, type ReactElement, useEffect } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import { markets } from '@/services/marketTable';
+import { rootNavigation } from '@/services/navigation';
+import { leavePromptBehind } from '@/services/prompt';
+import { type RouteName, type RouteParams } from '@/services/routes';
+import { login } from '@/services/session';
+import { followLanguage } from '@/shell/language';
+import { Layout } from '@/shell/Layout';
+import { componentOf, routeTable } from '@/shell/routeTable';
+
+import { quickCamera } from './camera';
+import { settle } from './network';
+import { type Service, type Start, startService } from './service';
+
+interface Opening extends Start {
+  /** A service that the test has started and prepared itself, in place of a fresh one. */
+  service?: Service;
+  /** Further routes that show their screens. All others open as empty pages: see `front()`. */
+  also?: RouteName[];
+  /** The pages below, lowest first; the tabs for who is signed in. */
+  below?: RouteName[];
+}
+
+/**
+ * Opens a route as the app does, with the stand-in behind it, and waits for its first replies. The
+ * market is the one that the route's name begins with, unless another is named.
+ */
+export function openScreen<Name extends RouteName>(
+  name: Name,
+  { params, ...opening }: Opening & { params?: RouteParams[Name] } = {},
+) {
+  const market = markets.find((code) => name.startsWith(code));
+  return open({ name, params }, { market, ...opening, also: [name, ...(opening.also ?? [])] });
+}
+
+/** The same for a part of a screen, on a page of its own. */
+export const openPart = (part: ReactElement, opening: Opening = {}) =>
+  open({ name: 'Part' }, opening, { Part: () => part });
+
+/** The route in front, and all that are open, lowest first. */
+export const front = () => rootNavigation.getRootState()?.routes.at(-1);
+export const openPages = () => rootNavigation.getRootState()?.routes.map(({ name }) => name);
+
+const Stack = createNativeStackNavigator();
+const Empty = () => null;
+
+const phone = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+async function open(
+  route: { name: string; params?: object },
+  { service: started, also = [], below, ...start }: Opening,
+  parts: Record<string, ComponentType> = {},
+) {
+  const service = started ?? (await startService(start));
+  const camera = quickCamera();
+  await Promise.all(also.map((name) => routeTable[name].preload()));
+  const screens = {
+    ...Object.fromEntries(Object.keys(routeTable).map((name) => [name, Empty])),
+    ...camera.screens,
+    ...Object.fromEntries(also.map((name) => [name, componentOf(name)])),
+    ...parts,
+  };
+  const lower = below ?? (login() && route.name !== 'Navigation' ? ['Navigation'] : []);
+  const routes = [...lower.map((name) => ({ name })), route];
+
+  function App() {
+    useEffect(() => {
+      const ends = [followLanguage(), also.includes('MyCamera') ? Empty : camera.chooseCamera()];
+      return () => ends.forEach((end) => end());
+    }, []);
+    return (
+      <SafeAreaProvider initialMetrics={phone}>
+        <NavigationContainer
+          ref={rootNavigation}
+          initialState={{ routes }}
+          onStateChange={leavePromptBehind}
+        >
+          <Layout>
+            <Stack.Navigator screenOptions={{ headerShown: false }}>
+              {Object.entries(screens).map(([name, component]) => (
+                <Stack.Screen key={name} name={name} component={component as ComponentType} />
+              ))}
+            </Stack.Navigator>
+          </Layout>
+        </NavigationContainer>
+      </SafeAreaProvider>
+    );
+  }
+
+  render(<App />);
+  await settle();
+  return { ...service, camera: camera.user };
+}

@@ -1,0 +1,59 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { rootNavigation } from '@/services/navigation';
+
+import { settle } from './network';
+
+type Name = string | RegExp;
+
+/** Presses the button of this name, or what has another role, and waits for what follows. */
+export async function press(name: Name, role = 'button') {
+  fireEvent.press(screen.getByRole(role, { name }));
+  await settle();
+}
+
+/** Two presses before the app has drawn anything in between. */
+export async function pressTwice(name: Name) {
+  const button = screen.getByRole('button', { name });
+  act(() => [1, 2].forEach(() => fireEvent.press(button)));
+  await settle();
+}
+
+/** The text field with this label. */
+export function field(label: Name) {
+  const fields = screen.getAllByLabelText(label).filter(({ type }) => String(type) === 'TextInput');
+  if (fields.length !== 1) throw new Error(`${fields.length} fields are called ${label}.`);
+  return fields[0];
+}
+
+/** Replaces what stands in a field; the cursor stays there. */
+export const enter = (label: Name, text: string) => fireEvent.changeText(field(label), text);
+
+/** Takes the cursor out of a field, and waits for the look-up that this may start. */
+export async function leave(label: Name) {
+  fireEvent(field(label), 'blur');
+  await settle();
+}
+
+/** Ticks every box that isn't ticked. */
+export const tickAll = () =>
+  screen.getAllByRole('checkbox', { checked: false }).forEach((box) => fireEvent.press(box));
+
+/** Opens the calendar of a date field and presses today. */
+export async function chooseToday(label: Name) {
+  await press(label, 'combobox');
+  const today = new Date();
+  await press(new RegExp(`^${today.getDate()} .* ${today.getFullYear()}$`));
+}
+
+/** Does something from outside the screen, such as opening another page, and waits for what follows. */
+export async function meanwhile(change: () => unknown) {
+  await act(async () => void change());
+  await settle();
+}
+
+/** Leaves the page in front, as a swipe does. */
+export const goBack = () => meanwhile(rootNavigation.goBack);
+
+/** Whether the user can read this now. */
+export const shows = (text: Name): boolean => screen.queryAllByText(text).length > 0;
