@@ -14,7 +14,7 @@ import { type Fault, faults } from '../../backend/shared/faults';
 import { changeSettings } from '../../backend/shared/settings';
 import { type Person } from '../../backend/shared/users';
 import { clientOf } from '../../backend/testClient';
-import buildConfigFor from '../../build.config';
+import { buildConfigFor } from '../../build.config';
 import { connect, settle } from './network';
 import { resetStores } from './stores';
 
