@@ -13,6 +13,18 @@ export type VehicleModel = Read<typeof VehicleModel>;
 export const Manufacturer = record({ ...VehicleModel.fields, models: list(VehicleModel) });
 export type Manufacturer = Read<typeof Manufacturer>;
 
+/** What kind of vehicle it is. Records carry ids and names alike, and nobody looks a name up. */
+export const VehicleFacts = record({
+  categoryId: optional(id),
+  categoryName: optional(text),
+  manufacturerId: optional(id),
+  manufacturerName: optional(text),
+  modelId: optional(id),
+  modelName: optional(text),
+  companyCar: optional(flag),
+});
+export type VehicleFacts = Read<typeof VehicleFacts>;
+
 /** An entry of GET `retailer/car/details?plateNumber=`: a vehicle on file, with its owner. */
 export const VehicleOnFile = record({
   customerId: id,
@@ -23,12 +35,6 @@ export const VehicleOnFile = record({
   postalCode: optional(text),
   city: optional(text),
   address: optional(text),
-  categoryId: optional(id),
-  categoryName: optional(text),
-  manufacturerId: optional(id),
-  manufacturerName: optional(text),
-  modelId: optional(id),
-  modelName: optional(text),
-  companyCar: optional(flag),
+  ...VehicleFacts.fields,
 });
 export type VehicleOnFile = Read<typeof VehicleOnFile>;

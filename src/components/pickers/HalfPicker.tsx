@@ -8,12 +8,20 @@ import { PickerModal, PickerTop } from './PickerModal';
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
+  /** Why there are none, or why they haven't come. */
+  emptyText?: string;
   value?: Choice | null;
   onChange: (option: O) => void;
 }
 
 /** A choice among a handful, which may have pictures: a sheet slides up from below. */
-export function HalfPicker<O extends Option>({ options, value, onChange, ...field }: Props<O>) {
+export function HalfPicker<O extends Option>({
+  options,
+  emptyText,
+  value,
+  onChange,
+  ...field
+}: Props<O>) {
   const [open, setOpen] = useState(false);
   const chosen = chosenOption(options ?? [], value);
   const title = field.label ?? field.placeholder;
@@ -30,6 +38,7 @@ export function HalfPicker<O extends Option>({ options, value, onChange, ...fiel
         <PickerModal sheet title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <OptionList
+            emptyText={emptyText}
             pictures
             options={options}
             chosen={chosen}

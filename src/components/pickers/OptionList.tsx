@@ -12,6 +12,8 @@ import { type Option, optionKey, withoutRepeats } from './options';
 interface Props<O> {
   /** Absent while they are on their way. */
   options?: readonly O[];
+  /** Why there are none, or why they haven't come. */
+  emptyText?: string;
   chosen?: O;
   onChoose: (option: O) => void;
   pictures?: boolean;
@@ -26,6 +28,7 @@ const cellMargin = hp(4);
 
 export function OptionList<O extends Option>({
   options,
+  emptyText,
   chosen,
   onChoose,
   pictures,
@@ -47,7 +50,11 @@ export function OptionList<O extends Option>({
       keyboardShouldPersistTaps="handled"
       ListEmptyComponent={
         <View style={styles.empty}>
-          {options ? <Text style={styles.none}>{`-- ${t('no_data')} --`}</Text> : <Spinner />}
+          {options || emptyText ? (
+            <Text style={styles.none}>{emptyText ?? `-- ${t('no_data')} --`}</Text>
+          ) : (
+            <Spinner />
+          )}
         </View>
       }
       contentContainerStyle={{ paddingBottom: insets.bottom + hp(40), paddingHorizontal: wp(20) }}
@@ -121,5 +128,5 @@ const styles = StyleSheet.create({
   cellName: { textAlign: 'center' },
   chosenName: { color: colors.accent },
   empty: { alignItems: 'center', paddingTop: hp(50) },
-  none: { color: colors.faint },
+  none: { color: colors.faint, textAlign: 'center' },
 });

@@ -20,6 +20,8 @@ import { PickerModal, PickerTop } from './PickerModal';
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
+  /** Why there are none, or why they haven't come. */
+  emptyText?: string;
   value?: Choice | null;
   /**
    * Typing in the search chooses too: the first match at once, nothing when there is none. So this
@@ -41,6 +43,7 @@ interface Props<O> extends PickerProps {
 /** A choice from a long list, on a page of its own with a search. */
 export function SinglePicker<O extends Option>({
   options: offered,
+  emptyText,
   value,
   onChange,
   onClose,
@@ -105,6 +108,7 @@ export function SinglePicker<O extends Option>({
             )}
           </PickerTop>
           <OptionList
+            emptyText={emptyText}
             key={recommends ? 'recommended' : text}
             grid={recommends}
             options={recommends ? recommended : offered && searchOptions(text, offered)}

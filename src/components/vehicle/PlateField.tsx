@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput as PlainInput } from 'react-native';
+
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+
+import { FieldBox, fieldBox, FieldInput, FormRow, type RowProps } from '../forms/FormRow';
+import { Spinner } from '../Loading';
+import { Text } from '../Text';
+import { colors } from '../theme';
+import { finishedPlate, hasAllParts, type Plate, type PlateForm, wholePlate } from './plates';
+
+interface Props extends RowProps {
+  form: PlateForm;
+  plate: Plate;
+  onChange: (plate: Plate) => void;
+  /** A field has been left, and `onChange` has had this finished plate. */
+  onLeave?: (plate: Plate) => unknown;
+  /** The service is being asked about the plate. */
+  looking?: boolean;
+  /** It is on file as it stands, so it is only shown and nobody finds fault with it. */
+  locked?: boolean;
+  autoFocus?: boolean;
+}
+
+/** A plate in one field or, where plates are written so, in two. Its name for rules is `plate`. */
+export function PlateField({
+  form,
+  plate,
+  onChange,
+  onLeave,
+  looking,
+  locked,
+  autoFocus,
+  ...row
+}: Props) {
+  const { t } = useTexts();
+  const [left, setLeft] = useState(false);
+  const end = useRef<PlainInput>(null);
+  const { label = t('register_tyre.step_one.vehicle_plate_number') } = row;
+  const complete = hasAllParts(form, plate);
+  // Of some vehicles on file only the joined plate is known.
+  const inParts = form.split && (complete || !locked);
+
+  const input = (part: keyof Plate, placeholder: TextKey) => (
+    <FieldInput
+      ref={part === 'plateEnd' ? end : undefined}
+      aria-label={inParts ? `${label} ${t(placeholder)}` : label}
+      placeholder={t(placeholder)}
+      editable={!locked}
+      autoCapitalize="characters"
+      autoFocus={autoFocus && part !== 'plateEnd'}
+      inputMode={part === 'plateEnd' && form.numericEnd ? 'numeric' : undefined}
+      returnKeyType={part === 'plateHead' ? 'next' : 'done'}
+      submitBehavior={part === 'plateHead' ? 'submit' : 'blurAndSubmit'}
+      onSubmitEditing={() => part === 'plateHead' && end.current?.focus()}
+      value={plate[part] ?? ''}
+      onChangeText={(text) => {
+        setLeft(false);
+        onChange(wholePlate(form, { ...plate, [part]: form.typed(text) }));
+      }}
+      onBlur={() => {
+        if (locked) return;
+        const finished = finishedPlate(form, plate);
+        setLeft(true);
+        onChange(finished);
+        onLeave?.(finished);
+      }}
+    />
+  );
+
+  const wrong = left && !locked && complete && !form.valid(plate);
+  return (
+    <FormRow name="plate" fault={wrong ? t('plate_number_tip') : undefined} {...row} label={label}>
+      <FieldBox style={locked && fieldBox.closed}>
+        {inParts ? (
+          <>
+            {input('plateHead', 'common.placeholder.vehicleInfo.vehiclePlateHead')}
+            <Text style={styles.dash}>—</Text>
+            {input('plateEnd', 'common.placeholder.vehicleInfo.vehiclePlateEnd')}
+          </>
+        ) : (
+          input('plateNumber', 'register_tyre.step_one.vehicle_plate_number_placeholder')
+        )}
+        {looking && <Spinner size={18} />}
+      </FieldBox>
+    </FormRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  dash: { color: colors.faint },
+});

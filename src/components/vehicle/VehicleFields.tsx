@@ -1,0 +1,153 @@
+import { manufacturers, vehicleCategories } from '@/api/vehicles';
+import { type VehicleFacts } from '@/contract/vehicles';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+import { failureWords } from '@/services/refusal';
+
+import { FormCheckbox } from '../forms/FormCheckbox';
+import { HalfPicker } from '../pickers/HalfPicker';
+import { sameId } from '../pickers/options';
+import { type PickerProps } from '../pickers/PickerField';
+import { SinglePicker } from '../pickers/SinglePicker';
+
+/** The fields beside the plate. Rules know them by these names. */
+export type VehicleField = 'category' | 'make' | 'model' | 'companyCar';
+
+/** What a form says of one field; the words are the wizards' unless it has its own. */
+export interface VehicleFieldSpec {
+  field: VehicleField;
+  required?: boolean;
+  /** It is on file, so it is only shown. */
+  locked?: boolean;
+  label?: TextKey;
+  placeholder?: TextKey;
+}
+
+interface Holder {
+  vehicle: VehicleFacts;
+  /** A fact that no longer holds is among the changes, as undefined. */
+  onChange: (changes: VehicleFacts) => void;
+}
+
+interface Props extends Holder {
+  /** In their order; so one that a market doesn't have is `asked && { field }`. */
+  fields: readonly (VehicleFieldSpec | false | undefined)[];
+}
+
+/** What kind of vehicle it is. The fields load their lists, and ask until those are there. */
+export function VehicleFields({ fields, ...holder }: Props) {
+  const { t } = useTexts();
+  return fields.map((spec) => {
+    if (!spec) return null;
+    const { field, required, locked } = spec;
+    const { Field, label, placeholder } = kinds[field];
+    return (
+      <Field
+        key={field}
+        {...holder}
+        name={field}
+        label={t(spec.label ?? label)}
+        placeholder={t(spec.placeholder ?? placeholder)}
+        required={required}
+        disabled={locked}
+      />
+    );
+  });
+}
+
+/** A lone category needs no choice, and counts where none is chosen; of several, none is guessed. */
+export function withLoneCategory<Vehicle extends VehicleFacts>(
+  vehicle: Vehicle,
+  categories: readonly { id: VehicleFacts['categoryId']; name: string }[] = [],
+): Vehicle {
+  if (vehicle.categoryId || categories.length !== 1) return vehicle;
+  return { ...vehicle, categoryId: categories[0].id, categoryName: categories[0].name };
+}
+
+type FieldProps = Holder & PickerProps;
+
+function Category({ vehicle, onChange, ...field }: FieldProps) {
+  const { data, failure } = useQuery(vehicleCategories());
+  return (
+    <HalfPicker
+      {...field}
+      options={data}
+      emptyText={failure && failureWords(failure)}
+      value={{ id: vehicle.categoryId, name: vehicle.categoryName }}
+      onChange={({ id, name }) => onChange({ categoryId: id, categoryName: name })}
+    />
+  );
+}
+
+function Make({ vehicle: { manufacturerId, manufacturerName }, onChange, ...field }: FieldProps) {
+  const { data, failure } = useQuery(manufacturers());
+  return (
+    <SinglePicker
+      {...field}
+      searchPlaceholder={field.label}
+      autoFocus
+      options={data}
+      emptyText={failure && failureWords(failure)}
+      value={manufacturerId ? { id: manufacturerId, name: manufacturerName } : undefined}
+      onChange={(make) =>
+        onChange({
+          manufacturerId: make?.id,
+          manufacturerName: make?.name,
+          modelId: undefined,
+          modelName: undefined,
+        })
+      }
+    />
+  );
+}
+
+function Model({
+  vehicle: { manufacturerId, modelId, modelName },
+  onChange,
+  ...field
+}: FieldProps) {
+  const { t } = useTexts();
+  const { data, failure } = useQuery(manufacturers());
+  return (
+    <SinglePicker
+      {...field}
+      searchPlaceholder={field.label}
+      options={data && (data.find(({ id }) => sameId(id, manufacturerId))?.models ?? [])}
+      emptyText={manufacturerId ? failure && failureWords(failure) : t('select_previous')}
+      value={modelId ? { id: modelId, name: modelName } : undefined}
+      onChange={(model) => onChange({ modelId: model?.id, modelName: model?.name })}
+    />
+  );
+}
+
+const CompanyCar = ({ vehicle, onChange, label = '' }: FieldProps) => (
+  <FormCheckbox
+    label={label}
+    value={vehicle.companyCar ?? false}
+    onChange={(companyCar) => onChange({ companyCar })}
+  />
+);
+
+const kinds = {
+  category: {
+    Field: Category,
+    label: 'register_tyre.step_one.vehicle_category',
+    placeholder: 'register_tyre.step_one.vehicle_category_placeholder',
+  },
+  make: {
+    Field: Make,
+    label: 'register_tyre.step_one.vehicle_brand',
+    placeholder: 'register_tyre.step_one.vehicle_brand_placeholder',
+  },
+  model: {
+    Field: Model,
+    label: 'register_tyre.step_one.vehicle_model',
+    placeholder: 'register_tyre.step_one.vehicle_model_placeholder',
+  },
+  companyCar: {
+    Field: CompanyCar,
+    label: 'register_tyre.step_one.is_company_car',
+    placeholder: 'select_tip',
+  },
+} as const;
