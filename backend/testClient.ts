@@ -52,7 +52,7 @@ export function clientOf(service: Service, market: Market) {
     },
     /** One of the users that are there from the start. */
     signInAs: (who: Person) =>
-      client.signIn(/customer|winner/.test(who) ? 'consumer' : 'retailer', phones[market][who]),
+      client.signIn(/customer|winner/i.test(who) ? 'consumer' : 'retailer', phones[market][who]),
   };
   return client;
 }

@@ -40,7 +40,7 @@ export const homeRoutes = new Hono<SignedIn>()
       const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
       const own = ownRetailer(c.var.session, retailerId);
       const registered = registrations(c.var.programme).filter(
-        ({ sent }) => Number(sent.retailerId) === own,
+        (registration) => registration.retailerId === own,
       );
       return reply<RetailerCounts>(c, { registrations: registered.length, cases: 0 });
     },

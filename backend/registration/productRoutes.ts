@@ -14,7 +14,8 @@ import { type Open } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { patterns, productOf, productsByDot } from './products';
-import { hasProgramme, isRegistered } from './registrations';
+import { isRegistered } from './registrations';
+import { hasProgramme } from './warranties';
 
 const onlyPattern = ({ pattern, hot }: TyrePattern): TyrePattern => ({ pattern, hot });
 

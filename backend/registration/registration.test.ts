@@ -67,7 +67,7 @@ test.each(markets)(
     const { data, message } = await register();
     expect(message).toBe('success');
     const plans = client.own(`customer/warrantly/plans?itemId=${data.id}`);
-    expect((await client.get<WarrantyPlan[]>(plans)).data).toHaveLength(2);
+    expect((await client.get<WarrantyPlan[]>(plans)).data).toHaveLength(market === 'JP' ? 3 : 2);
 
     const again = await register({ plateNumber: 'NEW2', registrationItems: [tyre('1000000002')] });
     expect(again).toMatchObject({ success: false, code: 5010 });

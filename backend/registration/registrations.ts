@@ -1,39 +1,104 @@
+import { RegistrationItemStatus } from '@/contract/filing';
+import { type Id } from '@/contract/read';
 import {
   type RegisteredTyres,
   type RegisterTruckTyres,
   type RegisterTyres,
   type WarrantyPlan,
 } from '@/contract/registration';
+import { type Customer, type Role } from '@/contract/session';
 import { type RegistrationValidation } from '@/contract/settings';
+import { type Market } from '@/services/marketTable';
 
-import { newCustomer, userByPhone, users } from '../shared/people';
+import { newCustomer, seededUser, userByPhone, users } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { settings } from '../shared/settings';
+import { daysFrom, isPast } from '../shared/time';
 import { categoriesOf, manufacturersOf, type Vehicle, vehiclesOf } from '../vehicles/data';
-import { patterns, productOf } from './products';
+import { type Example, examplePlate, examplesOf, exampleTyreId } from './examples';
+import { productOf } from './products';
+import { type Warranty, warrantiesFor } from './warranties';
 
 export { type Vehicle } from '../vehicles/data';
 
-/** A registration as the programme keeps it. */
-interface StoredRegistration {
+/** A registration as the programme keeps it. Its parts are the living records: change them in place. */
+export interface Registration {
   id: number;
   registeredAt: string;
-  customerId: number;
-  sent: RegisterTyres | RegisterTruckTyres;
-  plans: WarrantyPlan[];
-  /** TW: somebody looks at it first, since a tyre isn't known by its serial number. */
-  inReview: boolean;
+  customer: Customer;
+  /** Truck tyres have none. */
+  vehicle?: Vehicle;
+  retailerId: number;
+  operatorId?: Id;
+  operatorType: Role;
+  invoiceNumber?: string;
+  proofOfPurchase?: string;
+  mileage?: string;
+  mileageImage?: string;
+  tyres: Tyre[];
 }
 
-export const registrations = perMarket(() => [] as StoredRegistration[]);
+/** What a registration says of a tyre. */
+interface TyreFacts {
+  /** The serial number, or an empty text. */
+  productId: string;
+  internalProductId?: Id | null;
+  productDot?: string | null;
+  dotWeek?: string | null;
+  productPattern?: string | null;
+  productSection?: Id | null;
+  productAspect?: Id | null;
+  productRim?: Id | null;
+  articleCode?: string | null;
+  wheelPostion?: Id;
+  initalMileage?: string;
+  serialNumberImage?: string;
+  brandName?: string;
+}
+
+export interface Tyre extends TyreFacts {
+  id: number;
+  registration: Registration;
+  status: RegistrationItemStatus;
+  covers: Cover[];
+}
+
+/** A warranty programme as one tyre has it. */
+export interface Cover {
+  warranty: Warranty;
+  expiredAt: string;
+  usedUp?: boolean;
+}
+
+export const isUsable = ({ expiredAt, usedUp }: Cover) => !usedUp && !isPast(expiredAt);
+
+/** Newest first. */
+export const registrations = perMarket<Registration[]>((programme) =>
+  examplesOf(programme.market).map((example, place) => fromExample(programme, example, place)),
+);
+
+export const registeredTyres = (programme: Programme): Tyre[] =>
+  registrations(programme).flatMap(({ tyres }) => tyres);
+
+export const tyreById = (programme: Programme, id: Id): Tyre | undefined =>
+  registeredTyres(programme).find((tyre) => tyre.id === Number(id));
 
 export const vehicles = perMarket<Vehicle[]>((programme) => {
   const customer = users(programme).find(({ role }) => role === 'CUSTOMER')?.customer;
-  const { market } = programme;
-  if (!customer) return vehiclesOf(market, {});
-  const { id, name, phone, email, city, postalCode, address } = customer;
-  const owner = { customerId: id, customerName: name, phone, email, city, postalCode, address };
-  return vehiclesOf(market, owner);
+  return [
+    ...vehiclesOf(programme.market, customer ? asOwner(customer) : {}),
+    ...registrations(programme).flatMap(({ vehicle }) => vehicle ?? []),
+  ];
+});
+
+const asOwner = ({ id, name = '', phone = '', email, city, postalCode, address }: Customer) => ({
+  customerId: id,
+  customerName: name,
+  phone,
+  email,
+  city,
+  postalCode,
+  address,
 });
 
 const plain = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();
@@ -41,30 +106,25 @@ const plain = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();
 export const vehicleByPlate = (programme: Programme, plateNumber: string): Vehicle | undefined =>
   vehicles(programme).find((vehicle) => plain(vehicle.plateNumber) === plain(plateNumber));
 
+/** Whether a list's search finds a plate. An empty search finds all, also what has no plate. */
+export const plateHolds = (plate: string | null | undefined, search?: string | null) =>
+  plain(plate ?? '').includes(plain(search ?? ''));
+
 /** Whether a serial number belongs to a registration of this run or of the time before it. */
 export const isRegistered = (programme: Programme, serialNumber: string): boolean =>
   Boolean(productOf(serialNumber)?.registered) ||
   (serialNumber !== '' &&
-    registrations(programme).some(({ sent }) =>
-      sent.registrationItems.some(({ productId }) => productId === serialNumber),
-    ));
-
-export const hasProgramme = (pattern?: string | null): boolean =>
-  !patterns.find((known) => known.pattern === pattern)?.withoutProgramme;
+    registeredTyres(programme).some(({ productId }) => productId === serialNumber));
 
 export const rulesOf = (programme: Programme): RegistrationValidation =>
   settings(programme).registration_validation;
 
-const aYear = 365 * 86_400_000;
-
-/** The plans of the tyres that a programme is for. */
-function plansFor(covered: number): WarrantyPlan[] {
-  if (covered === 0) return [];
-  const inYears = (years: number) => new Date(Date.now() + years * aYear).toISOString();
-  return [
-    { name: 'Road Hazard', type: 'RH', expireDate: inYears(1) },
-    { name: '30 Day Satisfaction', type: 'SG', expireDate: inYears(30 / 365) },
-  ];
+/** The programmes that any of a registration's tyres has. */
+export function plansOf({ tyres }: Registration): WarrantyPlan[] {
+  const covers = tyres.flatMap((tyre) => tyre.covers);
+  return [...new Map(covers.map((cover) => [cover.warranty, cover])).values()].map(
+    ({ warranty: { name, type }, expiredAt }) => ({ name, type, expireDate: expiredAt }),
+  );
 }
 
 /** Whose registration it is: the customer of the number, who can sign in with it from now on. */
@@ -83,31 +143,62 @@ export function register(
   programme: Programme,
   sent: RegisterTyres | RegisterTruckTyres,
 ): RegisteredTyres {
+  const { market } = programme;
   const { account, customer } = customerFor(programme, sent);
-  const items: { productPattern?: string | null; internalProductId?: unknown }[] =
-    sent.registrationItems;
-  const covered = items.filter(({ productPattern }) => hasProgramme(productPattern)).length;
-  const registration: StoredRegistration = {
+  const { operatorId, operatorType, invoiceNumber, proofOfPurchase } = sent;
+  const registration: Registration = {
     id: newId(programme),
     registeredAt: new Date().toISOString(),
-    customerId: customer.id,
-    sent,
-    plans: plansFor(covered),
-    inReview:
-      programme.market === 'TW' && items.some(({ internalProductId }) => !internalProductId),
+    customer,
+    retailerId: Number(sent.retailerId),
+    operatorId,
+    operatorType,
+    invoiceNumber,
+    proofOfPurchase,
+    ...('plateNumber' in sent && {
+      vehicle: keepVehicle(programme, sent, customer.id),
+      mileage: sent.mileage,
+      mileageImage: sent.mileageImage,
+    }),
+    tyres: [],
   };
-  registrations(programme).push(registration);
-  if ('plateNumber' in sent) keepVehicle(programme, sent, customer.id);
+  const items: TyreFacts[] = sent.registrationItems;
+  registration.tyres = items.map((facts) => ({
+    ...newTyre(market, registration, newId(programme), facts),
+    // Somebody looks first at a tyre that isn't known by its serial number.
+    ...(market === 'TW' &&
+      !facts.internalProductId && { status: RegistrationItemStatus.IN_REVIEW }),
+  }));
+  registrations(programme).unshift(registration);
   return {
     id: registration.id,
     accountId: account.id,
     customerId: customer.id,
-    acquireProgramType: covered < items.length ? 'partial' : 'all',
+    acquireProgramType: registration.tyres.every(({ covers }) => covers.length) ? 'all' : 'partial',
   };
 }
 
+function newTyre(market: Market, registration: Registration, id: number, facts: TyreFacts): Tyre {
+  const { registeredAt, vehicle } = registration;
+  const warranties = warrantiesFor(market, { pattern: facts.productPattern, truck: !vehicle });
+  return {
+    brandName: 'MARVEK',
+    ...facts,
+    id,
+    registration,
+    status: RegistrationItemStatus.ACTIVE,
+    covers: warranties.map((warranty) => ({
+      warranty,
+      expiredAt: daysFrom(registeredAt, warranty.days),
+    })),
+  };
+}
+
+/** Elsewhere a vehicle can have more tyres registered at any time. */
+const locksVehicles = (market: Market) => market === 'TH' || market === 'TW';
+
 /** The vehicle is on file from now on, with the customer as its owner. */
-function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: number) {
+function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: number): Vehicle {
   const all = vehicles(programme);
   const known = vehicleByPlate(programme, sent.plateNumber);
   const categories = categoriesOf(programme.market);
@@ -129,9 +220,67 @@ function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: numb
     modelName: maker?.models.find(({ id }) => id === sent.modelId)?.name,
     companyCar: sent.companyCar,
     plateNumber: sent.plateNumber,
-    // Elsewhere a vehicle can have more tyres registered at any time.
-    underWarranty: programme.market === 'TH' || programme.market === 'TW',
+    underWarranty: locksVehicles(programme.market),
   };
-  if (known) Object.assign(known, vehicle);
-  else all.push(vehicle);
+  if (known) return Object.assign(known, vehicle);
+  all.push(vehicle);
+  return vehicle;
+}
+
+function fromExample(programme: Programme, example: Example, place: number): Registration {
+  const { market } = programme;
+  const { number } = example;
+  const { customer } = seededUser(programme, example.owner);
+  const { role, retailer, retailerSubAccount } = seededUser(programme, example.by);
+  if (!customer || !retailer) throw new Error(`Example ${number} needs a customer and a retailer.`);
+  const [car] = vehiclesOf(market, asOwner(customer));
+  const registration: Registration = {
+    id: 100_000 + number,
+    registeredAt: daysFrom(Date.now(), -7 - place / 4),
+    customer,
+    retailerId: retailer.id,
+    operatorId: (retailerSubAccount ?? retailer).id,
+    operatorType: role,
+    invoiceNumber: market === 'IN' ? `INV-${number}` : undefined,
+    ...(!example.truck && {
+      vehicle: {
+        ...car,
+        customerVehiclesId: 200_000 + number,
+        plateNumber: examplePlate(market, number),
+        underWarranty: locksVehicles(market),
+      },
+      mileage: '12000',
+    }),
+    tyres: [],
+  };
+  registration.tyres = example.tyres.map(({ programmes, case: filed, ...own }, wheel) => {
+    const id = exampleTyreId(number, wheel);
+    const productId = `600${id}`;
+    const product = productOf(productId);
+    const tyre = newTyre(market, registration, id, {
+      productId,
+      internalProductId: product?.id,
+      productDot: product?.dot,
+      dotWeek: product?.dotWeek,
+      productPattern: product?.pattern,
+      productSection: product?.width,
+      productAspect: product?.aspectRatio,
+      productRim: product?.rimSize,
+      articleCode: product?.articleCode,
+      wheelPostion: example.truck ? undefined : (wheel % 4) + 1,
+      initalMileage: registration.mileage,
+    });
+    const covers = tyre.covers.map((cover) => ({
+      ...cover,
+      usedUp: programmes === 'usedUp',
+      ...(programmes === 'expired' && { expiredAt: daysFrom(Date.now(), -3) }),
+    }));
+    return {
+      ...tyre,
+      covers: programmes === 'none' ? [] : covers,
+      ...(filed && { status: RegistrationItemStatus.CASE_FILED }),
+      ...own,
+    };
+  });
+  return registration;
 }

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 
+import { RegistrationItemStatus } from '@/contract/filing';
 import {
   type RegisteredTyres,
   type RegisterTruckTyres,
@@ -31,7 +32,7 @@ import { canonical } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { fullPhone } from '../vehicles/data';
-import { register, registrations } from './registrations';
+import { plansOf, register, registrations } from './registrations';
 import { checkRegistration, checkSender, checkTruckRegistration } from './rules';
 
 /** What the registrations of passenger and of truck tyres have in common. */
@@ -152,10 +153,13 @@ export const registrationRoutes = new Hono<SignedIn>()
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });
     const found = registrations(c.var.programme).find((one) => one.id === itemId);
     if (!found) throw new Refusal(5009, 'This registration is not known.');
-    return reply(c, found.plans);
+    return reply(c, plansOf(found));
   })
   .get('/account/:accountId/customer/tw/warrantly/plans', (c) => {
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });
     const found = registrations(c.var.programme).find((one) => one.id === itemId);
-    return reply(c, Boolean(found?.inReview));
+    return reply(
+      c,
+      Boolean(found?.tyres.some(({ status }) => status === RegistrationItemStatus.IN_REVIEW)),
+    );
   });

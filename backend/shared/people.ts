@@ -10,7 +10,7 @@ import { marketTable } from '@/services/marketTable';
 import { languages } from './languages';
 import { newId, perMarket, type Programme } from './programme';
 import { Refusal } from './replies';
-import { seedUsers } from './users';
+import { type Person, phones, seedUsers } from './users';
 
 export type CustomerUser = Omit<CustomerLogin, 'token'>;
 type RetailerUser = Omit<RetailerLogin, 'token'> & { retailer: RetailerProfile };
@@ -33,6 +33,13 @@ const phoneOf = (user: User) =>
 
 export const userByPhone = (programme: Programme, phone: string): User | undefined =>
   users(programme).find((user) => canonical(phoneOf(user) ?? '') === canonical(phone));
+
+/** One of those who are there from the start, whatever has become of his number since. */
+export function seededUser(programme: Programme, who: Person): User {
+  const { market } = programme;
+  const seed = seedUsers(market).find((user) => phoneOf(user) === phones[market][who]);
+  return users(programme).find(({ account }) => account.id === seed?.account.id) ?? seed!;
+}
 
 /** Refuses what is no mobile number of the market. */
 export function checkPhone({ market }: Programme, phone: string) {

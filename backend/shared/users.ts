@@ -14,6 +14,13 @@ const numbers = (start: string) => ({
   winner: `${start}5`,
   /** A retailer who has notices to read. */
   reader: `${start}6`,
+  /** A customer with more vehicles and cases than a page holds. */
+  fleetCustomer: `${start.slice(0, -1)}51`,
+  /** A retailer who may not handle cases, and an employee of the first retailer who may not. */
+  barredRetailer: `${start.slice(0, -1)}52`,
+  barredEmployee: `${start.slice(0, -1)}53`,
+  /** A retailer who no longer takes part in the programme. */
+  leftRetailer: `${start.slice(0, -1)}54`,
 });
 
 /** Who can sign in at once, in every market. */
@@ -35,6 +42,10 @@ interface Seed {
   newStore: string;
   warnedStore: string;
   readingStore: string;
+  barredStore: string;
+  leftStore: string;
+  fleet: string;
+  trainee: string;
   owner: string;
   employee: string;
   customer: string;
@@ -50,6 +61,10 @@ const seeds: Record<Market, Seed> = {
     newStore: 'Belconnen Tyre Centre',
     warnedStore: 'Fyshwick Wheels',
     readingStore: 'Gungahlin Tyres',
+    barredStore: 'Woden Tyre Service',
+    leftStore: 'Dickson Tyres',
+    fleet: 'Capital Cabs',
+    trainee: 'Ethan Clarke',
     owner: 'Megan Walsh',
     employee: 'Liam Foster',
     customer: 'Olivia Bennett',
@@ -63,6 +78,10 @@ const seeds: Record<Market, Seed> = {
     newStore: 'Lajpat Nagar Wheels',
     warnedStore: 'Karol Bagh Tyres',
     readingStore: 'Saket Tyre Point',
+    barredStore: 'Dwarka Tyre Service',
+    leftStore: 'Rohini Tyres',
+    fleet: 'Capital Cabs',
+    trainee: 'Rohan Gupta',
     owner: 'Rajesh Sharma',
     employee: 'Amit Verma',
     customer: 'Priya Nair',
@@ -76,6 +95,10 @@ const seeds: Record<Market, Seed> = {
     newStore: 'Cheras Tyre & Service',
     warnedStore: 'Kedai Tayar Ampang',
     readingStore: 'Kedai Tayar Subang',
+    barredStore: 'Kedai Tayar Kepong',
+    leftStore: 'Kedai Tayar Puchong',
+    fleet: 'Teksi Ibu Kota',
+    trainee: 'Hafiz Rahman',
     owner: 'Tan Wei Ming',
     employee: 'Ahmad Faizal',
     customer: 'Nurul Aisyah',
@@ -89,6 +112,10 @@ const seeds: Record<Market, Seed> = {
     newStore: '品川タイヤセンター',
     warnedStore: '上野タイヤ商会',
     readingStore: '目黒タイヤ工房',
+    barredStore: '中野タイヤサービス',
+    leftStore: '池袋タイヤ',
+    fleet: 'みなと交通',
+    trainee: '山本 蓮',
     owner: '佐藤 健一',
     employee: '鈴木 大輔',
     customer: '高橋 美咲',
@@ -102,6 +129,10 @@ const seeds: Record<Market, Seed> = {
     newStore: '板橋輪胎館',
     warnedStore: '中和輪胎行',
     readingStore: '淡水輪胎行',
+    barredStore: '士林輪胎行',
+    leftStore: '松山輪胎行',
+    fleet: '松仁車行',
+    trainee: '黃柏翰',
     owner: '陳志明',
     employee: '林家豪',
     customer: '王怡君',
@@ -115,6 +146,10 @@ const seeds: Record<Market, Seed> = {
     newStore: '마포 타이어 센터',
     warnedStore: '강동 타이어',
     readingStore: '송파 타이어',
+    barredStore: '용산 타이어',
+    leftStore: '성북 타이어',
+    fleet: '을지 운수',
+    trainee: '한도윤',
     owner: '김민수',
     employee: '박준호',
     customer: '이서연',
@@ -128,6 +163,10 @@ const seeds: Record<Market, Seed> = {
     newStore: 'บางแคศูนย์ล้อ',
     warnedStore: 'ลาดพร้าวยางยนต์',
     readingStore: 'บางนาการยาง',
+    barredStore: 'จตุจักรการยาง',
+    leftStore: 'สาทรยางยนต์',
+    fleet: 'แท็กซี่ธนบุรี',
+    trainee: 'ธีรภัทร บุญมา',
     owner: 'สมชาย ใจดี',
     employee: 'วิชัย ศรีสุข',
     customer: 'สุดารัตน์ แก้วใส',
@@ -181,6 +220,30 @@ export function seedUsers(market: Market): User[] {
     isCompleteProfile: true,
     localLanguage,
   };
+
+  const otherStore = (
+    id: number,
+    name: string,
+    phone: string,
+    own: Partial<RetailerProfile>,
+  ): User => ({
+    role: 'RETAILER',
+    account: { id },
+    retailer: {
+      ...store,
+      id,
+      accountId: id,
+      retailerId: `10${id}00`,
+      name,
+      displayName: name,
+      phone,
+      ralloMobile: phone,
+      email: `store-${id}@example.com`,
+      latitude: mapCentre.latitude - id / 2000,
+      longitude: mapCentre.longitude + (id - 51) / 100,
+      ...own,
+    },
+  });
 
   return [
     { role: 'RETAILER', account: { id: 11 }, retailer: store },
@@ -262,5 +325,32 @@ export function seedUsers(market: Market): User[] {
         longitude: mapCentre.longitude - 0.024,
       },
     },
+    {
+      role: 'CUSTOMER',
+      account: { id: 51 },
+      customer: {
+        ...customer,
+        id: 51,
+        accountId: 51,
+        name: seed.fleet,
+        phone: phones[market].fleetCustomer,
+        email: 'fleet@example.com',
+      },
+    },
+    otherStore(52, seed.barredStore, phones[market].barredRetailer, { caseAbility: false }),
+    {
+      role: 'SUBACCOUNT',
+      account: { id: 53 },
+      retailer: store,
+      retailerSubAccount: {
+        id: 53,
+        name: seed.trainee,
+        phone: phones[market].barredEmployee,
+        ralloMobile: phones[market].barredEmployee,
+        caseAbility: false,
+        localLanguage,
+      },
+    },
+    otherStore(54, seed.leftStore, phones[market].leftRetailer, { participateStatus: 1 }),
   ];
 }

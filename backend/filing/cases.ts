@@ -1,0 +1,105 @@
+import { CaseStatus } from '@/contract/cases';
+import { coversAllTyres, RegistrationItemStatus } from '@/contract/filing';
+import { type Id } from '@/contract/read';
+import { type Role } from '@/contract/session';
+
+import { examplesOf, exampleTyreId } from '../registration/examples';
+import { type Tyre, tyreById } from '../registration/registrations';
+import { type Warranty } from '../registration/warranties';
+import { newId, perMarket, type Programme } from '../shared/programme';
+import { type Session } from '../shared/sessions';
+import { daysFrom } from '../shared/time';
+
+/**
+ * A warranty case on one tyre; a case for all tyres of a registration (JP) is one of these a tyre,
+ * under one number. It is the living record: change it in place.
+ */
+export interface Case {
+  id: number;
+  caseNumber: string;
+  status: CaseStatus;
+  /** Owner, vehicle and purchase are those of its `registration`. */
+  tyre: Tyre;
+  /** Who is to validate it: not always the retailer of the registration. */
+  retailerId: number;
+  operatorId?: Id;
+  operatorType: Role;
+  /** Chosen when the case is validated; in JP, when it is filed. */
+  warranty?: Warranty;
+  createdAt: string;
+  /** Until when it can be validated. */
+  expiresAt: string;
+  ochComplaintNumber?: string;
+}
+
+const daysToValidate = 14;
+
+/** Newest first. */
+export const cases = perMarket<Case[]>(exampleCases);
+
+export const caseById = (programme: Programme, id: Id): Case | undefined =>
+  cases(programme).find((one) => one.id === Number(id));
+
+/** None for an unknown number; several where the case is for all tyres of a registration. */
+export const casesByNumber = (programme: Programme, caseNumber: string): Case[] =>
+  cases(programme).filter((one) => one.caseNumber === caseNumber);
+
+/** An owner's cases, or those of a retailer's store. */
+export const casesOf = (programme: Programme, { user }: Session): Case[] =>
+  cases(programme).filter(({ tyre, retailerId }) =>
+    user.customer
+      ? tyre.registration.customer.id === user.customer.id
+      : retailerId === user.retailer.id,
+  );
+
+type Filing = Pick<Case, 'retailerId' | 'operatorId' | 'operatorType' | 'warranty'>;
+
+/** Files one case, under one number, on these tyres. Whether that is allowed is the caller's to check. */
+export function fileCase(programme: Programme, tyres: Tyre[], filing: Filing): Case[] {
+  const caseNumber = String(20_000_000 + newId(programme));
+  const createdAt = new Date().toISOString();
+  const filed = tyres.map((tyre): Case => {
+    tyre.status = RegistrationItemStatus.CASE_FILED;
+    return {
+      ...filing,
+      id: newId(programme),
+      caseNumber,
+      status: CaseStatus.PENDING_TO_SUBMIT,
+      tyre,
+      createdAt,
+      expiresAt: daysFrom(createdAt, daysToValidate),
+    };
+  });
+  cases(programme).unshift(...filed);
+  return filed;
+}
+
+function exampleCases(programme: Programme): Case[] {
+  const japan = programme.market === 'JP';
+  return examplesOf(programme.market).flatMap(({ number, tyres, oneCase }) =>
+    tyres.flatMap(({ case: status }, place): Case[] => {
+      const tyre = tyreById(programme, exampleTyreId(number, place));
+      if (!status || !tyre) return [];
+      const { retailerId, operatorId, operatorType, registeredAt } = tyre.registration;
+      const together = japan && oneCase === true;
+      const validated = status !== CaseStatus.PENDING_TO_SUBMIT;
+      const cover = tyre.covers.find(({ warranty }) => coversAllTyres(warranty.type) === together);
+      const createdAt = daysFrom(registeredAt, 6);
+      return [
+        {
+          id: 30_000_000 + tyre.id,
+          caseNumber: `9${together ? exampleTyreId(number, 0) : tyre.id}`,
+          status,
+          tyre,
+          retailerId,
+          operatorId,
+          operatorType,
+          warranty: japan || validated ? cover?.warranty : undefined,
+          createdAt,
+          expiresAt: daysFrom(createdAt, status === CaseStatus.EXPIRED ? 0 : daysToValidate),
+          ochComplaintNumber: programme.market === 'IN' && validated ? `OCH${tyre.id}` : undefined,
+        },
+      ];
+    }),
+  );
+}

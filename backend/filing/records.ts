@@ -1,0 +1,107 @@
+import { type Context } from 'hono';
+
+import { type CustomerCase } from '@/contract/cases';
+import {
+  type CaseRetailer,
+  type CaseType,
+  type FiledCase,
+  type RegisteredTyre,
+  type TyreProgramme,
+} from '@/contract/filing';
+import { type Id } from '@/contract/read';
+
+import { type Cover, type Tyre } from '../registration/registrations';
+import { type Warranty } from '../registration/warranties';
+import { users } from '../shared/people';
+import { type Programme } from '../shared/programme';
+import { isPast } from '../shared/time';
+import { type Case } from './cases';
+
+/* The programme's registrations and cases as replies tell them. */
+
+export function tyreRecord(programme: Programme, tyre: Tyre): RegisteredTyre {
+  const { registration } = tyre;
+  return {
+    id: tyre.id,
+    status: tyre.status,
+    productId: tyre.productId,
+    internalProductId: tyre.internalProductId ?? undefined,
+    productDot: asText(tyre.productDot),
+    dotWeek: asText(tyre.dotWeek),
+    productPattern: asText(tyre.productPattern),
+    productSection: asText(tyre.productSection),
+    productAspect: asText(tyre.productAspect),
+    productRim: asText(tyre.productRim),
+    wheelPostion: Number(tyre.wheelPostion) || undefined,
+    initalMileage: tyre.initalMileage,
+    brandName: tyre.brandName,
+    programs: tyre.covers.map((cover) => coverRecord(tyre, cover)),
+    plateNumber: registration.vehicle?.plateNumber,
+    invoiceNumber: registration.invoiceNumber,
+    customerId: registration.customer.id,
+    customerTyreRegistrationId: registration.id,
+    operatorId: registration.operatorId,
+    operatorType: registration.operatorType,
+    retailerId: registration.retailerId,
+    retailer: retailerRecord(programme, registration.retailerId),
+  };
+}
+
+const asText = (value?: Id | null) => value?.toString();
+
+const coverRecord = (tyre: Tyre, { warranty, expiredAt, usedUp }: Cover): TyreProgramme => ({
+  id: `${tyre.id}-${warranty.id}`,
+  programId: warranty.id,
+  name: warranty.name,
+  type: warranty.type,
+  expiredAt,
+  expired: isPast(expiredAt),
+  status: usedUp ? 7 : isPast(expiredAt) ? 3 : 1,
+});
+
+export const retailerById = (programme: Programme, id: Id) =>
+  users(programme).find(({ retailer }) => retailer?.id === Number(id))?.retailer;
+
+export function retailerRecord(programme: Programme, id: Id): CaseRetailer | undefined {
+  const retailer = retailerById(programme, id);
+  if (!retailer) return undefined;
+  const { retailerId, name, displayName, address, city, ralloMobile } = retailer;
+  return { id: retailer.id, retailerId, name, displayName, address1: address, city, ralloMobile };
+}
+
+export const caseTypeRecord = (c: Context, warranty: Warranty): CaseType => ({
+  id: warranty.id,
+  name: warranty.name,
+  type: warranty.type,
+  description: warranty.description ?? undefined,
+  imageUrl: new URL(`/pictures/${warranty.logo}.jpg`, c.req.url).href,
+});
+
+export const filedRecord = ({ id, caseNumber, expiresAt, tyre }: Case): FiledCase => ({
+  id,
+  caseNumber,
+  expiresAt,
+  customerId: tyre.registration.customer.id,
+  registrationId: tyre.registration.id,
+  registrationItemId: tyre.id,
+});
+
+export function caseRecord(programme: Programme, one: Case): CustomerCase {
+  const { id, caseNumber, ochComplaintNumber, status, createdAt, expiresAt, warranty, tyre } = one;
+  const { customer, vehicle } = tyre.registration;
+  return {
+    id,
+    caseNumber,
+    ochComplaintNumber,
+    status,
+    statusInCustomerView: status,
+    createdAt,
+    expiresAt,
+    plateNumber: vehicle?.plateNumber,
+    customerId: customer.id,
+    customerName: customer.name,
+    phone: customer.phone,
+    program: warranty && { id: warranty.id, type: warranty.type },
+    registrationItem: tyreRecord(programme, tyre),
+  };
+}

@@ -1,0 +1,130 @@
+import {
+  anyText,
+  flag,
+  id,
+  list,
+  number,
+  optional,
+  orElse,
+  type Read,
+  record,
+  text,
+  withTheRest,
+} from './read';
+
+/** Registered tyres and the filing of cases on them. Paths stand below `account/{accountId}/`. */
+
+/** What has become of a registered tyre. The service may send other numbers too. */
+export enum RegistrationItemStatus {
+  ACTIVE = 1,
+  CASE_FILED = 2,
+  EXPIRED = 3,
+  /** TW: somebody looks at the registration first. */
+  IN_REVIEW = 4,
+  REVIEW_FAILED = 5,
+  /** TW: shops are shown it as failed, owners as still in review. */
+  REVIEW_REFERRED = 6,
+  DISCARD = 7,
+  UNKNOWN = 999,
+}
+
+/** JP: a case of these types of programme is for all tyres of the registration. */
+export const coversAllTyres = (type?: string | null) => type === '60D' || type === '90D';
+
+/** A warranty programme as one tyre has it. */
+export const TyreProgramme = record({
+  id: optional(id),
+  /** The id of the `CaseType`. */
+  programId: optional(id),
+  name: orElse(anyText, ''),
+  type: optional(text),
+  expiredAt: optional(text),
+  expired: optional(flag),
+  /** 3 and 7: it can no longer be used. */
+  status: optional(number),
+});
+export type TyreProgramme = Read<typeof TyreProgramme>;
+
+/** An entry of GET `program/list?type=case_type` and `program/jp/list?type=case_type&registrationId=`. */
+export const CaseType = record({
+  id,
+  name: orElse(anyText, ''),
+  type: optional(text),
+  description: optional(text),
+  imageUrl: optional(text),
+});
+export type CaseType = Read<typeof CaseType>;
+
+/** The store at which a tyre was registered or a case is filed. */
+export const CaseRetailer = record({
+  id,
+  /** The dealer number. */
+  retailerId: optional(text),
+  name: optional(text),
+  displayName: optional(text),
+  address1: optional(text),
+  city: optional(text),
+  ralloMobile: optional(text),
+});
+export type CaseRetailer = Read<typeof CaseRetailer>;
+
+/** What lists and cases tell of a tyre itself. */
+export const tyreFields = {
+  /** The serial number. */
+  productId: optional(text),
+  internalProductId: optional(id),
+  productDot: optional(text),
+  dotWeek: optional(text),
+  productPattern: optional(text),
+  productSection: optional(text),
+  productAspect: optional(text),
+  productRim: optional(text),
+  /** 1 front left, 2 rear left, 3 front right, 4 rear right. */
+  wheelPostion: optional(number),
+};
+
+/** A tyre of a registration: an entry of the lists of items, and a case's `registrationItem`. */
+export const RegisteredTyre = record({
+  ...tyreFields,
+  id,
+  /** A `RegistrationItemStatus`. */
+  status: orElse(number, RegistrationItemStatus.UNKNOWN),
+  programs: list(TyreProgramme),
+  plateNumber: optional(text),
+  invoiceNumber: optional(text),
+  initalMileage: optional(text),
+  brandName: optional(text),
+  customerId: optional(id),
+  customerTyreRegistrationId: optional(id),
+  operatorId: optional(id),
+  operatorType: optional(text),
+  retailerId: optional(id),
+  retailer: optional(CaseRetailer),
+});
+export type RegisteredTyre = Read<typeof RegisteredTyre>;
+
+/**
+ * A row of POST `customer/[kr/]tyre/registration/vehicles`, where `id` is the vehicle's, and of
+ * `customer/tyre/registrations`, where it is the registration's.
+ */
+export const PlateRow = withTheRest(
+  record({
+    id,
+    plateNumber: orElse(anyText, ''),
+    categoryName: optional(text),
+    manufacturerName: optional(text),
+  }),
+);
+export type PlateRow = Read<typeof PlateRow>;
+
+/** What a filing answers; a filing of several tyres at once, a list of them. */
+export const FiledCase = record({
+  id: optional(id),
+  caseNumber: text,
+  /** Until when a retailer can validate it. */
+  expiresAt: optional(text),
+  customerId: optional(id),
+  registrationId: optional(id),
+  registrationItemId: optional(id),
+});
+export type FiledCase = Read<typeof FiledCase>;
