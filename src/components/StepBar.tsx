@@ -1,7 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, type TextProps, View } from 'react-native';
 
 import { Icon } from './Icon';
 import { widgetPictures } from './images';
+import { leadTo } from './inFront';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -18,6 +20,7 @@ export const StepBar = ({ steps, current }: Props) => (
   <View role="list" style={styles.bar}>
     {steps.map((name, index) => {
       const color = index === current ? colors.accent : colors.grey;
+      const Name = index === current ? StepHeading : Text;
       return (
         <View
           key={name}
@@ -29,14 +32,25 @@ export const StepBar = ({ steps, current }: Props) => (
           <View style={[styles.dot, { backgroundColor: color }]}>
             {index <= current && <Icon source={widgetPictures.stepDone} size={12} />}
           </View>
-          <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={[styles.name, { color }]}>
+          <Name numberOfLines={2} maxFontSizeMultiplier={1.2} style={[styles.name, { color }]}>
             {name}
-          </Text>
+          </Name>
         </View>
       );
     })}
   </View>
 );
+
+/** The open step's name. It takes the focus, so that a screen reader says that a new step has come. */
+export function StepHeading(props: TextProps) {
+  const heading = useRef<View>(null);
+  useEffect(() => leadTo(heading.current), []);
+  return (
+    <View ref={heading} accessible role="heading" tabIndex={-1} style={styles.heading}>
+      <Text {...props} />
+    </View>
+  );
+}
 
 interface BreadcrumbProps extends Props {
   onChange?: (step: number) => void;
@@ -92,6 +106,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   name: { ...type.small, textAlign: 'center' },
+  heading: { maxWidth: '100%', outlineStyle: 'solid', outlineWidth: 0 },
   crumbs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(5), minHeight: thumb },
   separator: { ...type.small, color: colors.grey, paddingLeft: wp(5) },

@@ -1,5 +1,12 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect } from 'react';
-import { BackHandler, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  AccessibilityInfo,
+  BackHandler,
+  Platform,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 // What lies in front of everything else has the keyboard, the way back and the screen reader to itself.
 
@@ -28,6 +35,15 @@ const page: Document | undefined = globalThis.document;
 export function takeFocus(layer: View | null) {
   if (!page || !(layer instanceof HTMLElement)) return;
   if (!layer.contains(page.activeElement)) layer.focus();
+}
+
+/** Leads keyboard and screen reader to what is new on a page, unless a field has asked for the cursor. */
+export function leadTo(view: View | null) {
+  if (!view) return;
+  if (!page) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+  else if (view instanceof HTMLElement && !page.activeElement?.matches('input, textarea')) {
+    view.focus({ preventScroll: true });
+  }
 }
 
 export function useFocusReturns() {

@@ -3,34 +3,7 @@ import { type Role } from '@/contract/session';
 import { country, type Market, market } from './markets';
 import { get, path } from './requests';
 import { accountId, login } from './session';
-import { askedOnce, removeItems } from './storage';
-
-/** All that a retailer's registration keeps from step to step, in any market. */
-const retailerWizardKeys = [
-  'registerStepOne',
-  'registerStepTwo',
-  'tyresDatasInLocalStore',
-  'tyresData',
-  'registerStepThree',
-  'registerStepFour',
-  'registerCustomerInfo',
-  'draftId',
-  'draft',
-] as const;
-
-/** At every way into the wizard: nothing of an earlier registration may reach a new one. */
-export const clearRetailerWizard = () => removeItems(retailerWizardKeys);
-
-/** The same of a customer's registration. */
-const customerWizardKeys = [
-  'customerRegisterStepOne',
-  'customerRegisterStepTwo',
-  'stepThreeRetailer',
-  'vehicleBasicInfo',
-  'customerTyresData',
-] as const;
-
-export const clearCustomerWizard = () => removeItems(customerWizardKeys);
+import { askedOnce } from './storage';
 
 const anHour = 3_600_000;
 

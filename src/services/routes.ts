@@ -2,8 +2,8 @@ import { type NoticeMessage } from '@/contract/campaigns';
 import { type Envelope } from '@/contract/envelope';
 import { type RedeemedCard } from '@/contract/home';
 
-/** The draft to go on with, if any: its id, and the step that was open, from 1. */
-type RetailerWizardParams = { draft?: { id: number | string; currentStep?: number } } | undefined;
+/** The draft to go on with, if any: its id, and the number of the step that was open. */
+type WizardParams = { draft?: { id: number | string; currentStep?: number | null } } | undefined;
 
 interface RegisterSuccessParams {
   registrationId: number | string;
@@ -52,17 +52,17 @@ export type RouteParams = {
   };
 
   // Retailers' tyre registration
-  AuRegistrationTyre: RetailerWizardParams;
-  INRegisterPLT: RetailerWizardParams;
+  AuRegistrationTyre: WizardParams;
+  INRegisterPLT: WizardParams;
   INRegisterTT: undefined;
   RegisterSuccess: RegisterSuccessParams;
   TWRegisterSuccess: RegisterSuccessParams;
   KRRegisterSuccess: RegisterSuccessParams;
-  MyRegistrationTyre: RetailerWizardParams;
-  JPRegistrationTyre: RetailerWizardParams;
-  KRRegistrationTyre: RetailerWizardParams;
-  TWRegistrationTyre: RetailerWizardParams;
-  THRegistrationTyre: RetailerWizardParams;
+  MyRegistrationTyre: WizardParams;
+  JPRegistrationTyre: WizardParams;
+  KRRegistrationTyre: WizardParams;
+  TWRegistrationTyre: WizardParams;
+  THRegistrationTyre: WizardParams;
 
   // Retailer locator
   ConsumerSelectYourRetailer: undefined;
@@ -71,18 +71,18 @@ export type RouteParams = {
   SelectRetailerNear: undefined;
 
   // Customers' tyre registration
-  AUConsumerRegisterTyres: undefined;
-  INConsumerRegisterPLT: undefined;
+  AUConsumerRegisterTyres: WizardParams;
+  INConsumerRegisterPLT: WizardParams;
   INConsumerRegisterTT: undefined;
   ConsumerRegisterSuccess: RegisterSuccessParams;
   TWConsumerRegisterSuccess: RegisterSuccessParams;
   KRConsumerRegisterSuccess: RegisterSuccessParams;
   ConsumerRegistartionDraft: undefined;
-  MYConsumerRegisterTyres: undefined;
-  JPConsumerRegisterTyres: undefined;
-  KRConsumerRegisterTyres: undefined;
-  TWConsumerRegisterTyres: undefined;
-  THConsumerRegisterTyres: undefined;
+  MYConsumerRegisterTyres: WizardParams;
+  JPConsumerRegisterTyres: WizardParams;
+  KRConsumerRegisterTyres: WizardParams;
+  TWConsumerRegisterTyres: WizardParams;
+  THConsumerRegisterTyres: WizardParams;
 
   // Retailers' registrations and case filing
   AUMyRegistartions: undefined;

@@ -1,10 +1,13 @@
+import {
+  openCustomerTruckWizard,
+  openCustomerWizard,
+  openRetailerTruckWizard,
+  openRetailerWizard,
+} from '@/flow/openRegistration';
 import { recordActivity } from '@/services/activity';
-import { openCustomerWizard, openRetailerWizard } from '@/services/marketRoutes';
 import { market } from '@/services/markets';
 import { marketRoute, rootNavigation } from '@/services/navigation';
-import { clearCustomerWizard, clearRetailerWizard } from '@/services/registration';
 import { login, userId } from '@/services/session';
-import { removeItems } from '@/services/storage';
 
 const sourcePage = 'homepage';
 
@@ -22,9 +25,8 @@ export function registerTyres() {
 /** IN. */
 export function registerTruckTyres() {
   recordRegistration();
-  if (isCustomer()) clearCustomerWizard();
-  else clearRetailerWizard();
-  rootNavigation.navigate(isCustomer() ? 'INConsumerRegisterTT' : 'INRegisterTT');
+  if (isCustomer()) openCustomerTruckWizard();
+  else openRetailerTruckWizard();
 }
 
 const recordRegistration = () =>
@@ -32,7 +34,6 @@ const recordRegistration = () =>
 
 /** Cases are filed from the list of registrations too. */
 export function openRegistrations(pressed: 'file a case' | 'my registrations') {
-  removeItems(['myRegistartionsSearchVal', 'myRegistartionsStatus']);
   recordClick(pressed);
   rootNavigation.navigate(
     marketRoute(isCustomer() ? 'ConsumerMyRegistartions' : 'MyRegistartions'),
@@ -40,7 +41,6 @@ export function openRegistrations(pressed: 'file a case' | 'my registrations') {
 }
 
 export function openCases(customerCases: 'ConsumerMyCases' | 'INConsumerMyCases') {
-  removeItems(['myCasesSearchVal', 'myCasesStatus']);
   recordClick('my cases');
   rootNavigation.navigate(
     isCustomer()

@@ -1,15 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
-import { clearRetailerWizard } from '@/services/registration';
+import { endAllFlows } from '@/flow/onDevice';
 import { withTimeout } from '@/services/requests';
-import { removeItems } from '@/services/storage';
 import { useStayTime } from '@/services/useStayTime';
 
 import { refreshHome } from './data';
-
-/** What other pages leave behind for their own next steps. At home all of them are over. */
-const leftBehind = ['notificationSearchKey', 'internalProductId', 'ConsumerServiceCardStatus'];
 
 export interface Visits {
   /** How often the home has been refreshed: at every return to it and every pull. */
@@ -31,8 +27,7 @@ export function useVisits(): Visits {
   useFocusEffect(
     useCallback(() => {
       void refresh();
-      clearRetailerWizard();
-      removeItems(leftBehind);
+      endAllFlows();
     }, [refresh]),
   );
 

@@ -1,4 +1,4 @@
-import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,10 +6,10 @@ import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Spinner } from '@/components/Loading';
-import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type WarrantyPlan } from '@/contract/registration';
+import { EndPage } from '@/flow/EndPage';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
@@ -32,7 +32,6 @@ export interface SuccessForm {
 /** Ends every registration of tyres: it is done, and these are the warranty plans that it brought. */
 export default function RegisterSuccess(form: SuccessForm) {
   const { label, t } = useTexts();
-  const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RouteParams, 'RegisterSuccess'>>();
   const { registrationId } = params;
   const outcome = useQuery(
@@ -48,16 +47,7 @@ export default function RegisterSuccess(form: SuccessForm) {
   const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
-    <Screen
-      onBack={false}
-      background={images.imageBg}
-      footer={
-        <Button
-          title={t('homeindex.bottom_bar.home')}
-          onPress={() => navigation.dispatch(StackActions.popTo('Navigation'))}
-        />
-      }
-    >
+    <EndPage>
       <View style={styles.page}>
         <RollingIn
           picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon}
@@ -90,7 +80,7 @@ export default function RegisterSuccess(form: SuccessForm) {
         </View>
         {form.customer && form.alwaysCongratulates && <SocialLinks />}
       </View>
-    </Screen>
+    </EndPage>
   );
 }
 

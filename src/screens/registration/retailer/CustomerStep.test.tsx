@@ -14,7 +14,7 @@ import { fullPhone } from '../../../../backend/vehicles/data';
 import { clientOf } from '../../../../backend/testClient';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
 import { retailerWizards } from './markets';
-import { type CustomerRecord, noCustomer } from './records';
+import { type CustomerRecord, noCustomer } from './retailerRecords';
 
 const metrics = {
   frame: { x: 0, y: 0, width: 375, height: 812 },

@@ -10,6 +10,7 @@ import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
+import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
@@ -20,15 +21,14 @@ import { mayHaveVehicle } from '@/services/registerTyres';
 import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type WizardFrame, WizardPage } from '../WizardPage';
 import { type Consent, type CustomerRule, type CustomerStep as Step } from './markets/types';
-import { type CustomerRecord } from './records';
+import { type CustomerRecord } from './retailerRecords';
 
 interface Props {
   market: Market;
   step: Step;
   settings: RegistrationSettings;
-  frame: WizardFrame;
+  frame: Frame;
   customer: CustomerRecord;
   onChange: (changes: Partial<CustomerRecord>) => void;
   /** The vehicle that the customer gets; where there is none, nobody asks whether he may. */
@@ -157,7 +157,7 @@ export function CustomerStep({
   );
 
   return (
-    <WizardPage frame={frame} onContinue={next}>
+    <StepPage frame={frame} onContinue={next}>
       <FormText
         name="name"
         label={t(step.nameLabel)}
@@ -224,7 +224,7 @@ export function CustomerStep({
         </View>
       )}
       {step.consentsToSend.length === 0 && consents}
-    </WizardPage>
+    </StepPage>
   );
 }
 

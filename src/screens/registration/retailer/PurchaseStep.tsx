@@ -1,18 +1,18 @@
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 
 import { type Purchase, PurchaseForm, purchaseIncomplete } from '../PurchaseForm';
-import { useRecords } from '../records';
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { WizardPage } from '../WizardPage';
 import { type PurchaseStep as Step } from './markets/types';
-import { noPurchase, purchaseWith } from './records';
+import { purchaseWith } from './retailerRecords';
 import { type StepProps } from './steps';
 
 export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepProps) {
   const { t } = useTexts();
   const step = wizard.purchase;
-  const { purchase = noPurchase } = useRecords(records);
+  const [purchase, patch] = useRecord(records, 'purchase');
   const required = requiredFields(step, settings);
 
   const next = () => {
@@ -21,12 +21,10 @@ export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepP
   };
 
   return (
-    <WizardPage frame={frame} onContinue={next}>
+    <StepPage frame={frame} onContinue={next}>
       <PurchaseForm
         value={purchase}
-        onChange={(changes) =>
-          records.change({ purchase: purchaseWith(records.get().purchase, changes) })
-        }
+        onChange={(changes) => patch(purchaseWith(records.read('purchase'), changes))}
         fields={[
           'proof',
           ...(step.invoiceNumber ? (['invoiceNumber'] as const) : []),
@@ -36,7 +34,7 @@ export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepP
         required={required}
         validDays={settings.purchase_valid_period || 30}
       />
-    </WizardPage>
+    </StepPage>
   );
 }
 

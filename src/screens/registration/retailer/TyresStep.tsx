@@ -7,29 +7,23 @@ import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
 import { Text } from '@/components/Text';
 import { type, wp } from '@/components/theme';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
 import { useTips } from '@/services/tips';
 
-import { useRecords } from '../records';
 import { isWholeMileage, mileageNeeded, mileagePhotoNeeded, tyresFault } from '../tyres/stepRules';
 import { TyresField } from '../tyres/TyresField';
-import { emptyWheels } from '../tyres/wheels';
-import { WizardPage } from '../WizardPage';
-import { type TyresRecord } from './records';
 import { type StepProps } from './steps';
-
-const noTyres = (): TyresRecord => ({ km: '', photo: '', localFile: '', tyreData: emptyWheels() });
 
 export function TyresStep({ wizard, records, settings, frame, onDone }: StepProps) {
   const { t } = useTexts();
   const tips = useTips();
   const step = wizard.tyres;
-  const { vehicle, tyres = noTyres() } = useRecords(records);
-  const plateNumber = vehicle?.plateNumber ?? '';
-  const change = (changes: Partial<TyresRecord>) =>
-    records.change({ tyres: { ...(records.get().tyres ?? noTyres()), ...changes } });
+  const [{ plateNumber }] = useRecord(records, 'vehicle');
+  const [tyres, change] = useRecord(records, 'tyres');
 
   const [mileageLeft, setMileageLeft] = useState(false);
   const wrongMileage = mileageLeft && tyres.km && !isWholeMileage(tyres.km);
@@ -42,7 +36,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
   };
 
   return (
-    <WizardPage frame={frame} onContinue={next}>
+    <StepPage frame={frame} onContinue={next}>
       <View style={styles.plate}>
         <Icon source={images.plateNumberIcon} size={22} />
         <Text style={styles.plateNumber}>{plateNumber}</Text>
@@ -80,7 +74,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
         onChange={(tyreData) => change({ tyreData })}
         plateNumber={plateNumber}
       />
-    </WizardPage>
+    </StepPage>
   );
 }
 

@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { notifyManager } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { PromptBox } from '@/components/PromptBox';
@@ -13,14 +14,13 @@ import { setLogin } from '@/services/session';
 
 import { createService } from '../../../../backend/app';
 import { clientOf } from '../../../../backend/testClient';
-import { useOpenRecords } from '../records';
 import { retailerWizards } from './markets';
 import {
   noVehicle,
   retailerRecords,
   type RetailerRecordStore,
   type VehicleRecord,
-} from './records';
+} from './retailerRecords';
 import { VehicleStep } from './VehicleStep';
 
 const metrics = {
@@ -31,7 +31,7 @@ const metrics = {
 const onDone = jest.fn();
 
 function Page({ market, records }: { market: Market; records: RetailerRecordStore }) {
-  useOpenRecords(records);
+  useEffect(() => records.open(), [records]);
   const prompt = usePrompt();
   const wizard = retailerWizards[market];
   const frame = { steps: ['1'], current: 0, onBack: () => undefined };

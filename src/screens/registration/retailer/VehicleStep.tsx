@@ -8,6 +8,8 @@ import { sameId } from '@/components/pickers/options';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { hp } from '@/components/theme';
 import { type VehicleCategory } from '@/contract/vehicles';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
 import { t, type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { ErrorCode } from '@/services/errorCodes';
@@ -15,11 +17,9 @@ import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
 import { ask, useQuery } from '@/services/queries';
 
-import { useRecords } from '../records';
-import { WizardPage } from '../WizardPage';
 import { type VehicleStep as Step } from './markets/types';
 import { finishedPlate, PlateField } from './PlateField';
-import { noVehicle, type VehicleRecord } from './records';
+import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
 import { type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
 
@@ -27,15 +27,12 @@ import { type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
   const { t } = useTexts();
   const step = wizard.vehicle;
-  const { vehicle = noVehicle } = useRecords(records);
+  const [vehicle, change] = useRecord(records, 'vehicle');
   const [lookUp] = useState(() => vehicleLookUp(step, records));
   const [looking, setLooking] = useState(false);
 
   const categories = useQuery(step.category !== 'none' && vehicleCategories());
   const makes = useQuery(manufacturers());
-
-  const change = (changes: Partial<VehicleRecord>) =>
-    records.change({ vehicle: { ...(records.get().vehicle ?? noVehicle), ...changes } });
 
   /** TH: a vehicle that is registered already can't be registered again; another plate can. */
   const isRegistered = ({ refusal }: PlateAnswer): boolean => {
@@ -47,7 +44,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   };
 
   const leavePlate = async () => {
-    change(finishedPlate(step.plate, records.get().vehicle ?? noVehicle));
+    change(finishedPlate(step.plate, records.read('vehicle')));
     const reply = lookUp.plateLeft();
     if (!reply) return;
     setLooking(true);
@@ -58,7 +55,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   const next = async () => {
     void leavePlate();
-    const { plateNumber, ...plate } = records.get().vehicle ?? noVehicle;
+    const { plateNumber, ...plate } = records.read('vehicle');
     if (!plateNumber) return tell('required_items_tip');
     if (!step.plate.valid({ plateNumber, ...plate })) return tell('plate_number_tip');
 
@@ -85,10 +82,10 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   /** The record with the category that counts while nobody has chosen one. */
   const withCategory = (list = categories.data): VehicleRecord => {
-    const chosen = records.get().vehicle ?? noVehicle;
+    const chosen = records.read('vehicle');
     const preset = presetCategory(step, list);
     if (!chosen.categoryId && preset) change({ categoryId: preset.id, category: preset.name });
-    return records.get().vehicle ?? noVehicle;
+    return records.read('vehicle');
   };
 
   const saveDraft = async () => {
@@ -104,7 +101,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const make = makes.data?.find(({ id }) => sameId(id, vehicle.brandId));
 
   return (
-    <WizardPage frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }} onContinue={next}>
+    <StepPage frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }} onContinue={next}>
       <View style={styles.fields}>
         <PlateField
           form={step.plate}
@@ -155,7 +152,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
           />
         )}
       </View>
-    </WizardPage>
+    </StepPage>
   );
 }
 

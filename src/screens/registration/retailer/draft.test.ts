@@ -1,8 +1,9 @@
 import { markets } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
 
-import { draftOf, draftStep, recordsOf } from './draft';
+import { draftOf, recordsOf } from './draft';
 import { retailerWizards } from './markets';
+import { type StepName } from './markets/types';
 import { fullRecords, retailerLogin } from './testRecords';
 
 beforeEach(() => setLogin(retailerLogin));
@@ -12,10 +13,10 @@ const limits = { tyre_min: 1, tyre_max: 4 };
 test.each(markets)(
   '%s: a draft gives back what was saved, at the step where it was left',
   (market) => {
-    const sent = draftOf(retailerWizards[market], fullRecords, 3, limits);
+    const sent = draftOf(retailerWizards[market], fullRecords, 'customer', limits, 5);
     const draft: typeof sent = JSON.parse(JSON.stringify(sent));
     expect(recordsOf(draft)).toEqual(fullRecords);
-    expect(draftStep(draft)).toBe(3);
+    expect(draft.currentStep).toBe(4);
     expect(draft.plateHead).toBe(market === 'TH' ? 'AB' : undefined);
     expect(draft).toMatchObject({ id: 5, customerName: 'Kim', plateNumber: 'AB1234' });
   },
@@ -24,7 +25,7 @@ test.each(markets)(
 test('consents come back as they were given, and marketing is asked for anew', () => {
   const saved = (customer: Partial<typeof fullRecords.customer>) => {
     const records = { ...fullRecords, customer: { ...fullRecords.customer, ...customer } };
-    return recordsOf(draftOf(retailerWizards.KR, records, 3, limits)).customer?.consents;
+    return recordsOf(draftOf(retailerWizards.KR, records, 'customer', limits)).customer?.consents;
   };
   expect(saved({ consents: ['terms', 'marketing'] })).toEqual(['terms']);
   expect(saved({ consents: [] })).toEqual([]);
@@ -34,18 +35,12 @@ test('consents come back as they were given, and marketing is asked for anew', (
 
 test('a first save names the steps so far; a later one also what has been removed since', () => {
   const { vehicle } = fullRecords;
-  const items = (records: object, step: number) =>
-    draftOf(retailerWizards.AU, records, step, limits).tyreRegistrationDraftItems.map(
+  const items = (records: object, step: StepName, id?: number) =>
+    draftOf(retailerWizards.AU, records, step, limits, id).tyreRegistrationDraftItems.map(
       (item) => `${item.step}${item.data === 'null' ? '-' : ''}`,
     );
-  expect(items({ vehicle }, 0)).toEqual(['1', '4-']);
-  expect(items({ vehicle, tyres: fullRecords.tyres }, 1)).toEqual(['1', '2', '4-']);
+  expect(items({ vehicle }, 'vehicle')).toEqual(['1', '4-']);
+  expect(items({ vehicle, tyres: fullRecords.tyres }, 'tyres')).toEqual(['1', '2', '4-']);
   // Another plate has taken the purchase and the customer with it.
-  expect(items({ vehicle, draftId: 5 }, 0)).toEqual(['1', '2-', '3-', '4-']);
-});
-
-test('a draft from elsewhere opens at the nearest step there is', () => {
-  expect(
-    [undefined, null, -2, 0, 1, 2, 7].map((currentStep) => draftStep({ currentStep })),
-  ).toEqual([0, 0, 0, 0, 0, 1, 3]);
+  expect(items({ vehicle }, 'vehicle', 5)).toEqual(['1', '2-', '3-', '4-']);
 });

@@ -1,23 +1,54 @@
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
+import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
+import { Refusal } from '@/services/refusal';
+import {
+  deleteRegistrationDraft,
+  getRegistrationDraft,
+  saveRegistrationDraft,
+} from '@/services/registrationDrafts';
 import { login, userId } from '@/services/session';
 
 import { countAllowed } from '../tyres/stepRules';
 import { registrationItems, wheelsOf } from '../tyres/wheels';
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type RetailerWizard } from './markets/types';
-import { type RetailerRecords, type TyresRecord } from './records';
+import { type RetailerWizard, type StepName, stepNames } from './markets/types';
+import {
+  type RetailerRecords,
+  type RetailerRecordStore,
+  type TyresRecord,
+} from './retailerRecords';
 
-/** Drafts number their steps from 1. */
-const steps = ['vehicle', 'tyres', 'purchase', 'customer'] as const;
+const steps = numberedSteps(stepNames, 1);
+
+/** How the service keeps a retailer's registration for later. */
+export const retailerDrafts = (
+  wizard: RetailerWizard,
+  records: RetailerRecordStore,
+  settings: RegistrationSettings,
+): Drafts<StepName, RetailerRecords> => ({
+  async load({ id, currentStep }) {
+    const { success, data, message } = await getRegistrationDraft(id);
+    if (!success || !data) throw new Refusal('refused', { words: message });
+    return { records: recordsOf(data), step: steps.stepAt(currentStep ?? data.currentStep) };
+  },
+  async save(step, id) {
+    const reply = await saveRegistrationDraft(draftOf(wizard, records.get(), step, settings, id));
+    if (!reply.success) throw new Refusal('refused', { words: reply.message });
+    return reply.data.id;
+  },
+  remove: deleteRegistrationDraft,
+  saved: (step) => wizard.draft.saved[step === 'vehicle' ? 'vehicle' : 'others'],
+});
 
 /** The registration so far, as the service keeps it for later. `step` is the one that is open. */
 export function draftOf(
   { draft: form }: RetailerWizard,
   records: Partial<RetailerRecords>,
-  step: number,
+  step: StepName,
   settings: RegistrationSettings,
+  draftId?: DraftId,
 ): RegistrationDraft {
-  const { vehicle, customer, draftId } = records;
+  const { vehicle, customer } = records;
   const { role, retailer } = login() ?? {};
   if (!role || !retailer) throw new Error('Only retailers and their employees keep drafts.');
   const none = form.nullsSent ? null : undefined;
@@ -25,7 +56,7 @@ export function draftOf(
     id: draftId ?? none,
     customerName: customer?.name ?? none,
     phone: customer?.phone ?? none,
-    currentStep: step + 1,
+    currentStep: steps.numberOf(step),
     retailerId: retailer.id,
     retailerName: retailer.name,
     type: 'RETAILER',
@@ -33,12 +64,13 @@ export function draftOf(
     operatorType: role,
     plateNumber: vehicle?.plateNumber ?? '',
     ...(form.plateParts &&
-      step > 0 && { plateHead: vehicle?.plateHead, plateEnd: vehicle?.plateEnd }),
-    tyreRegistrationDraftItems: steps.flatMap((name, index): DraftItem[] => {
+      step !== 'vehicle' && { plateHead: vehicle?.plateHead, plateEnd: vehicle?.plateEnd }),
+    tyreRegistrationDraftItems: stepNames.flatMap((name): DraftItem[] => {
       const record = name === 'tyres' ? withItems(records.tyres, settings) : records[name];
       // A draft that exists may hold what has been removed here since.
-      const due = index <= step || name === 'customer' || record || draftId;
-      return due ? [{ step: index + 1, data: JSON.stringify(record ?? null) }] : [];
+      const due =
+        steps.numberOf(name) <= steps.numberOf(step) || name === 'customer' || record || draftId;
+      return due ? [steps.item(name, record)] : [];
     }),
   };
 }
@@ -54,19 +86,14 @@ const withItems = (record: TyresRecord | undefined, settings: RegistrationSettin
 
 /** The records from which the draft was made. */
 export function recordsOf({
-  id,
   tyreRegistrationDraftItems: items,
-}: Pick<RegistrationDraft, 'id' | 'tyreRegistrationDraftItems'>): Partial<RetailerRecords> {
-  const read = <Name extends (typeof steps)[number]>(name: Name) => {
-    const item = items.find(({ step }) => step === steps.indexOf(name) + 1);
-    const record: RetailerRecords[Name] | null = item ? JSON.parse(item.data) : null;
-    return record ?? undefined;
-  };
+}: Pick<RegistrationDraft, 'tyreRegistrationDraftItems'>): Partial<RetailerRecords> {
+  const read = <Name extends StepName>(name: Name) =>
+    steps.recordOf<RetailerRecords[Name]>(items, name);
   const vehicle = read('vehicle');
   const tyres = read('tyres');
   const customer = read('customer');
   return {
-    draftId: id ?? undefined,
     vehicle: vehicle && { ...vehicle, plateNumber: vehicle.plateNumber.replace(/\s/g, '') },
     tyres: tyres && {
       km: tyres.km ?? '',
@@ -82,7 +109,3 @@ export function recordsOf({
     },
   };
 }
-
-/** The step at which a draft was left, counted from 0. */
-export const draftStep = ({ currentStep }: { currentStep?: number | null }): number =>
-  Math.min(Math.max(currentStep ?? 1, 1), steps.length) - 1;

@@ -1,14 +1,15 @@
+import { type Frame } from '@/flow/StepPage';
+
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type WizardFrame } from '../WizardPage';
 import { type RetailerWizard } from './markets/types';
-import { type RetailerRecordStore } from './records';
+import { type RetailerRecordStore } from './retailerRecords';
 
 /** What every step of the wizard is given. */
 export interface StepProps {
   wizard: RetailerWizard;
   records: RetailerRecordStore;
   settings: RegistrationSettings;
-  frame: WizardFrame;
+  frame: Frame;
   /** The step is complete. */
   onDone: () => void;
 }

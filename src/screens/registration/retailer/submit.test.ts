@@ -3,7 +3,7 @@ import { markets, type Market } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
 
 import { retailerWizards } from './markets';
-import { type RetailerRecords } from './records';
+import { type RetailerRecords } from './retailerRecords';
 import { refusalOf, registrationOf } from './submit';
 import { fullRecords, retailerLogin } from './testRecords';
 
@@ -80,19 +80,19 @@ test('what is missing is said, and where it is entered', () => {
   const stepOf = (market: Market, records: Partial<RetailerRecords>) =>
     registrationOf(retailerWizards[market], { ...fullRecords, ...records }).fault?.step;
   for (const market of markets) {
-    expect(stepOf(market, { vehicle: undefined })).toBe(0);
-    expect(stepOf(market, { tyres: undefined })).toBe(1);
-    expect(stepOf(market, { purchase: undefined })).toBe(2);
-    expect(stepOf(market, { customer: undefined })).toBe(3);
+    expect(stepOf(market, { vehicle: undefined })).toBe('vehicle');
+    expect(stepOf(market, { tyres: undefined })).toBe('tyres');
+    expect(stepOf(market, { purchase: undefined })).toBe('purchase');
+    expect(stepOf(market, { customer: undefined })).toBe('customer');
   }
-  expect(stepOf('MY', { vehicle: { ...fullRecords.vehicle, modelId: null } })).toBe(0);
+  expect(stepOf('MY', { vehicle: { ...fullRecords.vehicle, modelId: null } })).toBe('vehicle');
   expect(stepOf('AU', { vehicle: { ...fullRecords.vehicle, modelId: null } })).toBeUndefined();
-  expect(stepOf('MY', { tyres: { ...fullRecords.tyres, km: '' } })).toBe(1);
+  expect(stepOf('MY', { tyres: { ...fullRecords.tyres, km: '' } })).toBe('tyres');
 });
 
 test('a refusal is told in words; only TH leads to the vehicle that is registered already', () => {
   const own = 'Words of the service';
-  const refusals: [code: number, markets: Market[], text: string, step?: number][] = [
+  const refusals: [code: number, markets: Market[], text: string, step?: string][] = [
     [5025, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], 'Product purchase date is unavailable.'],
     [5025, ['TH'], own],
     [40000, ['MY', 'TW', 'KR', 'TH'], 'Sorry, the tire size you added does not match.'],
@@ -101,7 +101,7 @@ test('a refusal is told in words; only TH leads to the vehicle that is registere
       5014,
       ['TH'],
       'The currently vehicle still has a valid registration, so it cannot be registered again.',
-      0,
+      'vehicle',
     ],
     [5014, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], own],
     [5004, ['MY'], 'Please input mileage'],

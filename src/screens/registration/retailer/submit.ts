@@ -1,17 +1,14 @@
 import { type RegisterTyres } from '@/contract/registration';
+import { type Fault as FaultAt } from '@/flow/useFlow';
 import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
 import { accountId, login, userId } from '@/services/session';
 
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
-import { type Refusal, type RetailerWizard, type Submit } from './markets/types';
-import { type CustomerRecord, type RetailerRecords } from './records';
+import { type Refusal, type RetailerWizard, type StepName, type Submit } from './markets/types';
+import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
 
-/** What has to be said, and the step that mends it. */
-export interface Fault {
-  message: string;
-  step?: number;
-}
+type Fault = FaultAt<StepName>;
 
 const faultOf = ({ text, step }: Refusal): Fault => ({ message: t(text), step });
 
@@ -25,13 +22,13 @@ export function registrationOf(
   { submit }: Pick<RetailerWizard, 'submit'>,
   { vehicle, tyres, purchase, customer }: Partial<RetailerRecords>,
 ): Checked {
-  const incomplete = (step: number) => ({ fault: { message: t('required_items_tip'), step } });
-  if (!vehicle?.plateNumber) return incomplete(0);
-  if (!tyres || acceptedPositions(tyres.tyreData).length === 0) return incomplete(1);
+  const incomplete = (step: StepName) => ({ fault: { message: t('required_items_tip'), step } });
+  if (!vehicle?.plateNumber) return incomplete('vehicle');
+  if (!tyres || acceptedPositions(tyres.tyreData).length === 0) return incomplete('tyres');
   if (!purchase?.purchaseDate) {
-    return { fault: { message: t('register_tyre.step_four.purchase_date_tip'), step: 2 } };
+    return { fault: { message: t('register_tyre.step_four.purchase_date_tip'), step: 'purchase' } };
   }
-  if (!customer) return incomplete(3);
+  if (!customer) return incomplete('customer');
   const { brandAndModel, mileage } = submit.needs ?? {};
   if (brandAndModel && !(vehicle.brandId && vehicle.modelId))
     return { fault: faultOf(brandAndModel) };

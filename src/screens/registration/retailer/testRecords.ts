@@ -1,7 +1,7 @@
 import { type RetailerLogin } from '@/contract/session';
 
 import { emptyWheels, withWheel } from '../tyres/wheels';
-import { type RetailerRecords } from './records';
+import { type RetailerRecords } from './retailerRecords';
 
 export const retailerLogin: RetailerLogin = {
   token: 'secret',
@@ -61,5 +61,4 @@ export const fullRecords: RetailerRecords = {
     customerVehiclesId: 91,
     email: 'kim@example.org',
   },
-  draftId: 5,
 };

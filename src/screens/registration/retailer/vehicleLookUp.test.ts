@@ -3,7 +3,7 @@ import { type VehicleOnFile } from '@/contract/vehicles';
 import { type Market } from '@/services/marketTable';
 
 import { retailerWizards } from './markets';
-import { noVehicle, type RetailerRecords, retailerRecords } from './records';
+import { noVehicle, type RetailerRecords, retailerRecords } from './retailerRecords';
 import { fullRecords } from './testRecords';
 import { vehicleLookUp } from './vehicleLookUp';
 

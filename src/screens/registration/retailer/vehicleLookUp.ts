@@ -3,7 +3,7 @@ import { type VehicleOnFile } from '@/contract/vehicles';
 import { isRefused, type Refusal } from '@/services/refusal';
 
 import { type VehicleStep } from './markets/types';
-import { noVehicle, type RetailerRecordStore } from './records';
+import { noVehicle, type RetailerRecordStore } from './retailerRecords';
 
 /** What the service says about a plate. */
 export interface PlateAnswer {
@@ -17,7 +17,7 @@ export interface PlateAnswer {
  * stands in the record.
  */
 export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
-  const plateNow = () => records.get().vehicle?.plateNumber ?? '';
+  const plateNow = () => records.read('vehicle').plateNumber;
   /** The plate to which the records belong. */
   let settled = plateNow();
   let question: { plate: string; answer: Promise<PlateAnswer | undefined> } | undefined;
@@ -31,13 +31,12 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   }
 
   function forget() {
-    const { vehicle } = records.get();
-    const { plateNumber, plateHead, plateEnd } = vehicle ?? noVehicle;
+    const { plateNumber, plateHead, plateEnd, hasData } = records.read('vehicle');
     records.change({
       customer: undefined,
       purchase: undefined,
       // What is chosen before there is a plate belongs to the first one.
-      ...((settled || vehicle?.hasData) && {
+      ...((settled || hasData) && {
         vehicle: { ...noVehicle, plateNumber, plateHead, plateEnd },
       }),
     });
@@ -55,7 +54,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   }
 
   function takeVehicle(found: VehicleOnFile) {
-    const chosen = records.get().vehicle ?? noVehicle;
+    const chosen = records.read('vehicle');
     records.change({
       vehicle: {
         ...chosen,
@@ -92,7 +91,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   return {
     /** The plate has been left. Asks the service if it is a whole one and another than before. */
     plateLeft(): Promise<PlateAnswer | undefined> | undefined {
-      const { vehicle = noVehicle } = records.get();
+      const vehicle = records.read('vehicle');
       const { plateNumber: plate, plateHead, plateEnd } = vehicle;
       const whole = step.plate.split ? plateHead && plateEnd : plate;
       if (!whole || plate === settled) return undefined;

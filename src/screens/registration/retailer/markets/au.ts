@@ -12,7 +12,7 @@ import { type RetailerWizard } from './types';
 
 export const au: RetailerWizard = {
   customerStep: 'register_tyre.header_step.validate',
-  tyresRecord: 'tyresDatasInLocalStore',
+  tyresRecord: 'tyres',
   defaults: {
     ...defaults,
     registration: {

@@ -5,7 +5,7 @@ import { type RetailerWizard } from './types';
 
 export const jp: RetailerWizard = {
   customerStep: 'register_tyre.header_step.validate',
-  tyresRecord: 'tyresDatasInLocalStore',
+  tyresRecord: 'tyres',
   defaults,
   draft: savedDraft,
   vehicle: {

@@ -13,7 +13,7 @@ import { type RetailerWizard } from './types';
 
 export const kr: RetailerWizard = {
   customerStep: 'register_tyre.header_step.validate',
-  tyresRecord: 'tyresDatasInLocalStore',
+  tyresRecord: 'tyres',
   defaults: {
     ...defaults,
     registration: { ...defaults.registration, check_mileage: true, check_mileage_photo: true },

@@ -14,7 +14,7 @@ import { type RetailerWizard } from './types';
 
 export const my: RetailerWizard = {
   customerStep: 'register_tyre.header_step.consumer',
-  tyresRecord: 'registerStepTwo',
+  tyresRecord: 'secondStep',
   defaults,
   draft: savedDraft,
   vehicle: {
@@ -60,8 +60,8 @@ export const my: RetailerWizard = {
     path: 'retailer/register/tyre',
     fields: [...registrationFields, 'companyCar', 'mileage', 'inviteCode'],
     needs: {
-      brandAndModel: { text: 'brand_model_required_tip', step: 0 },
-      mileage: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 1 },
+      brandAndModel: { text: 'brand_model_required_tip', step: 'vehicle' },
+      mileage: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 'tyres' },
     },
     refusals: {
       ...lateDate,

@@ -13,7 +13,7 @@ import { type RetailerWizard } from './types';
 
 export const th: RetailerWizard = {
   customerStep: 'register_tyre.header_step.consumer',
-  tyresRecord: 'registerStepTwo',
+  tyresRecord: 'secondStep',
   defaults: { ...defaults, registration: { ...defaults.registration, tyre_min: 4 } },
   draft: { ...savedDraft, plateParts: true },
   vehicle: {
@@ -76,7 +76,7 @@ export const th: RetailerWizard = {
     fields: [...registrationFields, 'plateHead', 'plateEnd', 'categoryId', 'mileage', 'inviteCode'],
     refusals: {
       ...sizesAndInvitation,
-      5014: { text: 'registration.error_messages.5014', step: 0 },
+      5014: { text: 'registration.error_messages.5014', step: 'vehicle' },
     },
     successRoute: 'RegisterSuccess',
   },

@@ -13,7 +13,7 @@ import { type RetailerWizard } from './types';
 
 export const tw: RetailerWizard = {
   customerStep: 'register_tyre.header_step.validate',
-  tyresRecord: 'tyresDatasInLocalStore',
+  tyresRecord: 'tyres',
   defaults,
   draft: savedDraft,
   vehicle: {

@@ -6,12 +6,15 @@ import { type TextKey } from '@/i18n';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 
-/** All that a market's wizard does in its own way. Steps are counted from 0, vehicle first. */
+export const stepNames = ['vehicle', 'tyres', 'purchase', 'customer'] as const;
+export type StepName = (typeof stepNames)[number];
+
+/** All that a market's wizard does in its own way. */
 export interface RetailerWizard {
   /** Name of the customer step in the bar of steps. */
   customerStep: TextKey;
-  /** The storage key of the tyres step's record. */
-  tyresRecord: 'registerStepTwo' | 'tyresDatasInLocalStore';
+  /** Which of the flow's keys on the device holds the tyres step's record. */
+  tyresRecord: 'tyres' | 'secondStep';
   /** What holds while the service's settings are not known. */
   defaults: SettingDefaults;
   draft: {
@@ -105,7 +108,7 @@ export interface CustomerStep {
 /** What a refusal says, and the step to which it leads two seconds later, if it leads away at all. */
 export interface Refusal {
   text: TextKey;
-  step?: number;
+  step?: StepName;
 }
 
 export interface Submit {

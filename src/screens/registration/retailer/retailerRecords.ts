@@ -1,8 +1,10 @@
+import { retailerRegistration } from '@/flow/onDevice';
+import { createRecords } from '@/flow/records';
 import { formatDate } from '@/services/dates';
 
 import { type Purchase } from '../PurchaseForm';
-import { createRecords } from '../records';
 import { type WheelMap } from '../tyres/types';
+import { emptyWheels } from '../tyres/wheels';
 import { type Consent, type Plate, type RetailerWizard } from './markets/types';
 
 type Id = string | number;
@@ -67,17 +69,20 @@ export interface RetailerRecords {
   tyres: TyresRecord;
   purchase: PurchaseRecord;
   customer: CustomerRecord;
-  /** The service's id of the draft that this registration was saved as. */
-  draftId: Id;
 }
 
 export const retailerRecords = ({ tyresRecord }: Pick<RetailerWizard, 'tyresRecord'>) =>
   createRecords<RetailerRecords>({
-    vehicle: 'registerStepOne',
-    tyres: tyresRecord,
-    purchase: 'registerStepThree',
-    customer: 'registerCustomerInfo',
-    draftId: 'draftId',
+    empty: {
+      vehicle: noVehicle,
+      tyres: { km: '', photo: '', localFile: '', tyreData: emptyWheels() },
+      purchase: noPurchase,
+      customer: noCustomer,
+    },
+    kept: {
+      ...retailerRegistration,
+      keys: { ...retailerRegistration.keys, tyres: retailerRegistration.keys[tyresRecord] },
+    },
   });
 
 export type RetailerRecordStore = ReturnType<typeof retailerRecords>;
@@ -93,11 +98,8 @@ export const noPurchase: PurchaseRecord = {
 };
 
 /** The record names the day and the photo several times, for all who read it. */
-export function purchaseWith(
-  purchase: PurchaseRecord | undefined,
-  changes: Partial<Purchase>,
-): PurchaseRecord {
-  const { purchaseDate, proof, ...others } = { ...noPurchase, ...purchase, ...changes };
+export function purchaseWith(purchase: PurchaseRecord, changes: Partial<Purchase>): PurchaseRecord {
+  const { purchaseDate, proof, ...others } = { ...purchase, ...changes };
   return {
     ...others,
     purchaseDate,

@@ -3,13 +3,13 @@ import { type NavigationAction, useNavigation, usePreventRemove } from '@react-n
 import { useLoading } from '@/services/loading';
 
 /**
- * Gives the phone's own way back the meaning of the arrow: one step, not out of the wizard. While
+ * Gives the phone's own way back the meaning of the arrow: one step, not out of the flow. While
  * something is being sent it does nothing.
  */
-export function useStepBack(active: boolean, back: () => void) {
+export function useStepBack(place: number, back: () => void) {
   const navigation = useNavigation();
   const loading = useLoading();
-  usePreventRemove(active, ({ data: { action } }) => {
+  usePreventRemove(place > 0, ({ data: { action } }) => {
     if (!isBack(action)) navigation.dispatch(action);
     else if (!loading) back();
   });

@@ -2,10 +2,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 
-import { openCustomerRegistrations, openRetailerWizard } from './marketRoutes';
-import { setBuild } from './markets';
-import { rootNavigation } from './navigation';
-import { getStoreData, storeData } from './storage';
+import { openCustomerRegistrations } from '@/services/marketRoutes';
+import { setBuild } from '@/services/markets';
+import { rootNavigation } from '@/services/navigation';
+import { getStoreData, storeData } from '@/services/storage';
+
+import { openRetailerWizard } from './openRegistration';
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;

@@ -3,55 +3,71 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Screen } from '@/components/Screen';
-import { StepBar } from '@/components/StepBar';
+import { StepBar, StepHeading } from '@/components/StepBar';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
 
-/** What a wizard's frame tells each of its steps. */
-export interface WizardFrame {
-  /** The names of all steps, and which of them is open. */
+/** What a flow tells each of its steps. */
+export interface Frame {
+  /** The titles of all steps, and which of them is open. */
   steps: string[];
   current: number;
   onBack: () => void;
-  /** Absent where registrations can't be kept for later. */
+  /** Absent where the flow can't be kept for later. */
   onSaveDraft?: () => Promise<unknown>;
 }
 
 interface Props {
-  frame: WizardFrame;
-  onContinue: () => unknown;
+  frame: Frame;
+  /** Without the bar of steps, the open step's title stands alone. */
+  bar?: boolean;
+  /** Absent where the step leads on by itself. */
+  onContinue?: () => unknown;
+  /** The button's words, where they aren't "Continue". */
+  continueTitle?: string;
   children: ReactNode;
 }
 
-/** The page of a wizard's step. The way on stays in view below what is entered. */
-export const WizardPage = ({ frame, onContinue, children }: Props) => {
+/** The page of a step. The way on stays in view below what is entered. */
+export function StepPage({ frame, bar = true, onContinue, continueTitle, children }: Props) {
   const { t } = useTexts();
+  const { steps, current, onBack, onSaveDraft } = frame;
   return (
     <Screen
+      // Each step begins at its top, with a button that isn't busy.
+      key={current}
       title={
-        <View style={styles.steps}>
-          <StepBar steps={frame.steps} current={frame.current} />
-        </View>
+        bar ? (
+          <View style={styles.steps}>
+            <StepBar steps={steps} current={current} />
+          </View>
+        ) : (
+          <StepHeading style={styles.title}>{steps[current]}</StepHeading>
+        )
       }
-      onBack={frame.onBack}
+      onBack={onBack}
       footer={
-        <View style={styles.footer}>
-          {frame.onSaveDraft && <SaveDraft onPress={frame.onSaveDraft} />}
-          <Button
-            title={t('register_tyre.continue')}
-            onPress={onContinue}
-            style={styles.continue}
-          />
-        </View>
+        (onContinue ?? onSaveDraft) && (
+          <View style={styles.footer}>
+            {onSaveDraft && <SaveDraft onPress={onSaveDraft} />}
+            {onContinue && (
+              <Button
+                title={continueTitle ?? t('register_tyre.continue')}
+                onPress={onContinue}
+                style={styles.continue}
+              />
+            )}
+          </View>
+        )
       }
     >
       {children}
     </Screen>
   );
-};
+}
 
 function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
   const { t } = useTexts();
@@ -67,6 +83,7 @@ function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
 const styles = StyleSheet.create({
   // Up to the page's edge: long names need the room that a title leaves free at the right.
   steps: { alignSelf: 'stretch', marginRight: -thumb, paddingBottom: hp(6), paddingTop: hp(14) },
+  title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   continue: { flex: 3 },
   draft: { flex: 2, justifyContent: 'center', minHeight: thumb },

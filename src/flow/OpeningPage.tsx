@@ -6,14 +6,15 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
+import { failureWords, type Refusal } from '@/services/refusal';
 
 interface Props {
-  failure?: string;
+  failure?: Refusal;
   retry: () => Promise<void>;
   onBack: () => void;
 }
 
-/** Stands in for the wizard until its records are there. */
+/** Stands in for a flow until its records are there. */
 export const OpeningPage = ({ failure, retry, onBack }: Props) => {
   const { label } = useTexts();
   return (
@@ -24,7 +25,7 @@ export const OpeningPage = ({ failure, retry, onBack }: Props) => {
         ) : (
           <>
             <Text role="alert" style={styles.words}>
-              {failure}
+              {failureWords(failure)}
             </Text>
             <Button title={label('tryAgain')} onPress={retry} />
           </>

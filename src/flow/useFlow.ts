@@ -1,0 +1,134 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { t } from '@/i18n';
+import { withLoading } from '@/services/loading';
+import { goHome } from '@/services/navigation';
+import { showFailure, showPrompt } from '@/services/prompt';
+import { asRefusal, type Refusal } from '@/services/refusal';
+import { type RouteName, type RouteParams } from '@/services/routes';
+
+import { type DraftId, type Drafts } from './drafts';
+import { type Records } from './records';
+import { type Frame } from './StepPage';
+import { useEnding } from './useEnding';
+import { useStepBack } from './useStepBack';
+
+interface Description<Step extends string, All extends object> {
+  /** The steps in their order, each with the title that users read. */
+  steps: Record<Step, string>;
+  /** Made once: `const [records] = useState(() => createRecords(…))`. */
+  records: Records<All>;
+  drafts?: Drafts<NoInfer<Step>, All>;
+  /** What must be known before the first step shows. If it throws, it can be tried again. */
+  prepare?: () => Promise<unknown>;
+  /** Where the arrow of the first step leads; home when absent. */
+  onLeave?: () => void;
+}
+
+/** What has to be said, and the step that mends it. */
+export interface Fault<Step> {
+  message: string;
+  step?: Step;
+}
+
+/**
+ * The frame of everything that has steps. While `flow.step` is undefined, draw
+ * `<OpeningPage {...flow.opening} />`; then that step, in a `<StepPage frame={flow.frame}>`.
+ */
+export function useFlow<Step extends string, All extends object>({
+  steps: titles,
+  records,
+  drafts,
+  prepare,
+  onLeave = goHome,
+}: Description<Step, All>) {
+  const steps = Object.keys(titles) as Step[];
+  const [step, goTo] = useState<Step>();
+  const place = step === undefined ? 0 : steps.indexOf(step);
+  const [failure, setFailure] = useState<Refusal>();
+  const endWith = useEnding();
+
+  const back = () => (place > 0 ? goTo(steps[place - 1]) : onLeave());
+  useStepBack(place, back);
+
+  const open = () =>
+    firstStep(records, drafts, prepare).then(
+      (first = steps[0]) => goTo(first),
+      (cause: unknown) => setFailure(asRefusal(cause)),
+    );
+  const openOnce = useEffectEvent(open);
+  useEffect(() => {
+    const close = records.open();
+    void openOnce();
+    return close;
+  }, [records]);
+
+  const frame: Frame = {
+    steps: Object.values(titles),
+    current: place,
+    onBack: back,
+    onSaveDraft: drafts && (() => saveDraft(records, drafts, steps[place])),
+  };
+
+  return {
+    step,
+    frame,
+    opening: {
+      failure,
+      onBack: onLeave,
+      retry() {
+        setFailure(undefined);
+        return open();
+      },
+    },
+
+    goTo: (other: Step) => goTo(other),
+
+    /** On from the step in which it was called, however often that is. */
+    next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
+
+    /** Says what is wrong, then opens the step that mends it. */
+    leadTo: ({ message, step: mending }: Fault<Step>) =>
+      showPrompt({ message, onDelay: () => mending && goTo(mending) }),
+
+    /** The last send has succeeded: its draft and its records go, and this page takes its place. */
+    end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {
+      const id = records.draft.id();
+      if (id !== undefined) drafts?.remove(id).catch(() => undefined);
+      if (endWith(page, params)) records.end();
+    },
+  };
+}
+
+/** Takes up what the device has kept, and a draft once. Nobody may fill in a lost draft's place. */
+async function firstStep<Step, All extends object>(
+  records: Records<All>,
+  drafts?: Drafts<Step, All>,
+  prepare?: () => Promise<unknown>,
+): Promise<Step | undefined> {
+  await records.load();
+  await prepare?.();
+  if (!drafts?.opened) return undefined;
+  const draft = await drafts.load(drafts.opened);
+  // After a fault of the page, what has been entered since is newer than the draft.
+  if (!sameDraft(records.draft.id(), drafts.opened.id)) {
+    records.change(draft.records);
+    records.draft.setId(drafts.opened.id);
+  }
+  return draft.step;
+}
+
+const sameDraft = (one: DraftId | undefined, other: DraftId) => String(one) === String(other);
+
+async function saveDraft<Step, All extends object>(
+  records: Records<All>,
+  drafts: Drafts<Step, All>,
+  step: Step,
+) {
+  try {
+    records.draft.setId(await withLoading(drafts.save(step, records.draft.id())));
+    showPrompt({ message: t(drafts.saved(step)), confirm: { action: goHome } });
+  } catch (failure) {
+    showFailure(failure);
+  }
+}
