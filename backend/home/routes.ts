@@ -10,6 +10,7 @@ import {
 import { version } from '../../package.json';
 import { number, query } from '../read';
 import { registrations } from '../registration/registrations';
+import { notIn, onlyIn } from '../shared/markets';
 import { perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type Session, type SignedIn } from '../shared/sessions';
@@ -30,6 +31,8 @@ function ownRetailer({ user }: Session, retailerId: number) {
 
 export const homeRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/banner/list', (c) => reply(c, bannersOf(c, c.var.programme)))
+  .use('/account/:accountId/retailer/case-and-registration/count', notIn('JP'))
+  .use('/account/:accountId/retailer/jp/case-and-registration/count', onlyIn('JP'))
   .on(
     'GET',
     [

@@ -11,6 +11,7 @@ import { type Market, markets } from '@/services/marketTable';
 import { createService } from '../app';
 import { phones } from '../shared/users';
 import { clientOf } from '../testClient';
+import { vehicles } from './registrations';
 
 const tyre = (serial: string, changes: Partial<RegistrationItem> = {}): RegistrationItem => ({
   wheelPostion: '1',
@@ -42,7 +43,7 @@ async function retailerOf(market: Market, service = createService()) {
       customerName: 'New Customer',
       customerVehicleId: null,
       email: null,
-      registrationItems: [tyre('1000000001'), tyre('1000000002')],
+      registrationItems: [tyre('1000000001'), tyre('1000000002', { wheelPostion: '2' })],
       operatorId: data.retailer?.id,
       operatorType: data.role,
       phone: newPhone(market),
@@ -52,6 +53,9 @@ async function retailerOf(market: Market, service = createService()) {
       plateNumber: 'NEW1',
       manufacturerId: 10,
       modelId: 101,
+      postalCode: '10160',
+      proofOfPurchase: 'https://receipt',
+      invoiceNumber: 'INV-1',
       mileage: '1200',
       mileageImage: 'https://photo',
       ...changes,
@@ -69,7 +73,7 @@ test.each(markets)(
     const plans = client.own(`customer/warrantly/plans?itemId=${data.id}`);
     expect((await client.get<WarrantyPlan[]>(plans)).data).toHaveLength(market === 'JP' ? 3 : 2);
 
-    const again = await register({ plateNumber: 'NEW2', registrationItems: [tyre('1000000002')] });
+    const again = await register({ plateNumber: 'NEW2' });
     expect(again).toMatchObject({ success: false, code: 5010 });
     const asked = client.own('product/is-product-registered?productId=1000000002');
     expect((await client.get(asked)).data).toBe(true);
@@ -86,6 +90,13 @@ test.each(markets)(
 
 test.each([
   ['AU', 5025, { purchaseDate: '2020-01-01T12:00:00Z' }],
+  ['AU', 5026, { proofOfPurchase: '' }],
+  ['AU', 1001, { proofOfPurchase: 'file:///receipt.jpg' }],
+  ['IN', 5026, { invoiceNumber: '' }],
+  ['TH', 1001, { postalCode: '' }],
+  ['TH', 1001, { registrationItems: [tyre('1000000001')] }],
+  ['AU', 1001, { registrationItems: [tyre('1000000001'), tyre('1000000002')] }],
+  ['AU', 5100, { mileageImage: '' }],
   ['MY', 12006, { manufacturerId: null }],
   ['MY', 12007, { modelId: null }],
   ['MY', 5004, { mileage: '' }],
@@ -96,7 +107,7 @@ test.each([
     40000,
     {
       registrationItems: ['15', '16', '17'].map((productRim, index) =>
-        tyre(`100000000${index}`, { productRim }),
+        tyre(`100000000${index}`, { productRim, wheelPostion: (['1', '2', '3'] as const)[index] }),
       ),
     },
   ],
@@ -111,6 +122,30 @@ test.each([
   const { registrationItems, ...rest } = { registrationItems: undefined, ...changes };
   const items = registrationItems && { registrationItems: [...registrationItems] };
   expect(await register({ ...rest, ...items })).toMatchObject({ success: false, code });
+});
+
+test.each([
+  ['KR', ''],
+  ['AU', 'kr/'],
+  ['TW', 'jp/'],
+  ['AU', 'tt/'],
+] as const)(
+  '%s takes no registration at the address "%s" of another market',
+  async (market, place) => {
+    const { register } = await retailerOf(market);
+    expect(await register({}, place)).toMatchObject({ success: false, code: 404 });
+  },
+);
+
+test.each(markets)('%s: the owner of the vehicle without a model can register', async (market) => {
+  const service = createService();
+  const { register } = await retailerOf(market, service);
+  const { plateNumber, phone, customerId } = vehicles(service.programmeOf(market)).find(
+    ({ modelId }) => !modelId,
+  )!;
+  expect(await register({ plateNumber, phone: String(phone) })).toMatchObject({
+    data: { customerId },
+  });
 });
 
 test('truck tyres are registered by serial numbers that are known, each once', async () => {

@@ -10,7 +10,7 @@ import { type Customer, type Role } from '@/contract/session';
 import { type RegistrationValidation } from '@/contract/settings';
 import { type Market } from '@/services/marketTable';
 
-import { newCustomer, seededUser, userByPhone, users } from '../shared/people';
+import { newCustomer, seededUser, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { settings } from '../shared/settings';
 import { daysFrom, isPast } from '../shared/time';
@@ -83,13 +83,10 @@ export const registeredTyres = (programme: Programme): Tyre[] =>
 export const tyreById = (programme: Programme, id: Id): Tyre | undefined =>
   registeredTyres(programme).find((tyre) => tyre.id === Number(id));
 
-export const vehicles = perMarket<Vehicle[]>((programme) => {
-  const customer = users(programme).find(({ role }) => role === 'CUSTOMER')?.customer;
-  return [
-    ...vehiclesOf(programme.market, customer ? asOwner(customer) : {}),
-    ...registrations(programme).flatMap(({ vehicle }) => vehicle ?? []),
-  ];
-});
+export const vehicles = perMarket<Vehicle[]>((programme) => [
+  ...vehiclesOf(programme.market, (who) => asOwner(seededUser(programme, who).customer!)),
+  ...registrations(programme).flatMap(({ vehicle }) => vehicle ?? []),
+]);
 
 const asOwner = ({ id, name = '', phone = '', email, city, postalCode, address }: Customer) => ({
   customerId: id,

@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 
 import { RegistrationItemStatus } from '@/contract/filing';
 import {
@@ -28,6 +28,7 @@ import {
   text,
 } from '../read';
 import { deviceFields } from '../shared/appAccess';
+import { notIn, onlyIn } from '../shared/markets';
 import { canonical } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
@@ -119,21 +120,20 @@ const truckTyres: Fields<RegisterTruckTyres> = {
   invoiceNumber: anyText,
 };
 
+async function registerTyres(c: Context<SignedIn>) {
+  const { programme, session } = c.var;
+  const sent = await body(c, passengerTyres);
+  checkSender(session, sent);
+  checkRegistration(programme, sent);
+  return reply<RegisteredTyres>(c, register(programme, sent));
+}
+
 export const registrationRoutes = new Hono<SignedIn>()
-  .on(
-    'POST',
-    ['', 'kr/', 'jp/', 'tw/'].map(
-      (market) => `/account/:accountId/retailer/${market}register/tyre`,
-    ),
-    async (c) => {
-      const { programme, session } = c.var;
-      const sent = await body(c, passengerTyres);
-      checkSender(session, sent);
-      checkRegistration(programme, sent);
-      return reply<RegisteredTyres>(c, register(programme, sent));
-    },
-  )
-  .post('/account/:accountId/retailer/tt/register/tyre', async (c) => {
+  .post('/account/:accountId/retailer/register/tyre', notIn('JP', 'KR', 'TW'), registerTyres)
+  .post('/account/:accountId/retailer/jp/register/tyre', onlyIn('JP'), registerTyres)
+  .post('/account/:accountId/retailer/kr/register/tyre', onlyIn('KR'), registerTyres)
+  .post('/account/:accountId/retailer/tw/register/tyre', onlyIn('TW'), registerTyres)
+  .post('/account/:accountId/retailer/tt/register/tyre', onlyIn('IN'), async (c) => {
     const { programme, session } = c.var;
     const sent = await body(c, truckTyres);
     checkSender(session, sent);
@@ -155,7 +155,7 @@ export const registrationRoutes = new Hono<SignedIn>()
     if (!found) throw new Refusal(5009, 'This registration is not known.');
     return reply(c, plansOf(found));
   })
-  .get('/account/:accountId/customer/tw/warrantly/plans', (c) => {
+  .get('/account/:accountId/customer/tw/warrantly/plans', onlyIn('TW'), (c) => {
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });
     const found = registrations(c.var.programme).find((one) => one.id === itemId);
     return reply(

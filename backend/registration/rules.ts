@@ -57,6 +57,35 @@ function checkDate(programme: Programme, purchaseDate: string) {
   throw new Refusal(5025, 'The date of purchase lies outside the programme.');
 }
 
+const noProof = new Refusal(5026, 'The proof of purchase is missing.');
+
+/** A photo that lies on the sender's device proves nothing. */
+function checkStored(photo: string) {
+  if (!/^https?:/.test(photo)) throw new Refusal(1001, 'A photo has not been uploaded.');
+}
+
+function checkMileage(programme: Programme, { mileage, mileageImage }: RegisterTyres) {
+  const { market } = programme;
+  const rules = rulesOf(programme);
+  const needed =
+    ['AU', 'MY', 'TH'].includes(market) || (['IN', 'KR'].includes(market) && rules.check_mileage);
+  if (needed && !Number(mileage)) throw new Refusal(5004, 'The mileage is missing.');
+  if (['AU', 'IN', 'KR'].includes(market) && rules.check_mileage_photo && !mileageImage) {
+    throw new Refusal(5100, 'The photo of the mileage is missing.');
+  }
+  if (mileageImage) checkStored(mileageImage);
+}
+
+function checkWheels(programme: Programme, items: RegistrationItem[]) {
+  const { tyre_min: least = 1, tyre_max: most = 4 } = rulesOf(programme);
+  if (items.length < least || items.length > most) {
+    throw new Refusal(1001, `A registration has from ${least} to ${most} tyres.`);
+  }
+  if (new Set(items.map(({ wheelPostion }) => wheelPostion)).size < items.length) {
+    throw new Refusal(1001, 'Two tyres are on the same wheel.');
+  }
+}
+
 function checkSizes(items: RegistrationItem[]) {
   const sizes = items.map((tyre) =>
     [tyre.productSection, tyre.productAspect, tyre.productRim].join(),
@@ -77,7 +106,8 @@ export function checkTruckRegistration(programme: Programme, sent: RegisterTruck
   const rules = rulesOf(programme);
   checkCustomer(programme, sent.phone);
   const proof = rules.invoice_number_required ? sent.invoiceNumber : sent.proofOfPurchase;
-  if (rules.check_invoice && !proof) throw new Refusal(5026, 'The proof of purchase is missing.');
+  if (rules.check_invoice && !proof) throw noProof;
+  if (sent.proofOfPurchase) checkStored(sent.proofOfPurchase);
   if (sent.purchaseDate || rules.check_invoice) checkDate(programme, sent.purchaseDate);
   const unknown = sent.registrationItems.find(
     ({ serialNumber, productId }) => serialNumber !== productId || !productOf(serialNumber),
@@ -91,16 +121,21 @@ export function checkRegistration(programme: Programme, sent: RegisterTyres) {
   const { market } = programme;
   const rules = rulesOf(programme);
   checkCustomer(programme, sent.phone);
+  if (rules.postal_code_required && !sent.postalCode) {
+    throw new Refusal(1001, 'The postal code is missing.');
+  }
   checkDate(programme, sent.purchaseDate);
+  if (rules.purchase_proof_required && !sent.proofOfPurchase) throw noProof;
+  if (sent.proofOfPurchase) checkStored(sent.proofOfPurchase);
+  if (market === 'IN' && rules.invoice_number_required && !sent.invoiceNumber) {
+    throw new Refusal(5026, 'The number of the invoice is missing.');
+  }
   if (market === 'MY') {
     if (!sent.manufacturerId) throw new Refusal(12006, 'The manufacturer is missing.');
     if (!sent.modelId) throw new Refusal(12007, 'The model is missing.');
   }
-  const mileageCounts = market === 'MY' || (market === 'KR' && rules.check_mileage);
-  if (mileageCounts && !Number(sent.mileage)) throw new Refusal(5004, 'The mileage is missing.');
-  if (market === 'KR' && rules.check_mileage_photo && !sent.mileageImage) {
-    throw new Refusal(5100, 'The photo of the mileage is missing.');
-  }
+  checkMileage(programme, sent);
+  checkWheels(programme, sent.registrationItems);
   if (['MY', 'TH', 'KR', 'TW'].includes(market)) {
     checkSizes(sent.registrationItems);
     if (sent.inviteCode) checkInvitation(sent.inviteCode, Number(sent.customerId) || undefined);

@@ -14,6 +14,8 @@ const numbers = (start: string) => ({
   winner: `${start}5`,
   /** A retailer who has notices to read. */
   reader: `${start}6`,
+  /** Owns the vehicle whose model isn't known. */
+  secondCustomer: `${start.slice(0, -1)}42`,
   /** A customer with more vehicles and cases than a page holds. */
   fleetCustomer: `${start.slice(0, -1)}51`,
   /** A retailer who may not handle cases, and an employee of the first retailer who may not. */
@@ -50,6 +52,7 @@ interface Seed {
   employee: string;
   customer: string;
   winner: string;
+  secondCustomer: string;
   address: string;
   city: string;
   postalCode: string;
@@ -69,6 +72,7 @@ const seeds: Record<Market, Seed> = {
     employee: 'Liam Foster',
     customer: 'Olivia Bennett',
     winner: 'Noah Taylor',
+    secondCustomer: 'Jack Thompson',
     address: '32 Wentworth Avenue, Kingston ACT',
     city: 'Canberra',
     postalCode: '2604',
@@ -86,6 +90,7 @@ const seeds: Record<Market, Seed> = {
     employee: 'Amit Verma',
     customer: 'Priya Nair',
     winner: 'Arjun Mehta',
+    secondCustomer: 'Vikram Singh',
     address: '14 Janpath Road, Connaught Place',
     city: 'New Delhi',
     postalCode: '110001',
@@ -103,6 +108,7 @@ const seeds: Record<Market, Seed> = {
     employee: 'Ahmad Faizal',
     customer: 'Nurul Aisyah',
     winner: 'Lim Mei Ling',
+    secondCustomer: 'Lim Siew Ling',
     address: '27 Jalan Telawi 3, Bangsar',
     city: 'Kuala Lumpur',
     postalCode: '59100',
@@ -120,6 +126,7 @@ const seeds: Record<Market, Seed> = {
     employee: '鈴木 大輔',
     customer: '高橋 美咲',
     winner: '田中 陽菜',
+    secondCustomer: '伊藤 翔太',
     address: '港区芝公園2丁目4番1号',
     city: '東京都',
     postalCode: '1050011',
@@ -137,6 +144,7 @@ const seeds: Record<Market, Seed> = {
     employee: '林家豪',
     customer: '王怡君',
     winner: '張雅婷',
+    secondCustomer: '張雅婷',
     address: '信義區松仁路58號',
     city: '臺北市',
     postalCode: '110204',
@@ -154,6 +162,7 @@ const seeds: Record<Market, Seed> = {
     employee: '박준호',
     customer: '이서연',
     winner: '최지우',
+    secondCustomer: '최지훈',
     address: '중구 을지로 30',
     city: '서울특별시',
     postalCode: '04524',
@@ -171,6 +180,7 @@ const seeds: Record<Market, Seed> = {
     employee: 'วิชัย ศรีสุข',
     customer: 'สุดารัตน์ แก้วใส',
     winner: 'ณัฐพล ศรีทอง',
+    secondCustomer: 'อนุชา พงษ์ไพร',
     address: '88 ถนนเพชรเกษม แขวงปากคลองภาษีเจริญ',
     city: 'กรุงเทพมหานคร',
     postalCode: '10160',
@@ -323,6 +333,18 @@ export function seedUsers(market: Market): User[] {
         email: 'reading-store@example.com',
         latitude: mapCentre.latitude + 0.015,
         longitude: mapCentre.longitude - 0.024,
+      },
+    },
+    {
+      role: 'CUSTOMER',
+      account: { id: 142 },
+      customer: {
+        ...customer,
+        id: 42,
+        accountId: 142,
+        name: seed.secondCustomer,
+        phone: phones[market].secondCustomer,
+        email: 'second-customer@example.com',
       },
     },
     {

@@ -5,7 +5,7 @@ import {
 } from '@/contract/registration';
 import { type Market } from '@/services/marketTable';
 
-import { phones } from '../shared/users';
+import { type Person, phones } from '../shared/users';
 
 const categoryNames: Record<Market, string[]> = {
   AU: ['Passenger car', 'SUV', 'Van'],
@@ -78,25 +78,15 @@ const plates: Record<Market, [string, string, string]> = {
   TH: ['กข1234', 'ขค4567', 'คง7890'],
 };
 
-const owners: Record<Market, [string, string]> = {
-  AU: ['Jack Thompson', 'Chloe Nguyen'],
-  IN: ['Vikram Singh', 'Ananya Iyer'],
-  MY: ['Lim Siew Ling', 'Muthu Kumar'],
-  JP: ['伊藤 翔太', '渡辺 由美'],
-  TW: ['張雅婷', '李冠宇'],
-  KR: ['최지훈', '정하은'],
-  TH: ['อนุชา พงษ์ไพร', 'มาลี สายทอง'],
-};
-
 /** A customer who has as many vehicles as the programme allows. */
 export const fullPhone = (market: Market) => `${phones[market].customer.slice(0, -1)}9`;
 
-export function vehiclesOf(market: Market, customer: Partial<VehicleOnFile>): Vehicle[] {
+type Owner = Pick<Vehicle, 'customerId' | 'customerName' | 'phone'>;
+
+export function vehiclesOf(market: Market, owner: (who: Person) => Owner): Vehicle[] {
   const [category] = categoriesOf(market);
   const [maker] = manufacturersOf(market);
   const [known, withoutModel, underWarranty] = plates[market];
-  const [second, third] = owners[market];
-  const phone = (digit: number) => `${phones[market].customer.slice(0, -1)}${digit}`;
   const car = {
     categoryId: category.id,
     categoryName: category.name,
@@ -109,10 +99,7 @@ export function vehiclesOf(market: Market, customer: Partial<VehicleOnFile>): Ve
   return [
     {
       ...car,
-      customerId: 41,
-      customerName: '',
-      phone: phone(3),
-      ...customer,
+      ...owner('customer'),
       customerVehiclesId: 801,
       plateNumber: known,
     },
@@ -120,17 +107,13 @@ export function vehiclesOf(market: Market, customer: Partial<VehicleOnFile>): Ve
       ...car,
       modelId: null,
       modelName: null,
-      customerId: 42,
-      customerName: second,
-      phone: phone(4),
+      ...owner('secondCustomer'),
       customerVehiclesId: 802,
       plateNumber: withoutModel,
     },
     {
       ...car,
-      customerId: 43,
-      customerName: third,
-      phone: phone(5),
+      ...owner('winner'),
       customerVehiclesId: 803,
       plateNumber: underWarranty,
       underWarranty: true,

@@ -5,6 +5,7 @@ import { type VehicleOnFile } from '@/contract/registration';
 import { query, text } from '../read';
 import { vehicleByPlate } from '../registration/registrations';
 import { checkWarranty } from '../registration/rules';
+import { onlyIn } from '../shared/markets';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { categoriesOf, manufacturersOf } from './data';
@@ -25,7 +26,7 @@ export const vehicleRoutes = new Hono<SignedIn>()
     if (c.var.programme.market === 'TH') checkWarranty(c.var.programme, vehicle);
     return reply<VehicleOnFile[]>(c, vehicle ? [vehicle] : []);
   })
-  .get('/account/:accountId/retailer/tw/register/validate/tyre', (c) => {
+  .get('/account/:accountId/retailer/tw/register/validate/tyre', onlyIn('TW'), (c) => {
     const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);
     return reply(c, !vehicleByPlate(c.var.programme, plateNumber)?.underWarranty);
   });
