@@ -104,7 +104,9 @@ function counter(page: Page, market: Market) {
         .getByRole('combobox', { name: t('register_tyre.step_four.purchase_date') })
         .click();
       await shown('3a-calendar');
-      await page.getByRole('button', { name: new RegExp(`^${day.getDate()} `) }).click();
+      await page
+        .getByRole('button', { name: new RegExp(`(^|\\D)${day.getDate()}( |日|일)`) })
+        .click();
       if (!JP) await photograph(t('register_tyre.step_four.purchase_proof'), 'purchase_proof');
       if (IN) await page.getByLabel(t('register_tyre.step_four.invoice_number')).fill('INV-1');
       await shown('3-purchase');

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { tList } from '@/i18n';
+import { spellDay } from '@/services/dates';
 import { rootNavigation } from '@/services/navigation';
 
 import { settle } from './network';
@@ -39,11 +41,18 @@ export async function leave(label: Name) {
 export const tickAll = () =>
   screen.getAllByRole('checkbox', { checked: false }).forEach((box) => fireEvent.press(box));
 
+/** What a day of the open calendar is called. */
+export const dayName = (day: Date) =>
+  spellDay(
+    day.getFullYear(),
+    tList('register_tyre.step_two.months')[day.getMonth()],
+    day.getDate(),
+  );
+
 /** Opens the calendar of a date field and presses today. */
 export async function chooseToday(label: Name) {
   await press(label, 'combobox');
-  const today = new Date();
-  await press(new RegExp(`^${today.getDate()} .* ${today.getFullYear()}$`));
+  await press(dayName(new Date()));
 }
 
 /** Does something from outside the screen, such as opening another page, and waits for what follows. */
