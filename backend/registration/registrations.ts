@@ -230,7 +230,7 @@ function fromExample(programme: Programme, example: Example, place: number): Reg
   const { customer } = seededUser(programme, example.owner);
   const { role, retailer, retailerSubAccount } = seededUser(programme, example.by);
   if (!customer || !retailer) throw new Error(`Example ${number} needs a customer and a retailer.`);
-  const [car] = vehiclesOf(market, asOwner(customer));
+  const [car] = vehiclesOf(market, () => asOwner(customer));
   const registration: Registration = {
     id: 100_000 + number,
     registeredAt: daysFrom(Date.now(), -7 - place / 4),
