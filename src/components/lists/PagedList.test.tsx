@@ -2,7 +2,9 @@ import { notifyManager } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
+import { type Page } from '@/contract/read';
 import { queries } from '@/services/queries';
+import { Refusal } from '@/services/refusal';
 
 import { Text } from '../Text';
 import { PagedList } from './PagedList';
@@ -14,15 +16,21 @@ interface Mail {
 }
 
 /** Requests under way, oldest first; each is answered by the test. */
-let asked: { page: number; filter: string; answer: (ids: number[]) => void; fail: () => void }[];
+let asked: {
+  page: number;
+  filter: string;
+  answer: (ids: number[], total?: number) => void;
+  fail: () => void;
+}[];
 
 const load = (filter: string) => (page: number) =>
-  new Promise<Mail[]>((resolve, reject) => {
+  new Promise<Page<Mail>>((resolve, reject) => {
     asked.push({
       page,
       filter,
-      answer: (ids) => resolve(ids.map((id) => ({ id, text: `${filter} ${id}` }))),
-      fail: () => reject(new Error('The line is busy')),
+      answer: (ids, totalAmount) =>
+        resolve({ result: ids.map((id) => ({ id, text: `${filter} ${id}` })), totalAmount }),
+      fail: () => reject(new Refusal('refused', { words: 'The line is busy' })),
     });
   });
 
@@ -77,6 +85,15 @@ test('pages follow one another, one request at a time, until a short one', async
   await settle(() => asked[2].answer([4]));
   await reachEnd();
   expect(asked).toHaveLength(3);
+});
+
+test('where the service tells the total, neither a short page ends the list nor a full one prolongs it', async () => {
+  render(<Mails filter="a" />);
+  await settle(() => asked[0].answer([1], 4));
+  await reachEnd();
+  await settle(() => asked[1].answer([3, 4], 4));
+  await reachEnd();
+  expect(asked).toHaveLength(2);
 });
 
 test('a page that failed says so and is asked for again', async () => {

@@ -10,9 +10,11 @@ import {
 } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
+import { failureWords } from '@/services/refusal';
 
 import { Button } from '../Button';
 import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
@@ -29,6 +31,8 @@ interface Props<Row> {
   header?: ReactElement;
   /** In place of the usual words when there is nothing to show. */
   empty?: ReactElement;
+  /** The next page comes at the press of an arrow, and nothing pulls the list anew. */
+  byHand?: boolean;
   /** Around the rows, which stand a little apart. */
   contentStyle?: StyleProp<ViewStyle>;
 }
@@ -40,6 +44,7 @@ export function PagedList<Row>({
   columns = 1,
   header,
   empty,
+  byHand,
   contentStyle,
 }: Props<Row>) {
   const [refreshing, refresh] = useBusy(list.refresh);
@@ -54,29 +59,33 @@ export function PagedList<Row>({
       columnWrapperStyle={columns > 1 && styles.columns}
       ItemSeparatorComponent={Gap}
       // After a failure the user says when to go on.
-      onEndReached={() => list.error ?? list.more()}
+      onEndReached={byHand ? undefined : () => list.error ?? list.more()}
       onEndReachedThreshold={1.5}
       initialNumToRender={12}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       refreshControl={
-        <RefreshControl
-          refreshing={refreshing}
-          onRefresh={refresh}
-          colors={[colors.accent]}
-          progressBackgroundColor={colors.box}
-          tintColor={colors.accent}
-        />
+        byHand ? undefined : (
+          <RefreshControl
+            refreshing={refreshing}
+            onRefresh={refresh}
+            colors={[colors.accent]}
+            progressBackgroundColor={colors.box}
+            tintColor={colors.accent}
+          />
+        )
       }
       ListHeaderComponent={
         <>
-          {Platform.OS === 'web' && <RefreshButton busy={refreshing} onPress={refresh} />}
+          {Platform.OS === 'web' && !byHand && (
+            <RefreshButton busy={refreshing} onPress={refresh} />
+          )}
           {header}
         </>
       }
       ListEmptyComponent={list.loading || list.error ? null : (empty ?? <NoRows />)}
-      ListFooterComponent={<Foot list={list} />}
+      ListFooterComponent={<Foot list={list} byHand={byHand} />}
       style={styles.list}
       contentContainerStyle={[styles.content, contentStyle]}
     />
@@ -96,13 +105,24 @@ const RefreshButton = ({ busy, onPress }: { busy: boolean; onPress: () => void }
   );
 };
 
-function Foot<Row>({ list }: { list: PagedRows<Row> }) {
-  const { label, t } = useTexts();
+function Foot<Row>({ list, byHand }: Pick<Props<Row>, 'list' | 'byHand'>) {
+  const { label } = useTexts();
   if (list.loading || list.loadingMore) return <LoadingTip />;
-  if (!list.error) return null;
+  if (!list.error) {
+    if (!byHand || !list.hasMore) return null;
+    return (
+      <IconButton
+        label={label('more')}
+        picture={images.downIcon}
+        size={16}
+        height={10}
+        onPress={list.more}
+      />
+    );
+  }
   return (
     <View role="alert" style={styles.notice}>
-      <Text style={styles.words}>{list.error.message || t('common.error_messages.default')}</Text>
+      <Text style={styles.words}>{failureWords(list.error)}</Text>
       <Button kind="quiet" title={label('tryAgain')} onPress={list.more} />
     </View>
   );
