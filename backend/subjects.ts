@@ -2,6 +2,7 @@
 export { account } from './account';
 export { camera } from './camera';
 export { home } from './home';
+export { locator } from './locator';
 export { messages } from './messages';
 export { registration } from './registration';
 export { rewards } from './rewards';

@@ -1,0 +1,54 @@
+import { join } from 'node:path';
+
+import { Hono } from 'hono';
+import { html } from 'hono/html';
+
+import { marketTable } from '@/services/marketTable';
+
+import { pageFile } from '../pages/files';
+import { type Open } from '../shared/programme';
+
+const own = (name: string) => pageFile(join(__dirname, 'pages', name));
+
+/** The programme's map page, and the page that only finds the device's position. */
+export const mapPages = new Hono<Open>()
+  .get('/map', (c) => {
+    const { locale, mapCentre } = marketTable[c.var.programme.market];
+    return c.html(
+      html`<!doctype html>
+        <html lang="${locale.replace('_', '-')}">
+          <meta charset="utf-8" />
+          <meta name="viewport" content="width=device-width, initial-scale=1" />
+          <title>Marvek Rallo</title>
+          <link rel="stylesheet" href="/map/leaflet.css" />
+          <link rel="stylesheet" href="/map/map.css" />
+          <main
+            data-centre="${mapCentre.latitude},${mapCentre.longitude}"
+            data-tiles="${process.env.MAP_TILES}"
+            data-credit="${process.env.MAP_TILES_CREDIT}"
+          ></main>
+          <script src="/pages/bridge.js"></script>
+          <script src="/map/leaflet.js"></script>
+          <script src="/map/position.js"></script>
+          <script src="/map/streets.js"></script>
+          <script src="/map/map.js"></script>
+        </html>`,
+    );
+  })
+  .get('/location', (c) =>
+    c.html(
+      html`<!doctype html>
+        <title>Marvek Rallo</title>
+        <script src="/pages/bridge.js"></script>
+        <script src="/map/position.js"></script>
+        <script>
+          window.offerPosition(window.joinApp(['getCurrentLocation']));
+        </script>`,
+    ),
+  )
+  .get('/map/leaflet.js', pageFile(require.resolve('leaflet/dist/leaflet.js')))
+  .get('/map/leaflet.css', pageFile(require.resolve('leaflet/dist/leaflet.css')))
+  .get('/map/map.css', own('map.css'))
+  .get('/map/map.js', own('map.js'))
+  .get('/map/position.js', own('position.js'))
+  .get('/map/streets.js', own('streets.js'));

@@ -1,0 +1,74 @@
+/** The retailers' map. The app sets `locations` and calls `reloadMarkers`, `map.setOptions` and `getCurrentLocation`. */
+(({ L, joinApp, offerPosition, drawStreets }) => {
+  const place = document.querySelector('main');
+  const { centre, tiles, credit } = place.dataset;
+  const map = L.map(place, {
+    attributionControl: false,
+    zoomControl: false,
+    minZoom: 6,
+    maxZoom: 18,
+  });
+  map.setView(centre.split(',').map(Number), 13);
+  L.control.scale({ imperial: false }).addTo(map);
+  if (credit) L.control.attribution({ prefix: credit }).addTo(map);
+
+  const Streets = L.GridLayer.extend({ createTile: drawStreets });
+  (tiles ? L.tileLayer(tiles) : new Streets()).addTo(map);
+
+  const pin = L.divIcon({
+    className: 'shop',
+    html: `<svg viewBox="0 0 28 36" aria-hidden="true">
+      <path d="M14 35C10 28 1 22 1 14a13 13 0 0 1 26 0c0 8-9 14-13 21z" fill="#ffa500" stroke="#fff" stroke-width="1.5"/>
+      <circle cx="14" cy="14" r="5.8" fill="none" stroke="#1c1306" stroke-width="3.6"/>
+      <circle cx="14" cy="14" r="1.6" fill="#1c1306"/>
+    </svg>`,
+    iconSize: [28, 36],
+    iconAnchor: [14, 35],
+    popupAnchor: [0, -30],
+  });
+  const shops = L.layerGroup().addTo(map);
+  const here = L.marker([0, 0], {
+    icon: L.divIcon({ className: 'here', iconSize: [20, 20] }),
+    interactive: false,
+    keyboard: false,
+    zIndexOffset: 1000,
+  });
+
+  /** Clear of the app's search bar and buttons, which lie over the page. */
+  const margins = { paddingTopLeft: [32, 130], paddingBottomRight: [32, 48] };
+  let firstShop;
+
+  window.locations = [];
+  window.reloadMarkers = () => {
+    shops.clearLayers();
+    for (const { lat, lng, retailer } of window.locations) {
+      // Leaflet would take a text for HTML.
+      const name = Object.assign(document.createElement('span'), { textContent: retailer });
+      L.marker([lat, lng], { icon: pin, title: retailer, keyboard: false, riseOnHover: true })
+        .bindPopup(name, { closeButton: false, autoPanPaddingTopLeft: [12, 110] })
+        .addTo(shops);
+    }
+    // Another search brings its best finds into view; a further page of the same moves nothing.
+    const best = window.locations.slice(0, 3);
+    if (
+      best[0] &&
+      best[0].retailer !== firstShop &&
+      !map.getBounds().pad(-0.12).contains(best[0])
+    ) {
+      map.fitBounds(best, { ...margins, maxZoom: map.getZoom() });
+    }
+    firstShop = best[0]?.retailer;
+  };
+
+  window.map = {
+    setOptions: ({ center = map.getCenter(), zoom = map.getZoom() }) =>
+      map.setView(center, zoom, { animate: false }),
+  };
+
+  const tell = joinApp(['locations', 'reloadMarkers', 'getCurrentLocation', 'map.setOptions']);
+  offerPosition((position) => {
+    here.setLatLng([position.latitude, position.longitude]).addTo(map);
+    map.panTo(here.getLatLng(), { animate: false });
+    tell(position);
+  });
+})(window);
