@@ -1,13 +1,16 @@
-import { notifyManager } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
-import { type Page } from '@/contract/read';
-import { queries } from '@/services/queries';
+import { announceChange } from '@/services/changes';
+import { pagedQuery } from '@/services/questions';
 import { Refusal } from '@/services/refusal';
+import { getStoreData } from '@/services/storage';
+import { enter, leave, meanwhile, openPart, press, screen, shows } from '@/testing';
 
 import { Text } from '../Text';
 import { PagedList } from './PagedList';
+import { SearchField } from './SearchField';
+import { useListFilter } from './useListFilter';
 import { usePagedList } from './usePagedList';
 
 interface Mail {
@@ -18,127 +21,137 @@ interface Mail {
 /** Requests under way, oldest first; each is answered by the test. */
 let asked: {
   page: number;
-  filter: string;
+  search: string;
   answer: (ids: number[], total?: number) => void;
   fail: () => void;
 }[];
 
-const load = (filter: string) => (page: number) =>
-  new Promise<Page<Mail>>((resolve, reject) => {
-    asked.push({
-      page,
-      filter,
-      answer: (ids, totalAmount) =>
-        resolve({ result: ids.map((id) => ({ id, text: `${filter} ${id}` })), totalAmount }),
-      fail: () => reject(new Refusal('refused', { words: 'The line is busy' })),
-    });
-  });
+const mails = pagedQuery<[string], Mail>(
+  ({ page }, search) =>
+    new Promise((resolve, reject) => {
+      asked.push({
+        page,
+        search,
+        answer: (ids, totalAmount) =>
+          resolve({ result: ids.map((id) => ({ id, text: `${search}${id}` })), totalAmount }),
+        fail: () => reject(new Refusal('refused', { words: 'The line is busy' })),
+      });
+    }),
+  { size: 2, idOf: (mail) => mail.id, shows: ['messages'] },
+);
 
-function Mails({ filter }: { filter: string }) {
-  const list = usePagedList<Mail>({
-    key: ['mails', filter],
-    size: 2,
-    load: load(filter),
-    idOf: (mail) => mail.id,
-  });
+function Mails() {
+  const filter = useListFilter({ search: 'kept' });
+  const list = usePagedList(filter.known && mails(filter.search));
   const read = (mail: Mail) =>
     list.change((other) => (other.id === mail.id ? { ...mail, text: 'read' } : other));
   return (
-    <PagedList
-      list={list}
-      renderItem={(mail) => (
-        <Text testID="row" onPress={() => read(mail)}>
-          {mail.text}
-        </Text>
-      )}
-    />
+    <>
+      <SearchField
+        placeholder="Words"
+        value={filter.search}
+        onChange={filter.setSearch}
+        onRepeat={list.refresh}
+      />
+      <PagedList
+        list={list}
+        renderItem={(mail) => (
+          <Text testID="row" onPress={() => read(mail)}>
+            {mail.text}
+          </Text>
+        )}
+      />
+    </>
   );
 }
 
+const open = (kept = 'a') => openPart(<Mails />, { stored: { kept } });
 const rows = () => screen.queryAllByTestId('row').map((row) => row.props.children);
-const settle = (step: () => void) =>
-  act(async () => {
-    step();
-    await new Promise((resolve) => setTimeout(resolve, 1));
-  });
-const reachEnd = () => settle(() => fireEvent(screen.getAllByTestId('row')[0], 'endReached'));
-
-// Changes are told at once, so that a step has settled when its promises have.
-notifyManager.setScheduler(queueMicrotask);
+const pages = () => asked.map(({ page }) => page);
+const answer = (request: number, ids: number[], total?: number) =>
+  meanwhile(() => asked[request].answer(ids, total));
+const reachEnd = () => meanwhile(() => fireEvent(screen.getAllByTestId('row')[0], 'endReached'));
 
 beforeEach(() => {
   asked = [];
-  queries.setDefaultOptions({ queries: { ...queries.getDefaultOptions().queries, retry: false } });
 });
-afterEach(() => act(() => queries.clear()));
 
 test('pages follow one another, one request at a time, until a short one', async () => {
-  render(<Mails filter="a" />);
-  await settle(() => asked[0].answer([1, 2]));
+  await open();
+  await answer(0, [1, 2]);
   await reachEnd();
   await reachEnd();
-  expect(asked.map(({ page }) => page)).toEqual([0, 1]);
+  expect(pages()).toEqual([0, 1]);
   // A mail that has come in since has moved number 2 to the second page.
-  await settle(() => asked[1].answer([2, 3]));
-  expect(rows()).toEqual(['a 1', 'a 2', 'a 3']);
+  await answer(1, [2, 3]);
+  expect(rows()).toEqual(['a1', 'a2', 'a3']);
   await reachEnd();
-  await settle(() => asked[2].answer([4]));
+  await answer(2, [4]);
   await reachEnd();
   expect(asked).toHaveLength(3);
 });
 
-test('where the service tells the total, neither a short page ends the list nor a full one prolongs it', async () => {
-  render(<Mails filter="a" />);
-  await settle(() => asked[0].answer([1], 4));
+test.each([
+  ['a full page that is all', [1, 2], 2, [0]],
+  ['a short page that is not', [1], 2, [0, 1]],
+])('a total says where the list ends: %s', async (_, ids, total, expected) => {
+  await open();
+  await answer(0, ids, total);
   await reachEnd();
-  await settle(() => asked[1].answer([3, 4], 4));
-  await reachEnd();
-  expect(asked).toHaveLength(2);
+  expect(pages()).toEqual(expected);
 });
 
 test('a page that failed says so and is asked for again', async () => {
-  render(<Mails filter="a" />);
-  await settle(() => asked[0].fail());
-  screen.getByText('The line is busy');
-  await settle(() => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
-  await settle(() => asked[1].answer([1, 2]));
+  await open();
+  await meanwhile(() => asked[0].fail());
+  expect([shows('The line is busy'), shows('No Result')]).toEqual([true, false]);
+  await press('Try again');
+  await answer(1, [1, 2]);
   await reachEnd();
-  await settle(() => asked[2].fail());
-  expect(rows()).toEqual(['a 1', 'a 2']);
-  await settle(() => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
-  await settle(() => asked[3].answer([3]));
-  expect(asked.map(({ page }) => page)).toEqual([0, 0, 1, 1]);
-  expect(rows()).toEqual(['a 1', 'a 2', 'a 3']);
-  expect(screen.queryByText('The line is busy')).toBeNull();
+  await meanwhile(() => asked[2].fail());
+  await reachEnd();
+  expect(rows()).toEqual(['a1', 'a2']);
+  await press('Try again');
+  await answer(3, [3]);
+  expect(pages()).toEqual([0, 0, 1, 1]);
+  expect(rows()).toEqual(['a1', 'a2', 'a3']);
+  expect(shows('The line is busy')).toBe(false);
 });
 
-test('a late page of an earlier filter stays out of the new list', async () => {
-  const { rerender } = render(<Mails filter="a" />);
-  await settle(() => asked[0].answer([1, 2]));
+test('a late page of an earlier search stays out of the new list', async () => {
+  await open();
+  await answer(0, [1, 2]);
+  enter('Words', 'b');
   await reachEnd();
-  await settle(() => rerender(<Mails filter="b" />));
+  await leave('Words');
   expect(rows()).toEqual([]);
-  await settle(() => asked[2].answer([7]));
-  await settle(() => asked[1].answer([3]));
-  expect(rows()).toEqual(['b 7']);
+  await answer(2, [7]);
+  await answer(1, [3]);
+  expect(asked.map(({ search }) => search)).toEqual(['a', 'a', 'b']);
+  expect(rows()).toEqual(['b7']);
+  expect(await getStoreData('kept')).toBe('b');
 });
 
 test('starting anew begins with the first page, and what a row says can change', async () => {
-  render(<Mails filter="a" />);
-  await settle(() => asked[0].answer([1, 2]));
+  await open();
+  await answer(0, [1, 2]);
   await reachEnd();
-  await settle(() => asked[1].answer([3, 4]));
-  await settle(() => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
-  await settle(() => asked[2].answer([9, 1]));
-  expect(asked.map(({ page }) => page)).toEqual([0, 1, 0]);
-  expect(rows()).toEqual(['a 9', 'a 1']);
-  await settle(() => fireEvent.press(screen.getByText('a 9')));
-  expect(rows()).toEqual(['read', 'a 1']);
+  await answer(1, [3, 4]);
+  await meanwhile(() => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
+  await answer(2, [9, 1]);
+  expect(pages()).toEqual([0, 1, 0]);
+  expect(rows()).toEqual(['a9', 'a1']);
+  await meanwhile(() => fireEvent.press(screen.getByText('a9')));
+  expect(rows()).toEqual(['read', 'a1']);
 });
 
-test('an empty list says that it is', async () => {
-  render(<Mails filter="a" />);
-  expect(screen.queryByText('No Result')).toBeNull();
-  await settle(() => asked[0].answer([]));
-  screen.getByText('No Result');
+test('after an action the list loads again, and says so if it could not', async () => {
+  await open();
+  await answer(0, [1]);
+  await meanwhile(() => announceChange(['messages']));
+  await meanwhile(() => asked[1].fail());
+  expect([rows(), shows('The line is busy')]).toEqual([['a1'], true]);
+  await press('Search');
+  await answer(2, []);
+  expect([rows(), shows('The line is busy'), shows('No Result')]).toEqual([[], false, true]);
 });

@@ -1,4 +1,4 @@
-import { type ReactElement } from 'react';
+import { type ComponentType, type ReactElement } from 'react';
 import {
   FlatList,
   Platform,
@@ -8,12 +8,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTexts } from '@/i18n/useTexts';
-import { failureWords } from '@/services/refusal';
 
-import { Button } from '../Button';
-import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { LoadingTip } from '../Loading';
@@ -21,19 +19,30 @@ import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
+import { LoadFailure, NoRows } from './notices';
 import { type PagedRows } from './usePagedList';
+
+/** Leads to a page that belongs to the list, such as its drafts. */
+interface Link {
+  title: string;
+  onPress: () => void;
+  /** It opens, but there is little to do there. */
+  dim?: boolean;
+}
 
 interface Props<Row> {
   list: PagedRows<Row>;
   renderItem: (row: Row, index: number) => ReactElement;
   columns?: number;
+  link?: Link;
   /** Scrolls with the rows, above them. */
   header?: ReactElement;
   /** In place of the usual words when there is nothing to show. */
   empty?: ReactElement;
+  /** Between the rows, which otherwise stand a little apart. */
+  separator?: ComponentType;
   /** The next page comes at the press of an arrow, and nothing pulls the list anew. */
   byHand?: boolean;
-  /** Around the rows, which stand a little apart. */
   contentStyle?: StyleProp<ViewStyle>;
 }
 
@@ -42,12 +51,17 @@ export function PagedList<Row>({
   list,
   renderItem,
   columns = 1,
+  link,
   header,
   empty,
+  separator = Gap,
   byHand,
   contentStyle,
 }: Props<Row>) {
+  const { label, t } = useTexts();
+  const { bottom } = useSafeAreaInsets();
   const [refreshing, refresh] = useBusy(list.refresh);
+  const { loading, failure, nextPageFailure } = list;
   return (
     <FlatList
       // The number of columns can't change while a list is shown.
@@ -57,11 +71,11 @@ export function PagedList<Row>({
       renderItem={({ item, index }) => renderItem(item, index)}
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
-      ItemSeparatorComponent={Gap}
+      ItemSeparatorComponent={separator}
       // After a failure the user says when to go on.
-      onEndReached={byHand ? undefined : () => list.error ?? list.more()}
-      onEndReachedThreshold={1.5}
-      initialNumToRender={12}
+      onEndReached={byHand ? undefined : () => failure ?? nextPageFailure ?? list.more()}
+      onEndReachedThreshold={0.5}
+      initialNumToRender={20}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
@@ -78,16 +92,28 @@ export function PagedList<Row>({
       }
       ListHeaderComponent={
         <>
-          {Platform.OS === 'web' && !byHand && (
-            <RefreshButton busy={refreshing} onPress={refresh} />
-          )}
+          <View style={styles.links}>
+            {link && <ListLink {...link} />}
+            {/* Browsers have no gesture that pulls a list down. */}
+            {Platform.OS === 'web' && !byHand && (
+              <Touchable
+                label={label('refresh')}
+                disabled={refreshing}
+                onPress={refresh}
+                style={[styles.link, styles.refresh]}
+              >
+                <Text style={styles.quiet}>{refreshing ? t('loading') : label('refresh')}</Text>
+              </Touchable>
+            )}
+          </View>
           {header}
+          {failure && <LoadFailure failure={failure} retry={list.refresh} />}
         </>
       }
-      ListEmptyComponent={list.loading || list.error ? null : (empty ?? <NoRows />)}
+      ListEmptyComponent={loading || failure ? null : (empty ?? <NoRows />)}
       ListFooterComponent={<Foot list={list} byHand={byHand} />}
       style={styles.list}
-      contentContainerStyle={[styles.content, contentStyle]}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(24) }, contentStyle]}
     />
   );
 }
@@ -95,58 +121,36 @@ export function PagedList<Row>({
 /** Room between the rows. As a part of them: a gap of the content confuses the list's reckoning. */
 const Gap = () => <View style={styles.gap} />;
 
-/** Browsers have no gesture that pulls a list down. */
-const RefreshButton = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => {
-  const { label, t } = useTexts();
-  return (
-    <Touchable label={label('refresh')} disabled={busy} onPress={onPress} style={styles.refresh}>
-      <Text style={styles.refreshWord}>{busy ? t('loading') : label('refresh')}</Text>
-    </Touchable>
-  );
-};
-
 function Foot<Row>({ list, byHand }: Pick<Props<Row>, 'list' | 'byHand'>) {
   const { label } = useTexts();
+  if (list.nextPageFailure) return <LoadFailure failure={list.nextPageFailure} retry={list.more} />;
   if (list.loading || list.loadingMore) return <LoadingTip />;
-  if (!list.error) {
-    if (!byHand || !list.hasMore) return null;
-    return (
-      <IconButton
-        label={label('more')}
-        picture={images.downIcon}
-        size={16}
-        height={10}
-        onPress={list.more}
-      />
-    );
-  }
+  if (!byHand || !list.hasMore) return null;
   return (
-    <View role="alert" style={styles.notice}>
-      <Text style={styles.words}>{failureWords(list.error)}</Text>
-      <Button kind="quiet" title={label('tryAgain')} onPress={list.more} />
-    </View>
+    <IconButton
+      label={label('more')}
+      picture={images.downIcon}
+      size={16}
+      height={10}
+      onPress={list.more}
+    />
   );
 }
 
-const NoRows = () => {
-  const { t } = useTexts();
-  return (
-    <View style={styles.notice}>
-      <Icon source={images.noDataIcon} size={96} />
-      <Text style={styles.title}>{t('no_data')}</Text>
-      <Text style={styles.words}>{t('no_data_tip')}</Text>
-    </View>
-  );
-};
+const ListLink = ({ title, onPress, dim }: Link) => (
+  <Touchable label={title} onPress={onPress} style={styles.link}>
+    <Text style={[styles.linkTitle, dim && styles.quiet]}>{title}</Text>
+  </Touchable>
+);
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   gap: { height: hp(12) },
-  content: { flexGrow: 1, paddingBottom: hp(24), paddingHorizontal: wp(20) },
+  content: { flexGrow: 1, paddingHorizontal: wp(20) },
   columns: { gap: wp(8) },
-  refresh: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: thumb },
-  refreshWord: { ...type.note, color: colors.accent },
-  notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
-  title: { ...type.lead, fontWeight: '600' },
-  words: { ...type.note, color: colors.faint, textAlign: 'center' },
+  links: { flexDirection: 'row', gap: wp(16), minHeight: hp(12) },
+  link: { flexShrink: 1, justifyContent: 'center', minHeight: thumb },
+  linkTitle: { ...type.note, color: colors.accent, textDecorationLine: 'underline' },
+  refresh: { flexShrink: 0, marginLeft: 'auto' },
+  quiet: { ...type.note, color: colors.faint },
 });

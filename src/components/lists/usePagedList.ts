@@ -3,37 +3,42 @@ import { type InfiniteData, skipToken, useInfiniteQuery } from '@tanstack/react-
 import { type Id, type Page } from '@/contract/read';
 import { filedAs, queries } from '@/services/queries';
 import { type PagedQuestion } from '@/services/questions';
+import { asRefusal, type Refusal } from '@/services/refusal';
 
 export interface PagedRows<Row> {
   rows: Row[];
   idOf: (row: Row) => Id;
+  /** How many rows all pages have, where the service says it. */
+  total?: number;
   /** Nothing has arrived yet. */
   loading: boolean;
   loadingMore: boolean;
-  error: Error | null;
-  /** A further page follows those that are held. */
   hasMore: boolean;
+  /** Why there are no rows, or why those held may be out of date. */
+  failure?: Refusal;
+  /** Why the next page isn't there. */
+  nextPageFailure?: Refusal;
   /** Asks for the next page, also when it has failed before. Does nothing at the end. */
   more: () => void;
   /** Starts over with the first page. */
-  refresh: () => Promise<unknown>;
+  refresh: () => Promise<void>;
   /** Puts other rows in the place of those held, such as a message that has been read. */
   change: (update: (row: Row) => Row) => void;
 }
 
 /**
- * A list that the service gives page by page. One request runs at a time. While there is no question,
- * as when the filter isn't known yet, the list is loading.
+ * A list that the service gives page by page, one request at a time. After an action that changes
+ * what it shows, it loads again by itself. Without a question it waits, as for a filter.
  */
 export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRows<Row> {
-  const { key = [], shows, load, size = 0, idOf = String } = question || {};
+  const filed = filedAs(question || { key: ['no list'] });
   const query = useInfiniteQuery(
     {
-      ...filedAs({ key: ['paged', ...key], shows }),
-      queryFn: load ? ({ pageParam }) => load(pageParam) : skipToken,
+      ...filed,
+      queryFn: question ? ({ pageParam }) => question.load(pageParam) : skipToken,
       initialPageParam: 0,
-      getNextPageParam: (last: Page<Row>, { length }) =>
-        isLast(last, length, size) ? undefined : length,
+      getNextPageParam: (_: Page<Row>, pages: Page<Row>[]) =>
+        question && hasMore(pages, question.size) ? pages.length : undefined,
       // A list that is opened again starts with its first page, not with all that were read before.
       gcTime: 0,
     },
@@ -41,39 +46,44 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
   );
 
   const update = (change: (pages: Page<Row>[]) => Page<Row>[]) =>
-    queries.setQueryData<InfiniteData<Page<Row>, number>>(['paged', ...key], (held) => {
+    queries.setQueryData<InfiniteData<Page<Row>, number>>(filed.queryKey, (held) => {
       if (!held) return held;
       const pages = change(held.pages);
       return { pages, pageParams: held.pageParams.slice(0, pages.length) };
     });
 
+  const pages = query.data?.pages ?? [];
+  const rows = pages.flatMap(({ result }) => result);
+  const idOf = question ? question.idOf : () => '';
+  const failure = query.error && !query.isFetching ? asRefusal(query.error) : undefined;
   return {
-    rows: withoutRepeats(query.data?.pages.flatMap(({ result }) => result) ?? [], idOf),
+    rows: withoutRepeats(rows, idOf),
     idOf,
-    loading: !question || (query.isFetching && !query.data),
-    hasMore: query.hasNextPage,
+    total: pages.at(-1)?.totalAmount,
+    loading: !query.data && !failure,
     loadingMore: query.isFetchingNextPage,
-    error: query.isFetching ? null : query.error,
+    hasMore: query.hasNextPage,
+    [query.isFetchNextPageError ? 'nextPageFailure' : 'failure']: failure,
     more: () => {
-      if (!question || query.isFetching) return;
-      if (!query.data) void query.refetch();
-      else if (query.hasNextPage) void query.fetchNextPage();
+      if (query.hasNextPage) void query.fetchNextPage({ cancelRefetch: false });
     },
     refresh: async () => {
       if (!question) return;
-      update((pages) => pages.slice(0, 1));
+      update((held) => held.slice(0, 1));
       await query.refetch();
     },
     change: (row) =>
-      update((pages) => pages.map((page) => ({ ...page, result: page.result.map(row) }))),
+      update((held) => held.map((page) => ({ ...page, result: page.result.map(row) }))),
   };
 }
 
-/** A row that can't be read shortens its page: where the service tells the total, that decides. */
-const isLast = <Row>({ result, totalAmount }: Page<Row>, pages: number, size: number) =>
-  totalAmount === undefined
-    ? result.length < size
-    : result.length === 0 || pages * size >= totalAmount;
+/** A list ends at its total; without one, at a page that isn't full. An empty page ends any list. */
+function hasMore(pages: Page<unknown>[], size: number): boolean {
+  const { result, totalAmount } = pages[pages.length - 1];
+  if (totalAmount === undefined) return result.length >= size;
+  const held = pages.reduce((sum, page) => sum + page.result.length, 0);
+  return result.length > 0 && held < totalAmount;
+}
 
 /** A new row at the top of the service's list moves the last one of a page on to the next page. */
 function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => Id): Row[] {

@@ -19,28 +19,35 @@ interface Props<O> {
   onChange: (option: O) => void;
 }
 
-/** A page's title that opens the page's filter. */
+/** A page's title that opens the page's filter. The first option is "all"; another stands below the title. */
 export function DropDown<O extends Option>({ label, options, value, onChange }: Props<O>) {
   const { label: wordFor } = useTexts();
   const title = useRef<View>(null);
-  const [top, setTop] = useState<number>();
-  const open = top !== undefined;
-  const close = () => setTop(undefined);
-  const show = () => {
-    Keyboard.dismiss();
+  const [open, setOpen] = useState(false);
+  const [top, setTop] = useState(2 * thumb);
+  const chosen = options.find(({ id }) => sameId(id, value));
+  const close = () => setOpen(false);
+  const measure = () =>
     title.current?.measureInWindow((_x, y, _width, height) => setTop(y + height));
+  const show = () => {
+    measure();
+    Keyboard.dismiss();
+    setOpen(true);
   };
   return (
-    <View ref={title} collapsable={false}>
+    <View ref={title} collapsable={false} onLayout={measure}>
       <Touchable
         role="combobox"
         label={label}
         aria-expanded={open}
-        aria-valuetext={options.find(({ id }) => sameId(id, value))?.name}
+        aria-valuetext={chosen?.name}
         onPress={show}
         style={styles.title}
       >
-        <Text style={styles.label}>{label}</Text>
+        <View style={styles.words}>
+          <Text style={styles.label}>{label}</Text>
+          {chosen && chosen !== options[0] && <Text style={styles.filter}>{chosen.name}</Text>}
+        </View>
         <PickerArrow open={open} />
       </Touchable>
       {open && (
@@ -75,7 +82,9 @@ const Row = ({ name, chosen, onPress }: { name: string; chosen: boolean; onPress
 
 const styles = StyleSheet.create({
   title: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb },
-  label: { ...type.title, flexShrink: 1, fontWeight: '600', textAlign: 'center' },
+  words: { flexShrink: 1 },
+  filter: { ...type.small, color: colors.accent, textAlign: 'center' },
+  label: { ...type.title, fontWeight: '600', textAlign: 'center' },
   panel: {
     alignSelf: 'center',
     backgroundColor: colors.box,

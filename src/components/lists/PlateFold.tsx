@@ -1,0 +1,39 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { PickerArrow } from '../pickers/PickerField';
+import { Text } from '../Text';
+import { hp, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+
+interface Props {
+  plate: string;
+  open: boolean;
+  onPress: () => void;
+  /** Drawn only while the row is open, so what they ask for is asked only then. */
+  children: ReactNode;
+}
+
+/** A vehicle's row in a list, which opens to show what belongs to it. */
+export function PlateFold({ plate, open, onPress, children }: Props) {
+  // Truck tyres are registered without a vehicle.
+  const name = plate || '—';
+  return (
+    <View>
+      <Touchable label={name} aria-expanded={open} hitSlop={0} onPress={onPress} style={styles.row}>
+        <Icon source={images.plateNumberIcon} size={22} />
+        <Text style={styles.plate}>{name}</Text>
+        <PickerArrow open={open} />
+      </Touchable>
+      {open && <View style={styles.inside}>{children}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: wp(12), minHeight: hp(58) },
+  plate: { ...type.lead, flex: 1, fontWeight: '600' },
+  inside: { gap: hp(12), paddingBottom: hp(16) },
+});

@@ -1,0 +1,88 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+
+import { FieldBox, FieldInput } from '../forms/FormRow';
+import { IconButton } from '../IconButton';
+import { images } from '../images';
+import { hp, wp } from '../theme';
+
+interface Props {
+  placeholder: string;
+  /** What the list is filtered by. What is typed counts only once it is searched for. */
+  value: string;
+  onChange: (text: string) => void;
+  /** The same text is searched for again: the list's `refresh`. */
+  onRepeat?: () => unknown;
+  /** Stands beside the field, such as a scan button. */
+  children?: ReactNode;
+}
+
+/** The search above a list. Its button, the return key and leaving the field all search. */
+export function SearchField({ placeholder, value, onChange, onRepeat, children }: Props) {
+  const { label, t } = useTexts();
+  const input = useRef<TextInput>(null);
+  const [typed, setTyped] = useState<string>();
+  const text = typed ?? value;
+
+  // Android's own key closes the keyboard and leaves the cursor in the field.
+  useEffect(() => {
+    const closing = Keyboard.addListener('keyboardDidHide', () => input.current?.blur());
+    return () => closing.remove();
+  }, []);
+
+  const take = (wanted: string) => {
+    setTyped(undefined);
+    if (wanted !== value) onChange(wanted);
+  };
+  const search = () => {
+    if (text === value) void onRepeat?.();
+    take(text);
+    Keyboard.dismiss();
+  };
+
+  return (
+    <View style={styles.row}>
+      <FieldBox style={styles.box}>
+        <FieldInput
+          ref={input}
+          role="searchbox"
+          aria-label={placeholder}
+          placeholder={placeholder}
+          returnKeyType="search"
+          value={text}
+          onChangeText={setTyped}
+          onSubmitEditing={search}
+          onBlur={() => take(text)}
+        />
+        {text !== '' && (
+          <IconButton
+            label={label('clear')}
+            picture={images.closeIcon}
+            size={14}
+            onPress={() => take('')}
+          />
+        )}
+        <IconButton
+          label={t('select_retailer.search')}
+          picture={images.searchWhiteIcon}
+          size={18}
+          onPress={search}
+        />
+      </FieldBox>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: wp(8),
+    paddingHorizontal: wp(20),
+    paddingTop: hp(4),
+  },
+  box: { flex: 1, gap: 0, paddingRight: wp(2) },
+});

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+import { failureWords, type Refusal } from '@/services/refusal';
+
+import { Button } from '../Button';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, type } from '../theme';
+
+/** Stands where something couldn't be loaded. */
+export function LoadFailure({ failure, retry }: { failure: Refusal; retry: () => unknown }) {
+  const { label } = useTexts();
+  return (
+    <View role="alert" style={[styles.notice, styles.failure]}>
+      <Text style={styles.words}>{failureWords(failure)}</Text>
+      <Button kind="quiet" title={label('tryAgain')} onPress={retry} />
+    </View>
+  );
+}
+
+/** Stands where the service has answered that there is nothing. */
+export function NoRows() {
+  const { t } = useTexts();
+  return (
+    <View style={styles.notice}>
+      <Icon source={images.noDataIcon} size={96} />
+      <Text style={styles.title}>{t('no_data')}</Text>
+      <Text style={styles.words}>{t('no_data_tip')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
+  failure: { paddingVertical: hp(24) },
+  title: { ...type.lead, fontWeight: '600' },
+  words: { ...type.note, color: colors.faint, textAlign: 'center' },
+});
