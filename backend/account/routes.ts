@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 
-import { type LinkMobileRequest } from '@/contract/home';
-import { type BindMobileRequest } from '@/contract/signIn';
+import { type LinkMobileRequest } from '@/contract/account';
+import { type BindMobileRequest } from '@/contract/signin';
 import { emailFormat } from '@/services/marketTable';
 
 import { body, number, optional, query, text } from '../read';

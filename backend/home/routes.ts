@@ -6,6 +6,7 @@ import {
   type StoreLinks,
   type StrikeRecord,
 } from '@/contract/home';
+import { type Sent } from '@/contract/read';
 
 import { version } from '../../package.json';
 import { number, query } from '../read';
@@ -58,7 +59,7 @@ export const homeRoutes = new Hono<SignedIn>()
     const first = c.var.session.user.retailer?.id === warnedRetailer;
     const store = new URL('/store', c.req.url).href;
     const links: StoreLinks = { HUAWEI: store, Android: store, IOS: store };
-    return reply<LatestVersion>(c, {
+    return reply<Sent<LatestVersion>>(c, {
       version: first ? newVersion.version : version,
       requiredVersion: null,
       downloadUrl: JSON.stringify(links),

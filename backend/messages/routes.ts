@@ -1,8 +1,7 @@
 import { type Context, Hono } from 'hono';
 
-import { type Notice, type NoticeReport } from '@/contract/campaigns';
 import { type FormValues } from '@/contract/forms';
-import { type Receiver } from '@/contract/home';
+import { type Notice, type NoticeReport, type Receiver } from '@/contract/messages';
 
 import { anyRecord, body, number, oneOf, optional, query, type Reader } from '../read';
 import { surprisesOf } from '../rewards/campaigns';

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 
+import { type Sent } from '@/contract/read';
 import {
   type Product,
   type ProgrammeCheck,
@@ -26,7 +27,7 @@ export const productRoutes = new Hono<SignedIn>()
   )
   .get('/account/:accountId/product/info', (c) => {
     const { productId } = query<{ productId: string }>(c, { productId: anyText });
-    return reply<Product | null>(c, productOf(productId) ?? null);
+    return reply<Sent<Product> | null>(c, productOf(productId) ?? null);
   })
   .get('/account/:accountId/product/get-info-by-dot', (c) => {
     const { dot } = query<{ dot: string }>(c, { dot: anyText });

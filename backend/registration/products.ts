@@ -1,3 +1,4 @@
+import { type Sent } from '@/contract/read';
 import { type Product, type TyrePattern } from '@/contract/registration';
 
 interface Pattern extends TyrePattern {
@@ -25,7 +26,7 @@ export const patterns: Pattern[] = [
  * What a serial number of ten digits stands for is told by its first digit, so that everybody who
  * tries the app has as many tyres as he needs. Other digits belong to no tyre.
  */
-const byFirstDigit: Record<string, Product & { registered?: true }> = {
+const byFirstDigit: Record<string, Sent<Product> & { registered?: true }> = {
   1: tyre(1, 'TOURO GT', '205', '55', '16', { dot: 'MV1T2055', dotWeek: '1524' }),
   2: tyre(2, 'ECOLINE 3', '185', '65', '15'),
   3: tyre(3, 'GRIPMAX AT', '235', '65', null),
@@ -44,8 +45,8 @@ function tyre(
   width: string,
   aspectRatio: string,
   rimSize: string | null,
-  made: Pick<Product, 'dot' | 'dotWeek'> = {},
-): Product {
+  made: Pick<Sent<Product>, 'dot' | 'dotWeek'> = {},
+): Sent<Product> {
   return {
     id: 7000 + id,
     pattern,
@@ -64,7 +65,7 @@ export const productOf = (serialNumber: string) =>
   /^\d{10}$/.test(serialNumber) ? byFirstDigit[serialNumber[0]] : undefined;
 
 /** The tyres that carry a DOT code, as far as the code tells. */
-export function productsByDot(dot: string): Product[] {
+export function productsByDot(dot: string): Sent<Product>[] {
   const found = Object.values(byFirstDigit).find(
     (product) => product.dot === dot.trim().toUpperCase(),
   );

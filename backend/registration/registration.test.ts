@@ -3,9 +3,9 @@ import {
   type RegisterTyres,
   type RegistrationDraft,
   type RegistrationItem,
-  type VehicleOnFile,
   type WarrantyPlan,
 } from '@/contract/registration';
+import { type VehicleOnFile } from '@/contract/vehicles';
 import { type Market, markets } from '@/services/marketTable';
 
 import { createService } from '../app';

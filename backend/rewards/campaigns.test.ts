@@ -1,9 +1,5 @@
-import {
-  type DrawnReward,
-  type Notice,
-  type Participation,
-  type ParticipationRecord,
-} from '@/contract/campaigns';
+import { type Notice } from '@/contract/messages';
+import { type DrawnReward, type Participation, type ParticipationRecord } from '@/contract/rewards';
 import { markets } from '@/services/marketTable';
 
 import { createService } from '../app';

@@ -1,14 +1,14 @@
+import { type FormConfig, type FormField } from '@/contract/forms';
+import { type Notice } from '@/contract/messages';
 import {
   type Coupon,
   CouponStatus,
   type DrawnReward,
-  type Notice,
   type Participation,
   type ParticipationRecord,
   PopupType,
   type RewardPopup,
-} from '@/contract/campaigns';
-import { type FormConfig, type FormField } from '@/contract/forms';
+} from '@/contract/rewards';
 
 import { type User, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 
-import { type InvitationRequest } from '@/contract/account';
+import { type InvitationRequest } from '@/contract/rewards';
 import { type Market } from '@/services/marketTable';
 
 import { body, number, optional, query, text } from '../read';

@@ -1,13 +1,13 @@
 import { type Context, Hono } from 'hono';
 
+import { type FormValues } from '@/contract/forms';
 import {
   type CouponAnswers,
   type DrawRequest,
   type Participation,
   type ParticipationRecord,
-} from '@/contract/campaigns';
-import { type FormValues } from '@/contract/forms';
-import { type CampaignEntry } from '@/contract/registration';
+  type CampaignEntry,
+} from '@/contract/rewards';
 
 import { anyRecord, body, id, number, oneOf, optional, query, type Reader } from '../read';
 import { Refusal, reply } from '../shared/replies';

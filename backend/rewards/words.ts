@@ -1,4 +1,4 @@
-import { type DrawnReward, type RewardTexts, type WheelTexts } from '@/contract/campaigns';
+import { type DrawnReward, type RewardTexts, type WheelTexts } from '@/contract/rewards';
 import { type Market } from '@/services/marketTable';
 
 /** What a market's campaign and notices say. */

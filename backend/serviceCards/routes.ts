@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 
-import { type RedeemCardRequest, type RedeemedCard } from '@/contract/home';
+import { type RedeemCardRequest, type RedeemedCard } from '@/contract/serviceCards';
 
 import { body, number, oneOf, text } from '../read';
 import { users } from '../shared/people';

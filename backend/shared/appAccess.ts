@@ -1,6 +1,6 @@
 import { type Context } from 'hono';
 
-import { type DeviceDetails, type PhoneRequest } from '@/contract/signIn';
+import { type DeviceDetails, type PhoneRequest } from '@/contract/signin';
 
 import { buildConfigFor } from '../../build.config';
 import { body, type Fields, optional, text } from '../read';

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 
-import { type SendCodeRequest } from '@/contract/signIn';
+import { type SendCodeRequest } from '@/contract/signin';
 
 import { number, optional, query, text } from '../read';
 import { phoneFields, readPhone } from './appAccess';

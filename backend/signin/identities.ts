@@ -2,7 +2,7 @@ import { type Context } from 'hono';
 import { verifyWithJwks } from 'hono/jwt';
 import { type HonoJsonWebKey } from 'hono/utils/jwt/jws';
 
-import { type Identity, type IdentityRequest } from '@/contract/signIn';
+import { type Identity, type IdentityRequest } from '@/contract/signin';
 
 import { body, type Fields, flag, optional, record, text } from '../read';
 import { checkApp } from '../shared/appAccess';

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 
-import { type BindCheckReply, type EnrolRequest, type SignInRequest } from '@/contract/signIn';
+import { type BindCheckReply, type EnrolRequest, type SignInRequest } from '@/contract/signin';
 
 import { flag, number, optional, text } from '../read';
 import { deviceFields, phoneFields, readPhone } from '../shared/appAccess';

@@ -3,7 +3,7 @@ import { generateKeyPairSync } from 'node:crypto';
 import { sign } from 'hono/jwt';
 
 import { type LoginRecord } from '@/contract/session';
-import { type BindCheckReply } from '@/contract/signIn';
+import { type BindCheckReply } from '@/contract/signin';
 import { markets } from '@/services/marketTable';
 
 import { createService } from '../app';

@@ -1,8 +1,5 @@
-import {
-  type Manufacturer,
-  type VehicleCategory,
-  type VehicleOnFile,
-} from '@/contract/registration';
+import { type Sent } from '@/contract/read';
+import { type Manufacturer, type VehicleCategory, type VehicleOnFile } from '@/contract/vehicles';
 import { type Market } from '@/services/marketTable';
 
 import { type Person, phones } from '../shared/users';
@@ -61,7 +58,7 @@ export const manufacturersOf = (market: Market): Manufacturer[] => [
 ];
 
 /** A vehicle of the programme with its owner. */
-export interface Vehicle extends VehicleOnFile {
+export interface Vehicle extends Sent<VehicleOnFile> {
   plateNumber: string;
   /** It has tyres whose warranty still runs. */
   underWarranty?: boolean;

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 
-import { type VehicleOnFile } from '@/contract/registration';
+import { type Sent } from '@/contract/read';
+import { type VehicleOnFile } from '@/contract/vehicles';
 
 import { query, text } from '../read';
 import { vehicleByPlate } from '../registration/registrations';
@@ -24,7 +25,7 @@ export const vehicleRoutes = new Hono<SignedIn>()
     const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);
     const vehicle = vehicleByPlate(c.var.programme, plateNumber);
     if (c.var.programme.market === 'TH') checkWarranty(c.var.programme, vehicle);
-    return reply<VehicleOnFile[]>(c, vehicle ? [vehicle] : []);
+    return reply<Sent<VehicleOnFile>[]>(c, vehicle ? [vehicle] : []);
   })
   .get('/account/:accountId/retailer/tw/register/validate/tyre', onlyIn('TW'), (c) => {
     const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);

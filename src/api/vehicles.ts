@@ -1,4 +1,4 @@
-import { flag, list } from '@/contract/read';
+import { flag, list, orElse } from '@/contract/read';
 import { Manufacturer, VehicleCategory, VehicleOnFile } from '@/contract/vehicles';
 
 import { anHour, get, inAccount, query, Refusal } from './define';
@@ -25,8 +25,16 @@ export async function findVehicle(plateNumber: string): Promise<VehicleOnFile | 
   return current;
 }
 
-/** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
-export const mayHaveVehicle = (phone: string, plateNumber: string): Promise<boolean> =>
-  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, {
-    by: 'code',
-  }).catch(() => true);
+/**
+ * TW: whether new tyres can be registered for a vehicle whose old ones may still be under warranty.
+ * Without an answer they can; the service has the last word when they are sent. An answer holds for
+ * as long as the step that asked is open.
+ */
+export const mayAddTyres = query(
+  (plateNumber: string) =>
+    get(
+      inAccount`retailer/tw/register/validate/tyre?plateNumber=${plateNumber}`,
+      orElse(flag, false),
+    ).catch(() => true),
+  { fresh: Infinity, remembered: 'never' },
+);

@@ -1,14 +1,9 @@
-import { useEffect, useState } from 'react';
-
+import { invitationFault, type InvitationPage, queryInviteInputConfig } from '@/api/rewards';
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
-import {
-  invitationFault,
-  type InvitationPage,
-  queryInviteInputConfig,
-} from '@/services/invitations';
 import { showFailure, showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
 
 import { FormText } from './forms/FormText';
 import { images } from './images';
@@ -26,10 +21,7 @@ interface Props {
  */
 export function InvitationField({ page, code, onChange }: Props) {
   const { t } = useTexts();
-  const [shown, setShown] = useState(false);
-  useEffect(() => {
-    queryInviteInputConfig(page).then(setShown, () => undefined);
-  }, [page]);
+  const shown = useQuery(queryInviteInputConfig(page)).data;
   if (!shown) return null;
 
   const take = (next: string) => {
@@ -72,7 +64,7 @@ async function check(code: string) {
             message: t('invitation.verification.success.desc'),
           },
     );
-  } catch {
-    showFailure();
+  } catch (failure) {
+    showFailure(failure);
   }
 }

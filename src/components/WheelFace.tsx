@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
-import { type WheelTexts } from '@/contract/campaigns';
+import { type WheelTexts } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
 
 import { Icon } from './Icon';

@@ -1,4 +1,5 @@
-import { type Retailer, type Role } from './session';
+import { anyText, number, optional, orElse, type Read, record, text } from './read';
+import { Retailer, type Role } from './session';
 
 /** POST `account/{accountId}/notification/token/save`. */
 export interface PushTokenBinding {
@@ -26,30 +27,35 @@ export interface ActivityRecord {
 }
 
 /** GET `account/{accountId}/retailer/profile?id=`. */
-export interface RetailerProfile extends Retailer {
-  phone: string;
-  email: string;
-  address: string;
-  city: string;
-  postalCode: string;
-  latitude: number;
-  longitude: number;
+export const RetailerProfile = record({
+  ...Retailer.fields,
+  id: orElse(number, 0),
+  phone: orElse(anyText, ''),
+  email: orElse(anyText, ''),
+  address: orElse(anyText, ''),
+  city: orElse(anyText, ''),
+  postalCode: orElse(anyText, ''),
+  latitude: orElse(number, 0),
+  longitude: orElse(number, 0),
   /** What the retailer chose in the app; where empty, `name` and `email` are shown. */
-  ralloName?: string;
-  ralloEmail?: string;
+  ralloName: optional(text),
+  ralloEmail: optional(text),
   /** The store's name. */
-  displayName?: string;
-  avatar?: string;
-}
-
-/** POST `account/{accountId}/invite/validate`. */
-export interface InvitationRequest {
-  inviteCode: string;
-  inviteeId?: number;
-}
+  displayName: optional(text),
+  avatar: optional(text),
+});
+export type RetailerProfile = Read<typeof RetailerProfile>;
 
 /** GET `account/{accountId}/account/postal-code/city/mapping?postalCode=` answers a list of these. */
-export interface PostalCodeCity {
-  postalCode: string;
-  city: string;
+export const PostalCodeCity = record({ postalCode: optional(text), city: text });
+export type PostalCodeCity = Read<typeof PostalCodeCity>;
+
+/** POST `account/{accountId}/customer/{customerId}/update/profile`. */
+export interface LinkMobileRequest {
+  accountId: number;
+  name: string;
+  email: string;
+  phone: string;
+  /** KR: for how long the personal information may be kept. */
+  expirationType?: number | string;
 }

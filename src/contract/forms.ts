@@ -1,56 +1,83 @@
+import {
+  anyText,
+  dictionary,
+  either,
+  flag,
+  id,
+  list,
+  oneOf,
+  optional,
+  orElse,
+  type Read,
+  record,
+  text,
+} from './read';
+
 /** Looks that the service adds to a form, by style names as the app uses them. */
-export type FormStyle = Record<string, string | number>;
+export const FormStyle = dictionary(id);
+export type FormStyle = Read<typeof FormStyle>;
 
 /** One thing that an answer must be. `rule` is a regular expression. */
-export interface FormRule {
-  required?: boolean;
-  rule?: string;
-  message: string;
-}
+export const FormRule = record({
+  required: optional(flag),
+  rule: optional(anyText),
+  message: orElse(anyText, ''),
+});
+export type FormRule = Read<typeof FormRule>;
 
 export type FormValue = string | number | boolean | null;
 
-export interface FormOption {
-  value: string | number;
-  label: string;
-  imageUrl?: string;
-  imageUrls?: string[];
-}
+export const FormOption = record({
+  value: either(id, anyText),
+  label: orElse(anyText, ''),
+  imageUrl: optional(text),
+  imageUrls: optional(list(text)),
+});
+export type FormOption = Read<typeof FormOption>;
 
-export interface FormField {
-  component: 'input' | 'textarea' | 'select' | 'radio';
-  key?: string;
-  label?: string;
-  placeholder?: string;
-  type?: string;
-  validations?: FormRule[];
+export const FormField = record({
+  component: oneOf('input', 'textarea', 'select', 'radio'),
+  key: optional(text),
+  label: optional(text),
+  placeholder: optional(text),
+  type: optional(text),
+  validations: optional(list(FormRule)),
   /** Select: the short list "MarvekHalfPicker"; the full page for any other. */
-  pickerType?: string;
+  pickerType: optional(text),
   /** Select: spelt as the service does. */
-  enaleSearch?: boolean;
-  searchPlaceholder?: string;
-  options?: FormOption[];
+  enaleSearch: optional(flag),
+  searchPlaceholder: optional(text),
+  options: optional(list(FormOption)),
   /** Radio: only "outline" shows its options. */
-  buttonStyle?: string;
-  optionType?: 'single_image_with_label' | 'multiple_images_with_label';
-}
+  buttonStyle: optional(text),
+  optionType: optional(oneOf('single_image_with_label', 'multiple_images_with_label')),
+});
+export type FormField = Read<typeof FormField>;
 
-export interface FormButton {
-  type: string;
-  label: string;
-  size?: string;
-  style?: FormStyle;
-}
+export const FormButton = record({
+  type: orElse(text, ''),
+  label: orElse(anyText, ''),
+  size: optional(text),
+  style: optional(FormStyle),
+});
+export type FormButton = Read<typeof FormButton>;
 
 /** A form that the service writes: campaigns, coupons and messages carry one. */
-export interface FormConfig {
-  title?: string;
-  subTitle?: string;
-  description?: string;
-  fields?: FormField[];
-  buttons?: FormButton[];
-  styles?: { titleStyle?: FormStyle; labelStyle?: FormStyle; formStyle?: FormStyle };
-}
+export const FormConfig = record({
+  title: optional(text),
+  subTitle: optional(text),
+  description: optional(text),
+  fields: optional(list(FormField)),
+  buttons: optional(list(FormButton)),
+  styles: optional(
+    record({
+      titleStyle: optional(FormStyle),
+      labelStyle: optional(FormStyle),
+      formStyle: optional(FormStyle),
+    }),
+  ),
+});
+export type FormConfig = Read<typeof FormConfig>;
 
 /** The answers, by the keys of their fields. */
 export type FormValues = Record<string, FormValue | undefined>;

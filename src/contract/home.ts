@@ -1,80 +1,52 @@
+import { flag, number, optional, orElse, type Read, record, text } from './read';
+
 /** Requests of the home screens. Paths stand below `account/{accountId}/`. */
 
 /** An entry of GET `banner/list`. Any field may be missing. */
-export interface Banner {
-  imageUrl?: string;
+export const Banner = record({
+  imageUrl: optional(text),
   /** For windows wider than a phone. */
-  padImageUrl?: string;
+  padImageUrl: optional(text),
   /** How the picture fills the slide: a resize mode of React Native. */
-  phoneResizeMode?: string;
-  padResizeMode?: string;
-  title?: string;
-  description?: string;
+  phoneResizeMode: optional(text),
+  padResizeMode: optional(text),
+  title: optional(text),
+  description: optional(text),
   /** Where "Read more" leads. */
-  redirectUrl?: string;
+  redirectUrl: optional(text),
   /** "2": the device's browser; anything else: a page inside the app. */
-  redirectType?: string;
-}
-
-/** Who receives messages and notices: `type` 1 is a retailer, 2 a customer, 3 an employee. */
-export interface Receiver {
-  receiverId: number;
-  type: 1 | 2 | 3;
-}
+  redirectType: optional(text),
+});
+export type Banner = Read<typeof Banner>;
 
 /** GET `retailer/case-and-registration/count?retailerId=`, in JP below `retailer/jp/`. */
-export interface RetailerCounts {
-  registrations: number;
-  cases: number;
-}
+export const RetailerCounts = record({ registrations: optional(number), cases: optional(number) });
+export type RetailerCounts = Read<typeof RetailerCounts>;
 
 /** GET `strike/config?retailerId=`: how often the programme has warned a retailer. */
-export interface StrikeRecord {
-  active?: boolean;
-  strike?: number;
+export const StrikeRecord = record({
+  active: optional(flag),
+  strike: optional(number),
   /** At this count the retailer is shut out. */
-  maxStrike?: number;
-}
+  maxStrike: optional(number),
+});
+export type StrikeRecord = Read<typeof StrikeRecord>;
 
 /** GET `app/version/latest`. */
-export interface LatestVersion {
-  version: string;
+export const LatestVersion = record({
+  version: text,
   /** The oldest version that may go on without an upgrade. */
-  requiredVersion?: string | null;
+  requiredVersion: optional(text),
   /** JSON text of `StoreLinks`. */
-  downloadUrl: string;
+  downloadUrl: orElse(text, ''),
   /** JSON text of a list of texts. */
-  releaseNotes: string;
-}
+  releaseNotes: orElse(text, ''),
+});
+export type LatestVersion = Read<typeof LatestVersion>;
 
-export interface StoreLinks {
-  HUAWEI?: string;
-  Android?: string;
-  IOS?: string;
-}
-
-/** POST `customer/service-card/instances/redeem` uses up one of a card's uses. */
-export interface RedeemCardRequest {
-  /** What the card's QR code says. */
-  qrcode: string;
-  verifiedById: number;
-  /** 1: the retailer, 2: an employee. */
-  verifiedByType: 1 | 2;
-}
-
-export interface RedeemedCard {
-  customerName: string;
-  customerPhone: string;
-  /** The service for which the card stands. */
-  titleSnapshot: string;
-}
-
-/** POST `customer/{customerId}/update/profile`. */
-export interface LinkMobileRequest {
-  accountId: number;
-  name: string;
-  email: string;
-  phone: string;
-  /** KR: for how long the personal information may be kept. */
-  expirationType?: number | string;
-}
+export const StoreLinks = record({
+  HUAWEI: optional(text),
+  Android: optional(text),
+  IOS: optional(text),
+});
+export type StoreLinks = Read<typeof StoreLinks>;

@@ -1,39 +1,47 @@
-import { type Sent } from './read';
-import { type VehicleOnFile as OnFile } from './vehicles';
+import {
+  flag,
+  id,
+  type Id,
+  list,
+  number,
+  oneOf,
+  optional,
+  orElse,
+  type Read,
+  record,
+  text,
+} from './read';
 import { type Role } from './session';
-import { type DeviceDetails } from './signIn';
+import { type DeviceDetails } from './signin';
 
 /** Requests around the registration of tyres. Paths stand below `account/{accountId}/`. */
 
-export type { Manufacturer, VehicleCategory } from './vehicles';
-export type VehicleOnFile = Sent<OnFile>;
-
-type Id = number | string;
-
 /** An entry of GET `product/patterns` and `product/patterns/blacklist`. */
-export interface TyrePattern {
-  pattern: string;
+export const TyrePattern = record({
+  pattern: text,
   /** Offered before the search. */
-  hot?: boolean;
-}
+  hot: optional(flag),
+});
+export type TyrePattern = Read<typeof TyrePattern>;
 
 /**
  * GET `product/info?productId=` answers one for a serial number, or null for an unknown one.
  * GET `product/get-info-by-dot?dot=` answers a list of them, without `id`, `dot` and `dotWeek`.
  */
-export interface Product {
-  id?: Id | null;
-  dot?: string | null;
-  dotWeek?: string | null;
-  pattern?: string | null;
-  width?: Id | null;
-  aspectRatio?: Id | null;
-  rimSize?: Id | null;
-  articleCode?: string | null;
-  articleText?: string | null;
-  origin?: string | null;
-  plantCode?: string | null;
-}
+export const Product = record({
+  id: optional(id),
+  dot: optional(text),
+  dotWeek: optional(text),
+  pattern: optional(text),
+  width: optional(id),
+  aspectRatio: optional(id),
+  rimSize: optional(id),
+  articleCode: optional(text),
+  articleText: optional(text),
+  origin: optional(text),
+  plantCode: optional(text),
+});
+export type Product = Read<typeof Product>;
 
 /** POST `program/check`: code 0 says that the tyre belongs to a warranty programme. */
 export interface ProgrammeCheck {
@@ -126,19 +134,19 @@ export interface RegisterTruckTyres extends Registration<TruckTyreItem> {
   invoiceNumber: string;
 }
 
-export interface RegisteredTyres {
-  id: Id;
-  accountId: Id;
-  customerId: Id;
+/** The answer to a registration. Its yes holds whatever is missing here. */
+export const RegisteredTyres = record({
+  id: optional(id),
+  accountId: optional(id),
+  customerId: optional(id),
   /** "partial" when some of the tyres only got a warranty plan. */
-  acquireProgramType: 'all' | 'partial';
-}
+  acquireProgramType: optional(oneOf('all', 'partial')),
+});
+export type RegisteredTyres = Read<typeof RegisteredTyres>;
 
 /** A step of a draft: the JSON text of the step's record, "null" where there was none. */
-export interface DraftItem {
-  step: number;
-  data: string;
-}
+export const DraftItem = record({ step: number, data: text });
+export type DraftItem = Read<typeof DraftItem>;
 
 /**
  * POST `retailer/tyre/registration/save/draft` answers `{ id }`.
@@ -163,22 +171,21 @@ export interface RegistrationDraft {
   tyreRegistrationDraftItems: DraftItem[];
 }
 
-/** An entry of GET `customer/warrantly/plans?itemId=`. */
-export interface WarrantyPlan {
-  name: string;
-  expireDate: string;
-  type?: string;
-}
+/** What a wizard reads of a draft that it is given back. */
+export const SavedDraft = record({
+  currentStep: optional(number),
+  id: optional(id),
+  tyreRegistrationDraftItems: list(DraftItem),
+});
+export type SavedDraft = Read<typeof SavedDraft>;
 
-/** POST `campaign/participate`. */
-export interface CampaignEntry {
-  accountId: Id;
-  campaignId: Id;
-  participatorId: Id;
-  participatorType: 2;
-  /** The registration that gives the customer his place; without it, he asks for one himself. */
-  registrationItemId?: Id;
-}
+/** An entry of GET `customer/warrantly/plans?itemId=`. */
+export const WarrantyPlan = record({
+  name: text,
+  expireDate: orElse(text, ''),
+  type: optional(text),
+});
+export type WarrantyPlan = Read<typeof WarrantyPlan>;
 
 /** POST `retailer/tyre/registration/record`, `customer/tyre/registration/record`: a serial number that was entered. */
 export interface SerialRecord extends DeviceDetails {

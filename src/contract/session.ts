@@ -1,66 +1,84 @@
+import {
+  anyText,
+  either,
+  flag,
+  number,
+  oneOf,
+  optional,
+  orElse,
+  type Read,
+  type Reader,
+  record,
+  text,
+  withTheRest,
+} from './read';
+
 export type Role = 'CUSTOMER' | 'RETAILER' | 'SUBACCOUNT';
 
-export interface Account {
-  id: number;
-}
+export const Account = record({ id: number });
+export type Account = Read<typeof Account>;
 
 /** A user's language, by its id in the account's language list. */
-export interface LanguageReference {
-  id: number;
-}
+export const LanguageReference = record({ id: number });
+export type LanguageReference = Read<typeof LanguageReference>;
 
 /** An entry of GET `account/{accountId}/language/list`. */
-export interface Language extends LanguageReference {
+export const Language = record({
+  id: number,
   /** The code of a translation table, such as "en_AU". */
-  code: string;
-  name?: string;
-}
+  code: text,
+  name: optional(text),
+});
+export type Language = Read<typeof Language>;
 
-export interface Customer {
-  id: number;
-  accountId: number;
-  name?: string;
-  phone?: string;
-  email?: string;
-  address?: string;
-  city?: string;
-  postalCode?: string;
-  gender?: string;
-  birthYear?: string;
-  birthDay?: string;
-  avatar?: string;
+export const Customer = record({
+  id: number,
+  accountId: orElse(number, 0),
+  name: optional(text),
+  phone: optional(text),
+  email: optional(text),
+  address: optional(text),
+  city: optional(text),
+  postalCode: optional(text),
+  gender: optional(text),
+  birthYear: optional(text),
+  birthDay: optional(text),
+  avatar: optional(text),
   /** Without it a stored login can't be used: the market's profile form comes first. */
-  isCompleteProfile?: boolean;
-  localLanguage?: LanguageReference;
-}
+  isCompleteProfile: optional(flag),
+  localLanguage: optional(LanguageReference),
+});
+export type Customer = Read<typeof Customer>;
 
-export interface Retailer {
-  id: number;
-  accountId: number;
+export const Retailer = record({
+  id: number,
+  accountId: orElse(number, 0),
   /** The dealer number. */
-  retailerId: string;
-  name: string;
+  retailerId: orElse(anyText, ''),
+  name: orElse(anyText, ''),
   /** The mobile number linked to the retailer's account. */
-  ralloMobile?: string;
+  ralloMobile: optional(text),
   /** Only an explicit false denies filing and validating cases. */
-  caseAbility?: boolean;
-  serviceCardEnabled?: boolean;
+  caseAbility: optional(flag),
+  serviceCardEnabled: optional(flag),
   /** 3: takes part in the programme. */
-  participateStatus: number;
-  openPointsMall?: boolean;
-  localLanguage?: LanguageReference;
-}
+  participateStatus: orElse(number, 0),
+  openPointsMall: optional(flag),
+  localLanguage: optional(LanguageReference),
+});
+export type Retailer = Read<typeof Retailer>;
 
 /** A retailer's employee. */
-export interface RetailerSubAccount {
-  id: number;
-  name?: string;
-  phone?: string;
-  ralloMobile?: string;
-  caseAbility?: boolean;
-  serviceCardEnabled?: boolean;
-  localLanguage?: LanguageReference;
-}
+export const RetailerSubAccount = record({
+  id: number,
+  name: optional(text),
+  phone: optional(text),
+  ralloMobile: optional(text),
+  caseAbility: optional(flag),
+  serviceCardEnabled: optional(flag),
+  localLanguage: optional(LanguageReference),
+});
+export type RetailerSubAccount = Read<typeof RetailerSubAccount>;
 
 interface Login<R extends Role> {
   /** Sent unchanged as the `Authorization` header. A secret: never in an address, a log or a storage key. */
@@ -90,3 +108,19 @@ export interface EmployeeLogin extends Login<'SUBACCOUNT'> {
 
 /** Who is signed in: the `data` of every sign-in reply, kept in memory and under `accountInfo`. */
 export type LoginRecord = CustomerLogin | RetailerLogin | EmployeeLogin;
+
+const session = { token: text, account: Account };
+const store = { ...session, retailer: withTheRest(Retailer) };
+
+/** The user's own records are kept whole: forms send them back with their changes. */
+export const LoginRecord: Reader<LoginRecord> = either(
+  record({ ...session, role: oneOf('CUSTOMER'), customer: withTheRest(Customer) }),
+  either(
+    record({ ...store, role: oneOf('RETAILER') }),
+    record({
+      ...store,
+      role: oneOf('SUBACCOUNT'),
+      retailerSubAccount: withTheRest(RetailerSubAccount),
+    }),
+  ),
+);

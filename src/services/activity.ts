@@ -1,7 +1,8 @@
 import { type ActivityRecord } from '@/contract/account';
+import { anything } from '@/contract/read';
 
 import { deviceInfo } from './device';
-import { path, post } from './requests';
+import { inAccount, post } from './requests';
 import { accountId, login, userId } from './session';
 
 interface Activity extends Partial<
@@ -39,5 +40,5 @@ export function recordActivity({ detail, eventType = 'button_click', ...activity
     ...(!named && user),
     ...activity,
   };
-  post(path`account/${accountId()}/customer/activity/record`, body).catch(() => undefined);
+  post(inAccount`customer/activity/record`, body, anything).catch(() => undefined);
 }

@@ -1,4 +1,4 @@
-import { type DeviceDetails } from '@/contract/signIn';
+import { type DeviceDetails } from '@/contract/signin';
 import { deviceFacts } from '@/platform/deviceFacts';
 
 import { config } from './markets';

@@ -1,8 +1,9 @@
-import { type Language } from '@/contract/session';
+import { list } from '@/contract/read';
+import { Language } from '@/contract/session';
 import { setLocale } from '@/i18n';
 
-import { get, path } from './requests';
-import { accountId, login } from './session';
+import { get, inAccount } from './requests';
+import { login } from './session';
 import { storedRecord } from './storage';
 
 /** The language that the user has chosen: its id at the service, and its table of texts. */
@@ -16,7 +17,7 @@ export async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void
   void chosenLanguage.write({ id, code });
 }
 
-export const getLanguages = () => get<Language[]>(path`account/${accountId()}/language/list`);
+export const getLanguages = () => get(inAccount`language/list`, list(Language));
 
 /** Switches to the language that the service knows the user by; an employee's own comes first. */
 export async function followUserLanguage(): Promise<void> {
@@ -26,7 +27,6 @@ export async function followUserLanguage(): Promise<void> {
     retailer?.localLanguage?.id ??
     customer?.localLanguage?.id;
   if (id === undefined) return;
-  const { success, data } = await getLanguages();
-  const language = success ? data.find((entry) => entry.id === id) : undefined;
+  const language = (await getLanguages()).find((entry) => entry.id === id);
   if (language) await chooseLanguage(language);
 }

@@ -1,23 +1,25 @@
-import { type PostalCodeCity } from '@/contract/account';
+import { PostalCodeCity } from '@/contract/account';
+import { list } from '@/contract/read';
 
-import { get, path } from './requests';
-import { accountId } from './session';
-
-let lastAsked = 0;
+import { ifRefused } from './refusal';
+import { get, inAccount } from './requests';
 
 /**
- * The city of a postal code, or an empty text where none is known. Nothing when the field should
- * keep what it holds: the look-up failed, or another has been started since.
+ * The look-up of one postal-code field: `const [cityOf] = useState(cityLookUp)`. It gives the city,
+ * or an empty text where none is known. Nothing when the city's field should keep what it holds: the
+ * look-up failed, or this field has started another since.
  */
-export async function cityOf(postalCode: string): Promise<string | undefined> {
-  const question = ++lastAsked;
-  try {
-    const reply = await get<PostalCodeCity[] | null>(
-      path`account/${accountId()}/account/postal-code/city/mapping?postalCode=${postalCode}`,
-    );
-    if (question !== lastAsked) return undefined;
-    return (reply.code === 0 && reply.data?.[0]?.city) || '';
-  } catch {
-    return undefined;
-  }
+export function cityLookUp() {
+  let lastAsked = 0;
+  return async (postalCode: string): Promise<string | undefined> => {
+    const question = ++lastAsked;
+    const city = await findCity(postalCode).catch(() => undefined);
+    return question === lastAsked ? city : undefined;
+  };
+}
+
+async function findCity(postalCode: string): Promise<string> {
+  const address = inAccount`account/postal-code/city/mapping?postalCode=${postalCode}`;
+  const found = await get(address, list(PostalCodeCity), { by: 'code' }).catch(ifRefused(null));
+  return found?.[0]?.city ?? '';
 }

@@ -44,9 +44,8 @@ export const showPrompt = (prompt: Prompt) =>
 
 /** Says why a request failed, in the words of `failureWords`. The end of a session has its own box. */
 export function showFailure(failure?: unknown, otherwise?: string) {
-  const { message } = Object(failure instanceof Error ? undefined : failure);
   if (asRefusal(failure).sessionEnded) return;
-  showPrompt({ message: message || failureWords(failure, otherwise) });
+  showPrompt({ message: failureWords(failure, otherwise) });
 }
 
 /** The same for something that must not be sent twice. That it may have arrived waits to be read. */

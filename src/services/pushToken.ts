@@ -1,4 +1,5 @@
 import { type PushTokenBinding } from '@/contract/account';
+import { anything } from '@/contract/read';
 import { getPushToken } from '@/platform/pushToken';
 
 import { path, post } from './requests';
@@ -27,7 +28,7 @@ export async function bindPushToken({ evenWithout = false } = {}): Promise<void>
       accountId: account.id,
       expoPushToken: token || null,
     };
-    await post(path`account/${account.id}/notification/token/save`, binding);
+    await post(path`account/${account.id}/notification/token/save`, binding, anything);
   } catch {
     // Without a network the device keeps the binding it has.
   }

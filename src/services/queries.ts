@@ -1,10 +1,14 @@
-import { QueryClient, skipToken, useQuery as useLibraryQuery } from '@tanstack/react-query';
-
-import { type Envelope } from '@/contract/envelope';
+import {
+  type Query,
+  QueryClient,
+  skipToken,
+  useQuery as useLibraryQuery,
+} from '@tanstack/react-query';
+import { useState } from 'react';
 
 import { onChange, type Topic } from './changes';
 import { type Answer, type Question } from './questions';
-import { asRefusal, Refusal } from './refusal';
+import { asRefusal, isUnanswered, type Refusal } from './refusal';
 import { onUserChange, whoIsSignedIn } from './session';
 import { storedRecord } from './storage';
 import { aMinute } from './timeout';
@@ -23,19 +27,24 @@ export interface Asked<T> {
 
 /** What the service answers, for a screen. While there is no question, nothing is asked. */
 export function useQuery<T extends Answer>(question: Question<T> | false | undefined): Asked<T> {
-  const { data, error, errorUpdateCount, isFetching, refetch } = useLibraryQuery<T>(
+  const { data, error, isFetchedAfterMount, isFetching, refetch } = useLibraryQuery<T>(
     question ? optionsOf(question) : { queryKey: [], queryFn: skipToken },
     queries,
   );
   // The library forgets a failure during the next try; the words shouldn't come and go with each.
-  const stillTrying = question && question.untilThere && data === undefined && errorUpdateCount > 0;
-  const failure = error ? asRefusal(error) : stillTrying ? noAnswer() : undefined;
+  const [lastError, setLastError] = useState(error);
+  if (error && error !== lastError) setLastError(error);
+  const failed = error ?? (isFetchedAfterMount && data === undefined ? lastError : null);
+  const failure = failed ? asRefusal(failed) : undefined;
   return {
     data,
     failure,
     loading: isFetching && data === undefined && !failure,
     asking: isFetching,
-    reload: async () => void (question && (await refetch())),
+    reload: async () => {
+      setLastError(null);
+      if (question) await refetch();
+    },
   };
 }
 
@@ -48,8 +57,7 @@ export const refresh = (...wanted: { id: number }[]): Promise<void> =>
   queries.refetchQueries(
     {
       type: 'active',
-      stale: true,
-      predicate: ({ queryKey }) => wanted.some(({ id }) => id === queryKey[0]),
+      predicate: (held) => wanted.some(({ id }) => id === held.queryKey[0]) && isOld(held),
     },
     { cancelRefetch: false },
   );
@@ -77,10 +85,17 @@ onChange((topics) => {
   });
 });
 
-const noAnswer = () => new Refusal('unanswered');
+/** By the clock: the library's own mark waits for a timer, which a sleeping phone has stopped. */
+const isOld = (held: Query) =>
+  held.observers.some(({ options: { staleTime } }) =>
+    held.isStaleByTime(typeof staleTime === 'function' ? staleTime(held) : staleTime),
+  );
+
+/** Milliseconds between two tries. */
+const pause = 5_000;
 
 interface Held<T> {
-  state: { data?: T; dataUpdatedAt: number };
+  state: { data?: T; dataUpdatedAt: number; error: unknown };
 }
 
 function optionsOf<T extends Answer>(question: Question<T>) {
@@ -93,8 +108,9 @@ function optionsOf<T extends Answer>(question: Question<T>) {
     staleTime: ({ state: { data, dataUpdatedAt } }: Held<T>) =>
       data === undefined || storageKey ? 0 : lifetime(question, data, dataUpdatedAt),
     gcTime: forGood ? Infinity : remembered === 'never' ? 0 : 5 * aMinute,
-    refetchInterval: ({ state }: Held<T>) =>
-      untilThere && state.data === undefined ? 5_000 : (false as const),
+    // What is on a screen comes by itself when the network is back.
+    refetchInterval: ({ state: { data, error } }: Held<T>) =>
+      (untilThere && data === undefined) || isUnanswered(error) ? pause : (false as const),
   };
 }
 
@@ -114,17 +130,5 @@ async function storedOrLoaded<T extends Answer>(question: Question<T>, key: stri
   }
   const data = await question.load();
   if (user === whoIsSignedIn()) void stored.write({ data, timestamp: Date.now(), user });
-  return data;
-}
-
-/** For lists that a step can't do without: asked for until they are there, then good for an hour. */
-export const untilThere = {
-  staleTime: 3_600_000,
-  refetchInterval: ({ state }: { state: { data?: unknown } }) => (state.data ? false : 5_000),
-};
-
-/** The payload of a reply, for queries: a refusal is thrown, with the service's words. */
-export function dataOf<T>({ success, data, message }: Envelope<T>): T {
-  if (!success) throw new Error(message);
   return data;
 }

@@ -10,7 +10,7 @@ interface Keeping<T> {
   shows?: readonly Topic[];
   /** For how many milliseconds an answer is given again without asking. None when absent. */
   fresh?: number | ((answer: T) => number);
-  /** Asked every few seconds until it is there, for what a screen can't do without. */
+  /** For what a screen can't do without: asked again after any failure, not only without a network. */
   untilThere?: boolean;
   /** The last answer is shown while the next is on its way: for five minutes, unless said here. */
   remembered?: 'never' | 'always';

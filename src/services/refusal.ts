@@ -42,6 +42,12 @@ export class Refusal extends Error {
   get mayHaveArrived(): boolean {
     return this.kind !== 'refused';
   }
+
+  /** A no to what was asked, such as "unknown" or "wrong": not a breakdown of the service or the session. */
+  get isAnswer(): boolean {
+    const brokeDown = this.code !== undefined && this.code >= 500 && this.code < 600;
+    return this.kind === 'refused' && !brokeDown && !this.sessionEnded;
+  }
 }
 
 /** Whatever a `catch` has caught. A fault of the app's own counts as a reply that it couldn't read. */
@@ -54,11 +60,14 @@ export const isRefused = (failure: unknown, ...codes: number[]): failure is Refu
   failure.kind === 'refused' &&
   (codes.length === 0 || codes.some((code) => code === failure.code));
 
+export const isUnanswered = (failure: unknown): boolean =>
+  failure instanceof Refusal && failure.kind === 'unanswered';
+
 /** For a `catch` where the service's no is an answer. Other failures stay failures. */
 export const ifRefused =
   <const T>(answer: T, ...codes: number[]) =>
   (failure: unknown): T => {
-    if (isRefused(failure, ...codes) && !failure.sessionEnded) return answer;
+    if (isRefused(failure, ...codes) && failure.isAnswer) return answer;
     throw failure;
   };
 

@@ -1,23 +1,5 @@
-import { type CustomerLogin } from '@/contract/session';
-
-import { checkAvailableProgram, checkDisableTyreRegistration } from './registration';
-import { setLogin } from './session';
+import { checkAvailableProgram } from './registration';
 import { validateTyreData } from './tyreFacts';
-
-test('a failed question is asked again, an answer is kept', async () => {
-  setLogin({ role: 'CUSTOMER', account: { id: 7 }, token: 'x' } as CustomerLogin);
-  const replies = [{ success: false }, 'no JSON', { success: true, data: true }];
-  const ask = jest.fn(async () => {
-    const reply = replies.shift();
-    return { json: async () => reply } as Response;
-  });
-  globalThis.fetch = ask;
-  expect(await checkDisableTyreRegistration()).toBe(false);
-  expect(await checkDisableTyreRegistration()).toBe(false);
-  expect(await checkDisableTyreRegistration()).toBe(true);
-  expect(await checkDisableTyreRegistration()).toBe(true);
-  expect(ask).toHaveBeenCalledTimes(3);
-});
 
 test('a case needs a programme that can still be used', () => {
   const extended = { type: 'EW', expired: false, status: 1 };

@@ -1,102 +1,146 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-
-import { type LoginRecord } from '@/contract/session';
+import { anything, list, number, optional, record, text } from '@/contract/read';
 import * as alert from '@/platform/alert';
+import { keepToken, readToken } from '@/platform/tokenStore';
+import { answering, refusing, startService, unreachable } from '@/testing/service';
 
 import * as navigation from './navigation';
-import { get, path, post, upload, withTimeout } from './requests';
-import { login, saveLogin, setLogin, storedLogin } from './session';
-import { accessWasDenied, clearStore, getStoreData, storeData } from './storage';
+import { ifRefused, outcomeOf } from './refusal';
+import { get, inAccount, path, post, search } from './requests';
+import { login, setLogin, storedLogin } from './session';
+import { accessWasDenied, getStoreData } from './storage';
 
-const signedIn = (token: string): LoginRecord => ({
-  token,
-  role: 'CUSTOMER',
-  account: { id: 7 },
-  customer: { id: 70, accountId: 7, isCompleteProfile: true },
-});
-
-const ok = { code: 0, success: true, data: 'yes', message: '' };
-let replies: unknown[];
-const service = jest.fn(async (_address: string, _request: RequestInit) => {
-  const reply = replies.length > 1 ? replies.shift() : replies[0];
-  return { json: async () => reply } as Response;
-});
 const showAlert = jest.spyOn(alert, 'showAlert').mockImplementation(() => undefined);
 const resetTo = jest.spyOn(navigation, 'resetTo').mockImplementation(() => undefined);
-const screen = jest.spyOn(navigation, 'currentScreen').mockReturnValue('Home-1');
+const screen = jest.spyOn(navigation, 'currentScreen');
 
-beforeEach(async () => {
-  await clearStore();
+beforeEach(() => {
   jest.clearAllMocks();
   screen.mockReturnValue('Home-1');
-  global.fetch = service as unknown as typeof fetch;
-  replies = [ok];
-  setLogin(signedIn('secret-token'));
 });
+
+const ask = () => outcomeOf(get(inAccount`banner/list`, anything));
+const replying = (reply: unknown) => ({ path: 'banner/list', times: Infinity, reply });
 
 test('a path encodes what is put into it', () => {
   expect(path`account/${7}/car?plate=${'A&b=1/#?'}`).toBe('account/7/car?plate=A%26b%3D1%2F%23%3F');
+  expect(search({ a: 'x&y', b: undefined, c: null })).toBe('a=x%26y&c=');
 });
 
 test('requests carry the session that is current when they start', async () => {
-  await post('x', { a: 1 });
+  const { sent } = await startService({ as: 'customer' });
+  const { token, account } = login()!;
+  await ask();
   setLogin(undefined);
-  await get('x');
-  const [first, second] = service.mock.calls.map(([, request]) => request.headers);
-  expect(first).toMatchObject({ Authorization: 'secret-token', AccountId: '7', language: 'en_AU' });
-  expect(second).not.toHaveProperty('Authorization');
-  expect(second).not.toHaveProperty('AccountId');
+  await ask();
+  const [first, second] = sent().map(({ headers }) => headers);
+  expect(first).toMatchObject({
+    authorization: token,
+    accountid: `${account.id}`,
+    language: 'en_AU',
+  });
+  expect(second).not.toHaveProperty('authorization');
+  expect(second).not.toHaveProperty('accountid');
 });
 
-describe('the cache of replies', () => {
-  test('serves one reply for any order of the query, to one session only, without its token', async () => {
-    await get('s?b=2&a=1', { cache: true });
-    await get('s?a=1&b=2', { cache: true });
-    expect(service).toHaveBeenCalledTimes(1);
+describe('a reply', () => {
+  const rows = list(record({ id: number, name: optional(text) }));
+  const yes = { code: 0, success: true };
 
-    await saveLogin();
-    const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
-    expect(stored.length).toBeGreaterThan(1);
-    expect(stored.join()).not.toContain('secret-token');
-
-    setLogin(signedIn('another-token'));
-    await get('s?a=1&b=2', { cache: true });
-    expect(service).toHaveBeenCalledTimes(2);
+  test.each<[string, unknown, 'code' | 'success' | 'bare' | undefined, unknown]>([
+    [
+      'with odd entries',
+      { ...yes, data: [null, { id: '7', name: {}, more: 1 }, {}] },
+      undefined,
+      [{ id: 7 }],
+    ],
+    ['without its list', { ...yes, data: null }, undefined, []],
+    ['with a record for its list', { ...yes, data: {} }, undefined, 'unreadable'],
+    ['that says neither yes nor no', { data: [] }, undefined, 'unreadable'],
+    ['that says both', { code: 5, success: true }, undefined, 'refused'],
+    ['whose success counts', { code: 5, success: true }, 'success', []],
+    ['whose code counts', { code: 0, success: false }, 'code', []],
+    ['without the code that counts', { success: false }, 'code', 'refused'],
+    ['without an envelope', [{ id: 1 }], 'bare', [{ id: 1 }]],
+    ['that refuses a bare list', { code: 5, success: false }, 'bare', 'refused'],
+  ])('%s', async (_, reply, by, expected) => {
+    await startService({ as: 'customer', faults: [replying(reply)] });
+    const { data, refusal } = await outcomeOf(get(inAccount`banner/list`, rows, { by }));
+    expect(refusal?.kind ?? data).toEqual(expected);
   });
 
-  test('keeps no refusal', async () => {
-    replies = [{ ...ok, success: false }, ok];
-    await get('s', { cache: true });
-    expect((await get('s', { cache: true })).success).toBe(true);
+  test.each([
+    [
+      refusing('banner', 7, 'No.'),
+      { kind: 'refused', code: 7, message: 'No.', mayHaveArrived: false },
+    ],
+    [refusing('banner', 7, ''), { message: 'Server error, please try again later!' }],
+    [unreachable(), { kind: 'unanswered', mayHaveArrived: true }],
+    [
+      { path: 'banner', lose: 'reply' as const },
+      { kind: 'unanswered', mayHaveArrived: true },
+    ],
+    [
+      { path: 'banner', text: '<h1>Bad gateway' },
+      { kind: 'unreadable', mayHaveArrived: true },
+    ],
+  ])('fails in one way: %j', async (fault, expected) => {
+    await startService({ as: 'customer', faults: [fault] });
+    const { refusal } = await ask();
+    Object.entries(expected).forEach((fact) => expect(refusal).toHaveProperty(...fact));
+  });
+
+  test('that says no is an answer, one of a service that broke down is not', async () => {
+    const faults = [refusing('banner', 1013, '', 1), refusing('banner', 500, '', 1)];
+    await startService({ as: 'customer', faults });
+    const known = () => get(inAccount`banner/list`, anything).catch(ifRefused('no'));
+    expect(await known()).toBe('no');
+    await expect(known()).rejects.toHaveProperty('code', 500);
+  });
+
+  test('that never comes is given up', async () => {
+    const { hold } = await startService({ as: 'customer', faults: [answering('x', 1)] });
+    hold('x');
+    const late = post('x', undefined, anything, { patience: 5 });
+    await expect(late).rejects.toHaveProperty('kind', 'unanswered');
   });
 });
 
 describe('the end of a session', () => {
+  const faults = [replying({ code: 401, success: false, status: 401 })];
+  const confirm = () => showAlert.mock.calls[0][0].onClose?.();
+
   test('is told once, and leads back to the start with nothing left on the device', async () => {
-    await saveLogin();
-    await storeData('registerStepOne', { plateNumber: 'ABC123' });
-    replies = [{ ...ok, status: 401 }];
-    await Promise.all([get('a'), get('b')]);
+    await startService({ as: 'customer', faults, stored: { registerStepOne: {} } });
+    await Promise.all([ask(), ask()]);
     expect(showAlert).toHaveBeenCalledTimes(1);
 
-    await showAlert.mock.calls[0][0].onClose?.();
+    await confirm();
     expect(login()).toBeUndefined();
     expect(await storedLogin()).toBeUndefined();
     expect(await getStoreData('registerStepOne')).toBeNull();
     expect(resetTo).toHaveBeenCalledWith('Splash');
   });
 
+  test('leaves alone the one that another page of the browser has begun', async () => {
+    await startService({ as: 'customer', faults });
+    await ask();
+    await keepToken('of the other page');
+    await confirm();
+    expect(login()).toBeUndefined();
+    expect(await readToken()).toBe('of the other page');
+    expect(await storedLogin()).toBeDefined();
+  });
+
   test('is no news to somebody who is not signed in', async () => {
-    setLogin(undefined);
-    replies = [{ ...ok, status: 401 }];
-    await get('a');
+    await startService({ faults });
+    await ask();
     expect(showAlert).not.toHaveBeenCalled();
   });
 
   test('of an earlier sign-in does not touch the present one', async () => {
-    replies = [{ ...ok, status: 401, code: 403 }];
-    const late = get('a');
-    setLogin(signedIn('new-token'));
+    await startService({ as: 'customer', faults: [replying({ code: 403, status: 401 })] });
+    const late = ask();
+    setLogin({ ...login()!, token: 'new' });
     await late;
     expect(showAlert).not.toHaveBeenCalled();
     expect(resetTo).not.toHaveBeenCalled();
@@ -104,34 +148,13 @@ describe('the end of a session', () => {
 });
 
 test('denied access counts only for the screen that is still in front', async () => {
-  replies = [{ ...ok, code: 403 }];
-  const reply = get('a');
+  await startService({ as: 'customer', faults: [refusing('banner', 403)] });
+  const reply = ask();
   screen.mockReturnValue('Other-1');
   await reply;
   expect(await accessWasDenied()).toBe(false);
 
-  await get('a');
+  await ask();
   expect(await accessWasDenied()).toBe(true);
   expect(resetTo).toHaveBeenCalledWith('Splash');
-});
-
-test('a picture that is stored already is not sent again', async () => {
-  expect(await upload('u', { uri: 'https://x/1.png' })).toMatchObject({
-    code: 0,
-    data: 'https://x/1.png',
-  });
-  expect(service).not.toHaveBeenCalled();
-});
-
-test('a task that takes too long is given up, and so is a service that never answers', async () => {
-  jest.useFakeTimers();
-  const result = withTimeout(new Promise(() => undefined));
-  jest.advanceTimersByTime(30_000);
-  await expect(result).rejects.toThrow('timeout');
-
-  service.mockReturnValueOnce(new Promise(() => undefined));
-  const reply = post('x');
-  jest.advanceTimersByTime(60_000);
-  await expect(reply).rejects.toThrow('timeout');
-  jest.useRealTimers();
 });

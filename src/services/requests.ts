@@ -1,103 +1,147 @@
-import { type Envelope } from '@/contract/envelope';
+import {
+  anything,
+  flag,
+  Misfit,
+  number,
+  optional,
+  type Reader,
+  readOrNothing,
+  record,
+  text,
+} from '@/contract/read';
 import { filePart } from '@/platform/files';
-import { isWebAddress } from '@/platform/webAddress';
 
 import { config, market } from './markets';
 import { currentScreen } from './navigation';
-import { login } from './session';
+import { Refusal } from './refusal';
+import { accountId, login } from './session';
 import { accessDenied, sessionExpired } from './sessionEnd';
-import { getStoreData, storeData } from './storage';
+import { aMinute, withTimeout } from './timeout';
 
-const aMinute = 60_000;
-const anHour = 60 * aMinute;
+type PathValue = string | number | boolean | null | undefined;
 
 /** Builds a path of the service; every value put into it is encoded. */
-export const path = (texts: TemplateStringsArray, ...values: (string | number | undefined)[]) =>
+export const path = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   String.raw({ raw: texts }, ...values.map((value) => encodeURIComponent(value ?? '')));
 
-export interface GetOptions {
-  /** Answer from an earlier reply for an hour, or for so many milliseconds. */
-  cache?: boolean | number;
+/** The same below `account/{accountId}/`, where most requests stand. */
+export const inAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
+  path`account/${accountId()}/` + path(texts, ...values);
+
+/** What follows the "?" of a path, where some of it may be left out: undefined values are. */
+export const search = (values: Record<string, PathValue>) =>
+  Object.entries(values)
+    .flatMap(([name, value]) => (value === undefined ? [] : path`${name}=${value}`))
+    .join('&');
+
+interface Options {
+  /**
+   * What says yes. Usually neither `success` nor `code` may say no; in some replies only one of them
+   * counts, and a `bare` one has no envelope.
+   */
+  by?: 'success' | 'code' | 'bare';
+  /** Milliseconds until the request counts as unanswered; a minute when absent. */
+  patience?: number;
 }
 
-/**
- * Asks the service. Resolves with its reply, whatever that says: the caller tests `success` or
- * `code`. Rejects when there is no reply, or none that can be read.
- */
-export async function get<T>(address: string, { cache }: GetOptions = {}): Promise<Envelope<T>> {
-  const lifetime = cache === true ? anHour : cache || 0;
-  const key = lifetime ? cacheKey(address) : '';
-  if (key) {
-    const kept = await getStoreData<{ data: Envelope<T>; timestamp: number }>(key);
-    if (kept && Date.now() - kept.timestamp <= lifetime) return kept.data;
-  }
-  const reply = await send<Envelope<T>>(address, { method: 'GET', headers: jsonHeaders() });
-  if (key && reply.success) void storeData(key, { data: reply, timestamp: Date.now() });
-  return reply;
-}
+/** Gives the reply's data as `reader` reads it, or throws a `Refusal`. So do the others. */
+export const get = <T>(address: string, reader: Reader<T>, options?: Options) =>
+  request(address, { method: 'GET', headers: jsonHeaders() }, reader, options);
 
-/** For the few requests that answer with a bare list instead of an envelope. */
-export async function getList<T>(address: string): Promise<T[]> {
-  const reply = await send<T[]>(address, { method: 'GET', headers: jsonHeaders() });
-  return Array.isArray(reply) ? reply : [];
-}
-
-export const post = <T>(address: string, body?: object, patience?: number): Promise<Envelope<T>> =>
-  send(
+export const post = <T>(
+  address: string,
+  body: object | undefined,
+  reader: Reader<T>,
+  options?: Options,
+) =>
+  request(
     address,
     { method: 'POST', headers: jsonHeaders(), body: body && JSON.stringify(body) },
-    patience,
+    reader,
+    options,
   );
 
-interface LocalFile {
-  uri: string;
-  name?: string;
-}
-
-/** Sends a picture; `data` of the reply is its address. One that is stored already isn't sent. */
-export async function upload<T = string>(
+/** Sends a picture of this device. */
+export async function upload<T>(
   address: string,
-  file: LocalFile,
-): Promise<Envelope<T | string>> {
-  if (isWebAddress(file.uri)) {
-    return { code: 0, success: true, data: file.uri, message: 'success' };
-  }
+  file: { uri: string; name?: string },
+  reader: Reader<T>,
+): Promise<T> {
   const body = new FormData();
-  await filePart(body, 'file', file.uri, file.name?.toLowerCase() ?? 'image.jpg');
+  try {
+    await filePart(body, 'file', file.uri, file.name?.toLowerCase() ?? 'image.jpg');
+  } catch (cause) {
+    throw new Refusal('unreadable', { cause });
+  }
   body.append('compress', 'true');
   body.append('compressionLevel', '500');
-  return send(address, { method: 'POST', headers: sessionHeaders(), body }, 3 * aMinute);
-}
-
-/** Settles as the task does, or rejects with "timeout"; a late end of the task is dropped. */
-export function withTimeout<T>(task: Promise<T>, milliseconds = 30_000): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('timeout')), milliseconds);
-    task.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
+  const sent = { method: 'POST', headers: sessionHeaders(), body };
+  return request(address, sent, reader, { by: 'code', patience: 3 * aMinute });
 }
 
 /** Not every device gives up by itself on a service that never answers: the user would wait for good. */
-async function send<T>(address: string, request: RequestInit, patience = aMinute): Promise<T> {
+export async function fetchJson(url: string, sent: RequestInit, patience = aMinute) {
+  const ask = async (): Promise<unknown> => {
+    const response = await fetch(url, sent).catch((cause: unknown) => {
+      throw new Refusal('unanswered', { cause });
+    });
+    return response.json().catch((cause: unknown) => {
+      // Any other fault is a connection that broke under the reply.
+      throw new Refusal(Object(cause).name === 'SyntaxError' ? 'unreadable' : 'unanswered', {
+        cause,
+      });
+    });
+  };
+  return withTimeout(ask(), patience);
+}
+
+const envelope = record({
+  code: optional(number),
+  success: optional(flag),
+  data: anything,
+  message: optional(text),
+  status: optional(number),
+});
+
+async function request<T>(
+  address: string,
+  sent: RequestInit,
+  reader: Reader<T>,
+  { by, patience }: Options = {},
+): Promise<T> {
   const token = login()?.token;
   const asker = currentScreen();
-  const ask = async () => (await fetch(config().apiUrl + address, request)).json();
-  const reply: T & Partial<Envelope> = await withTimeout(ask(), patience);
-  if (typeof reply !== 'object' || reply === null) throw new Error('unreadable reply');
+  const reply = await fetchJson(config().apiUrl + address, sent, patience);
+  const { code, success, data, message: words, status } = readOrNothing(envelope, reply) ?? {};
+
+  const denied = code === 403 && asker === currentScreen();
+  // Pages that are open while their user signs out still ask, as nobody.
+  const expired = status === 401 && token !== undefined;
   // What an earlier session is told, late, says nothing of the present one.
   if (token === login()?.token) {
-    // Pages that are open while their user signs out still ask, as nobody.
-    if (reply.status === 401 && token) sessionExpired();
-    if (reply.code === 403 && asker === currentScreen()) accessDenied();
+    if (expired) sessionExpired(token);
+    if (denied) await accessDenied(token);
   }
-  return reply;
+
+  const says = { success, code: code === undefined ? undefined : code === 0 };
+  const verdicts = by === 'success' || by === 'code' ? [says[by]] : [says.success, says.code];
+  const refused = verdicts.includes(false) || (!verdicts.includes(true) && success === false);
+  if (refused || status === 401) {
+    throw new Refusal('refused', { code, words, data, sessionEnded: expired || denied });
+  }
+  if (by === 'bare' ? reply === null : !verdicts.includes(true)) throw new Refusal('unreadable');
+  try {
+    return reader(by === 'bare' ? reply : data, 'lenient');
+  } catch (cause) {
+    throw cause instanceof Misfit ? new Refusal('unreadable', { cause }) : cause;
+  }
 }
 
 function sessionHeaders(): Record<string, string> {
-  const record = login();
+  const session = login();
   return {
-    ...(record?.account?.id !== undefined && { AccountId: String(record.account.id) }),
-    ...(record?.token && { Authorization: record.token }),
+    ...(session?.account?.id !== undefined && { AccountId: String(session.account.id) }),
+    ...(session?.token && { Authorization: session.token }),
   };
 }
 
@@ -108,23 +152,3 @@ const jsonHeaders = () => ({
   language: market().locale,
   ...sessionHeaders(),
 });
-
-/** One key for a request however its query is ordered, and another for every session. */
-function cacheKey(address: string): string {
-  const url = new URL(address, 'http://service');
-  url.searchParams.sort();
-  const token = login()?.token;
-  return `${token ? `${fingerprint(token)}:` : ''}${url.pathname}?${url.searchParams}`;
-}
-
-/** A short text that tells tokens apart and doesn't give them away. */
-function fingerprint(text: string): string {
-  let a = 0xdeadbeef;
-  let b = 0x41c6ce57;
-  for (const character of text) {
-    const code = character.codePointAt(0)!;
-    a = Math.imul(a ^ code, 2654435761);
-    b = Math.imul(b ^ code, 1597334677);
-  }
-  return ((b >>> 0).toString(36) + (a >>> 0).toString(36)).padStart(14, '0');
-}

@@ -1,12 +1,13 @@
-import { type NoticeMessage } from '@/contract/campaigns';
 import { type Envelope } from '@/contract/envelope';
-import { type RedeemedCard } from '@/contract/home';
+import { type NoticeMessage } from '@/contract/messages';
+import { type RedeemedCard } from '@/contract/serviceCards';
 
 /** The draft to go on with, if any: its id, and the number of the step that was open. */
 type WizardParams = { draft?: { id: number | string; currentStep?: number | null } } | undefined;
 
 interface RegisterSuccessParams {
-  registrationId: number | string;
+  /** Undefined when the service said yes and no more. */
+  registrationId: number | string | undefined;
   /** "partial" when only some tyres got a warranty plan. */
   acquireProgramType?: 'all' | 'partial';
 }
@@ -244,7 +245,7 @@ export type RouteParams = {
   ConsumerServiceCardDetail: undefined;
   RetailerVerificationResult: RedeemedCard;
   /** The service's refusal; its code chooses the words. */
-  RetailerVerificationFail: Envelope;
+  RetailerVerificationFail: Partial<Pick<Envelope, 'code' | 'message' | 'data'>>;
 
   // Normal warranty
   NWRegisterTyres: undefined;

@@ -1,21 +1,13 @@
 import { create } from 'zustand';
 
-import { type LoginRecord } from '@/contract/session';
+import { readOrNothing } from '@/contract/read';
+import { LoginRecord } from '@/contract/session';
 import { keepToken, readToken } from '@/platform/tokenStore';
 
 import { clearStore, storedRecord } from './storage';
 
-/** What the retailers' points mall looks like at present; asked for again after a while. */
-interface LoyaltySetting {
-  showPointsMall: boolean;
-  recordTime: number;
-  /** Minutes. */
-  refreshInterval?: number;
-}
-
 interface Session {
   login?: LoginRecord;
-  loyalty?: LoyaltySetting;
   /** The version whose optional upgrade the user has closed. */
   ignoredVersion?: string;
 }
@@ -51,10 +43,6 @@ export const userId = (): number | undefined => idOf(login());
 const idOf = (record?: LoginRecord) =>
   (record?.retailerSubAccount ?? record?.retailer ?? record?.customer)?.id;
 
-export const loyaltySetting = () => useSession.getState().loyalty;
-export const useLoyaltySetting = () => useSession((session) => session.loyalty);
-export const setLoyaltySetting = (loyalty: LoyaltySetting) => useSession.setState({ loyalty });
-
 export const ignoredVersion = () => useSession.getState().ignoredVersion;
 export const ignoreVersion = (version: string) => useSession.setState({ ignoredVersion: version });
 
@@ -71,14 +59,14 @@ export async function saveLogin(): Promise<void> {
   ]);
 }
 
-/** Reads back who was signed in at the last run; a record without its token is none. */
+/** Reads back who was signed in at the last run; a record without its token or its user is none. */
 export async function storedLogin(): Promise<LoginRecord | undefined> {
   const [record, token] = await Promise.all([stored.read(), readToken().catch(() => null)]);
-  return record?.role && token ? { ...record, token } : undefined;
+  return readOrNothing(LoginRecord, { ...record, token });
 }
 
 /** Ends the session on this device: nothing of it stays, in memory or stored. */
 export async function forgetSession(): Promise<void> {
-  useSession.setState({ login: undefined, loyalty: undefined });
+  useSession.setState({ login: undefined });
   await clearStore();
 }

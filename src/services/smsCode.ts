@@ -1,14 +1,15 @@
-import { type Envelope } from '@/contract/envelope';
+import { anything, flag, optional, text } from '@/contract/read';
 import {
   type PhoneRequest,
   type SendCodeRequest,
   type ValidatePhoneRequest,
-} from '@/contract/signIn';
+} from '@/contract/signin';
 import { t, type TextKey } from '@/i18n';
 
 import { withLoading } from './loading';
 import { appCredentials } from './markets';
 import { showFailure, showPrompt } from './prompt';
+import { asRefusal, ifRefused } from './refusal';
 import { get, path, post } from './requests';
 
 /** How to ask whose a number is, and the answer that lets it have a code. */
@@ -28,27 +29,25 @@ export interface CodeRequest {
 }
 
 /**
- * Sends a code to a number, if that may have one. Resolves with the reply once the code is on its
- * way, and with nothing after a failure, of which the user has been told.
+ * Sends a code to a number, if that may have one. Resolves once the code is on its way (with the
+ * code where `smsType` is given), and with nothing after a failure, of which the user has been told.
  */
 export async function checkThenSend(
   phone: string,
   { owner, refusal, smsType }: CodeRequest,
   onAccepted?: () => void,
-): Promise<Envelope<string | null> | undefined> {
+): Promise<{ code?: string } | undefined> {
   const number: PhoneRequest = { ...appCredentials(), phone };
   try {
     return await withLoading(async () => {
       if (owner && !(await isOwnedBy(owner, number, refusal))) return undefined;
       onAccepted?.();
       const request: SendCodeRequest = { ...number, smsType };
-      const reply = await post<string | null>('account/sms/send', request);
-      if (reply.success) return reply;
-      showFailure(reply);
-      return undefined;
+      return { code: await post('account/sms/send', request, optional(text)) };
     });
-  } catch {
-    showFailure({ message: t('error_messages.common_error_tip') });
+  } catch (failure) {
+    const refused = asRefusal(failure).kind === 'refused';
+    showFailure(failure, refused ? undefined : t('error_messages.common_error_tip'));
     return undefined;
   }
 }
@@ -59,14 +58,16 @@ async function isOwnedBy(
   refusal?: TextKey,
 ): Promise<boolean> {
   const { address, accepted } = owners[owner];
-  const reply = await post<boolean>(address, number);
-  if (reply.success && reply.data === accepted) return true;
-  // About customers the service answers or fails; about the others a failure is an answer too.
-  if (refusal && (reply.success || owner !== 'customer')) showPrompt({ message: t(refusal) });
-  else showFailure(reply);
-  return false;
+  const asked = post(address, number, flag);
+  // About customers the service answers or fails; about the others its no is an answer too.
+  const answer = await (refusal && owner !== 'customer' ? asked.catch(ifRefused(null)) : asked);
+  if (answer !== accepted) showPrompt({ message: t(refusal ?? 'common.error_messages.default') });
+  return answer === accepted;
 }
 
-/** Asks whether this is the code that was sent to the number. */
-export const checkSmsCode = (phone: string, code: string) =>
-  get<boolean>(path`account/sms/check/code?phone=${phone}&verificationCode=${code}`);
+/** Whether this is the code that was sent to the number. A service that broke down hasn't said no. */
+export const checkSmsCode = (phone: string, code: string): Promise<boolean> =>
+  get(path`account/sms/check/code?phone=${phone}&verificationCode=${code}`, anything).then(
+    () => true,
+    ifRefused(false),
+  );

@@ -1,12 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import {
-  addAsyncStorageListener,
-  askedOnce,
-  getStoreData,
-  removeItems,
-  storeData,
-} from './storage';
+import { addAsyncStorageListener, getStoreData, removeItems, storeData } from './storage';
 
 test('a read sees what was asked for before it, however slow the store is', async () => {
   const setItem = AsyncStorage.setItem as jest.Mock;
@@ -44,13 +38,4 @@ test('listeners hear the JSON text of writes only, until they end', async () => 
   end();
   await storeData('local_language', { id: 2, code: 'th' });
   expect(heard).toEqual(['{"id":1,"code":"ja"}']);
-});
-
-test('an answer is asked for once while it is fresh; no answer is asked for again', async () => {
-  const ask = jest.fn(async (): Promise<boolean | undefined> => undefined);
-  expect(await askedOnce('check', 1000, ask)).toBeUndefined();
-  ask.mockResolvedValue(false);
-  expect(await askedOnce('check', 1000, ask)).toBe(false);
-  expect(await askedOnce('check', 1000, ask)).toBe(false);
-  expect(ask).toHaveBeenCalledTimes(2);
 });

@@ -69,24 +69,3 @@ export const storedRecord = <T>(key: string) => ({
   write: (value: T) => storeData(key, value),
   remove: () => removeItems([key]),
 });
-
-interface Kept<T> {
-  data: T;
-  timestamp: number;
-}
-
-/**
- * Asks once and keeps the answer for a while. `ask` gives undefined for an answer that must not be
- * kept, such as a refusal: the next caller then asks again.
- */
-export async function askedOnce<T>(
-  key: string,
-  lifetime: number,
-  ask: () => Promise<T | undefined>,
-): Promise<T | undefined> {
-  const kept = await getStoreData<Kept<T>>(key);
-  if (kept && Date.now() - kept.timestamp < lifetime) return kept.data;
-  const data = await ask();
-  if (data !== undefined) await storeData(key, { data, timestamp: Date.now() });
-  return data;
-}

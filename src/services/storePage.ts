@@ -1,7 +1,8 @@
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 
-import { type StoreLinks } from '@/contract/home';
+import { StoreLinks } from '@/contract/home';
+import { json, readOrNothing } from '@/contract/read';
 import { t } from '@/i18n';
 
 import { openOutside } from './outside';
@@ -9,19 +10,11 @@ import { showPrompt } from './prompt';
 
 /** Leads to the app's page in the store that suits the device, or says where to look for it. */
 export async function openStorePage(downloadUrl?: string): Promise<void> {
-  const { HUAWEI, Android, IOS } = storeLinks(downloadUrl);
+  const { HUAWEI, Android, IOS } = readOrNothing(json(StoreLinks), downloadUrl) ?? {};
   const ios = Platform.OS === 'ios';
   const ownStore = /^(huawei|honor)$/i.test(Device.brand ?? '') ? HUAWEI : undefined;
   const opened = ios
     ? await openOutside(IOS)
     : (await openOutside(ownStore)) || (await openOutside(Android));
   if (!opened) showPrompt({ message: t(ios ? 'install_tip.ios' : 'install_tip.android') });
-}
-
-function storeLinks(json?: string): StoreLinks {
-  try {
-    return (JSON.parse(json ?? '') as StoreLinks | null) ?? {};
-  } catch {
-    return {};
-  }
 }

@@ -1,11 +1,3 @@
-import { type LatestVersion } from '@/contract/home';
-
-import { get, path } from './requests';
-import { accountId } from './session';
-
-export const latestVersion = () =>
-  get<LatestVersion | null>(path`account/${accountId()}/app/version/latest`);
-
 /**
  * Whether version `a` comes before `b`, part by part as numbers. Where one has fewer parts and they
  * are all equal, it is the older: "1.4" comes before "1.4.0".

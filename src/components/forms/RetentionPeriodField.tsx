@@ -1,29 +1,12 @@
-import { useQuery } from '@tanstack/react-query';
-
+import { retentionPeriods } from '@/api/account';
 import { useTexts } from '@/i18n/useTexts';
-import { queries, untilThere } from '@/services/queries';
-import { readSettings } from '@/services/settings';
+import { useQuery } from '@/services/queries';
 
 import { HalfPicker } from '../pickers/HalfPicker';
 import { type PickerProps } from '../pickers/PickerField';
 
-interface Period {
-  id: number;
-  name: string;
-}
-
 /** KR: for how long a customer's personal information may be kept. Absent until they are known. */
-export const useRetentionPeriods = (enabled = true): Period[] | undefined =>
-  useQuery(
-    { queryKey: ['retention periods'], queryFn: readPeriods, ...untilThere, enabled },
-    queries,
-  ).data;
-
-async function readPeriods(): Promise<Period[]> {
-  const settings = await readSettings('user_setting');
-  if (!settings) throw new Error('no retention periods');
-  return (settings.expiration_type ?? []).map(({ code, desc }) => ({ id: code, name: desc }));
-}
+export const useRetentionPeriods = (enabled = true) => useQuery(enabled && retentionPeriods()).data;
 
 interface Props extends PickerProps {
   /** The period's code, as requests carry it in `expirationType`. */

@@ -55,7 +55,7 @@ export function useSmsCode(
       return false;
     }
     if (countsFrom === 'reply') start();
-    if (config().showVerificationCodePopup) setShownCode(reply.data ?? undefined);
+    if (config().showVerificationCodePopup) setShownCode(reply.code);
     setAsked({ phone, sentAt: Date.now() });
     return true;
   };

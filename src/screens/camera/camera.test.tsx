@@ -13,7 +13,7 @@ import * as library from '@/platform/photoLibrary';
 import { openScan, scanCode, takePhoto } from '@/services/camera';
 import { rootNavigation } from '@/services/navigation';
 import { Refusal } from '@/services/refusal';
-import * as requests from '@/services/request';
+import * as requests from '@/services/requests';
 import { type RouteParams } from '@/services/routes';
 
 import { MyAlbum, MyCamera, MyScan, QRCodeScanner } from '.';

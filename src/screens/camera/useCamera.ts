@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { askForCamera, type CameraAccess, whenCameraAllowed } from '@/platform/camera';
 import { openDeviceSettings } from '@/platform/deviceSettings';
 import { showPrompt } from '@/services/prompt';
-import { withTimeout } from '@/services/requests';
+import { withTimeout } from '@/services/timeout';
 
 /**
  * Asks for the camera as the screen opens. A refusal is told, with the way to the settings, and

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image, type ImageResizeMode, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { banners } from '@/api/home';
 import { type Banner } from '@/contract/home';
 import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
@@ -11,16 +12,16 @@ import { Touchable } from '@/components/Touchable';
 import { isWebAddress } from '@/platform/webAddress';
 import { recordActivity } from '@/services/activity';
 import { openOutside } from '@/services/outside';
+import { useQuery } from '@/services/queries';
 import { login, userId } from '@/services/session';
 
 import { Carousel } from './Carousel';
-import { useBanners } from './data';
 
 /** The programme's news. Its room is there from the start, so that nothing moves when it comes. */
 export function Banners() {
   const window = useWindowDimensions();
   const width = Math.round(Math.min(window.width, columnWidth) * 0.92);
-  const slides = useBanners().map(
+  const slides = (useQuery(banners()).data ?? []).map(
     (banner) =>
       function BannerSlide(shown: boolean) {
         return <Slide banner={banner} wide={window.width > 500} shown={shown} />;

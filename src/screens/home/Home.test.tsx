@@ -11,9 +11,8 @@ import { type Market, setBuild } from '@/services/markets';
 import { rootNavigation } from '@/services/navigation';
 import { hidePrompt } from '@/services/prompt';
 import { queries } from '@/services/queries';
-import * as requests from '@/services/requests';
 import { type RouteName, type RouteParams } from '@/services/routes';
-import { login, setLogin, setLoyaltySetting } from '@/services/session';
+import { login, setLogin } from '@/services/session';
 import { clearStore, getStoreData, storeData } from '@/services/storage';
 
 import Home from './Home';
@@ -55,8 +54,12 @@ const answer = async (address: string): Promise<Envelope<never>> => {
   if (data && typeof data === 'object' && 'code' in data) return data as Envelope<never>;
   return { code: key ? 0 : 5, success: Boolean(key), data: data as never, message: 'Refused.' };
 };
-const get = jest.spyOn(requests, 'get').mockImplementation(answer);
-const post = jest.spyOn(requests, 'post').mockImplementation(answer);
+const get = jest.fn((address: string, _body?: unknown) => answer(address));
+const post = get;
+globalThis.fetch = async (address, { body } = {}) => {
+  const reply = await get(String(address), body && JSON.parse(String(body)));
+  return { json: async () => reply } as Response;
+};
 
 const Stack = createNativeStackNavigator<RouteParams>();
 const Elsewhere = () => null;
@@ -148,7 +151,7 @@ test('retailers and employees see the counts of the store, customers none', asyn
   screen.unmount();
   await openHome('SUBACCOUNT', 'JP');
   const jpCounts = 'account/12/retailer/jp/case-and-registration/count?retailerId=21';
-  expect(get).toHaveBeenCalledWith(jpCounts);
+  expect(get).toHaveBeenCalledWith(expect.stringContaining(jpCounts), undefined);
 });
 
 test('a warned retailer reads the warning first; one who is shut out gets no further', async () => {
@@ -205,17 +208,14 @@ test('the points mall is asked about again once its setting has grown old', asyn
     act(() => rootNavigation.goBack());
     await settle();
   };
-  setLoyaltySetting({ showPointsMall: false, recordTime: Date.now(), refreshInterval: 5 });
+  answers.loyalty_setting = { settings: '{"points_mall":false,"refresh_interval":5}' };
   await openHome('RETAILER');
   await visitAgain();
-  expect(asked()).toHaveLength(0);
-  setLoyaltySetting({
-    showPointsMall: false,
-    recordTime: Date.now() - 300_000,
-    refreshInterval: 5,
-  });
-  await visitAgain();
   expect(asked()).toHaveLength(1);
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
+  await visitAgain();
+  later.mockRestore();
+  expect(asked()).toHaveLength(2);
 });
 
 test.each<[Role, object, object]>([

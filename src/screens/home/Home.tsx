@@ -1,25 +1,22 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { Suspense, useEffect, useState } from 'react';
+import { Suspense, useState } from 'react';
 
+import { hasPhone } from '@/api/account';
+import { retailerCounts, retailerStrikes } from '@/api/home';
+import { checkDisableTyreRegistration } from '@/api/registration';
+import { invitationCampaign, loyaltySetting } from '@/api/rewards';
+import { serviceCardSetting } from '@/api/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
 import { openScan } from '@/services/camera';
-import { hasPhone } from '@/services/linkMobile';
-import { refreshLoyaltySetting } from '@/services/loyalty';
 import { usePermissions } from '@/services/permissions';
 import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
 import { type RouteParams } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
-import {
-  useInvitationCampaign,
-  useNonParticipating,
-  useRegistrationDisabled,
-  useRetailerCounts,
-  useServiceCardSetting,
-  useStrikes,
-} from './data';
+import { useNonParticipating } from './data';
 import { openCases, openRegistrations, registerTyres } from './destinations';
 import { HomeFrame, type Tool } from './HomeFrame';
 import { InvitationButton } from './InvitationButton';
@@ -47,15 +44,13 @@ export default function Home() {
 
   const role = useLogin()?.role;
   const customer = role === 'CUSTOMER';
-  useEffect(() => {
-    // At the first visit the answer to the sign-in's own question is on its way.
-    if (role === 'RETAILER' && visits.pass > 1) void refreshLoyaltySetting();
-  }, [role, visits.pass]);
+  // The profile's tab finds it at hand.
+  useQuery(role === 'RETAILER' && loyaltySetting());
 
-  const campaignId = useInvitationCampaign(customer);
-  const counts = useRetailerCounts(!customer);
-  const strikes = strikeState(useStrikes(!customer));
-  const registrationDisabled = useRegistrationDisabled();
+  const campaignId = useQuery(customer && invitationCampaign()).data;
+  const counts = useQuery(!customer && retailerCounts()).data;
+  const strikes = strikeState(useQuery(!customer && retailerStrikes()).data);
+  const registrationDisabled = useQuery(checkDisableTyreRegistration()).data ?? false;
   const { caseAbility } = usePermissions();
   const states = tileStates({
     nonParticipating: useNonParticipating(),
@@ -85,7 +80,7 @@ export default function Home() {
       above={
         <>
           {campaignId && <InvitationButton campaignId={campaignId} />}
-          <HomePopups pass={visits.pass} rewardRuns={rewardRuns} />
+          <HomePopups rewardRuns={rewardRuns} />
           <Suspense>
             {linking !== undefined && (
               <LinkMobile open={linking} onClose={() => setLinking(false)} />
@@ -134,7 +129,7 @@ function useServiceCardTools(): Tool[] {
   const { label } = useTexts();
   const navigation = useNavigation();
   const { serviceCards } = usePermissions();
-  const setting = useServiceCardSetting(serviceCards);
+  const setting = useQuery(serviceCards && serviceCardSetting()).data;
   if (!serviceCards || !setting?.enabled) return [];
   const redeem: Tool = {
     name: label('scan'),

@@ -18,8 +18,8 @@ import { colors, hp, thumb, wp } from '@/components/theme';
 import { useLogin } from '@/services/session';
 
 import { Banners } from './Banners';
-import { useUnread } from './data';
 import { openEmployees, openMessages } from './destinations';
+import { useUnread } from './useUnread';
 import { type Visits } from './useVisits';
 
 interface Props {

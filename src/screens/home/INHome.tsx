@@ -1,8 +1,10 @@
+import { retailerCounts } from '@/api/home';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
+import { useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
-import { useNonParticipating, useRetailerCounts } from './data';
+import { useNonParticipating } from './data';
 import { openCases, openRegistrations, registerTruckTyres, registerTyres } from './destinations';
 import { HomeFrame } from './HomeFrame';
 import { INHomePopups } from './popups/INHomePopups';
@@ -14,7 +16,7 @@ export default function INHome() {
   const { t } = useTexts();
   const visits = useVisits();
   const customer = useLogin()?.role === 'CUSTOMER';
-  const counts = useRetailerCounts(!customer);
+  const counts = useQuery(!customer && retailerCounts()).data;
   const nonParticipating = useNonParticipating();
   const register = { faded: nonParticipating, inert: nonParticipating };
 

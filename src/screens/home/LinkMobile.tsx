@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { ImageBackground, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { linkMobile } from '@/api/account';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormText } from '@/components/forms/FormText';
 import { RetentionPeriodField, useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, passes, showFault } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
@@ -18,9 +19,11 @@ import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { formatMobile, isEmail, isMobile } from '@/services/formats';
-import { linkMobile } from '@/services/linkMobile';
+import { withLoading } from '@/services/loading';
 import { market } from '@/services/markets';
-import { showPrompt } from '@/services/prompt';
+import { showFailure } from '@/services/prompt';
+import { isRefused } from '@/services/refusal';
+import { checkSmsCode } from '@/services/smsCode';
 
 interface Props {
   open: boolean;
@@ -63,12 +66,17 @@ export default function LinkMobile({ open, onClose }: Props) {
       asksPeriod && periods?.length !== 0 && filled('expirationType', period !== undefined),
     ]);
     if (!sound) return;
-    const failure = await linkMobile(
-      { name: name.trim(), email, phone, expirationType: period },
-      sms.code,
-    );
-    if (failure) showPrompt({ message: failure });
-    else onClose();
+    try {
+      await withLoading(async () => {
+        if (!(await checkSmsCode(phone, sms.code))) {
+          return showFault({ field: 'code', message: t('sms.invalid_code') });
+        }
+        await linkMobile({ name: name.trim(), email, phone, expirationType: period });
+        onClose();
+      });
+    } catch (failure) {
+      showFailure(failure, isRefused(failure) ? undefined : t('error_messages.common_error_tip'));
+    }
   };
 
   if (!open) return null;

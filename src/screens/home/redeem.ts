@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 
+import { redeemServiceCard } from '@/api/serviceCards';
 import { t } from '@/i18n';
-import { redeemServiceCard } from '@/services/home';
-import { rootNavigation } from '@/services/navigation';
+import { goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
+import { outcomeOf } from '@/services/refusal';
 
 /** Uses up one use of the service card whose code the home was opened with. */
 export function useRedeem(qrcode?: string) {
@@ -13,13 +14,14 @@ export function useRedeem(qrcode?: string) {
 }
 
 async function redeem(qrcode: string) {
-  const reply = await redeemServiceCard(qrcode).catch(() => undefined);
-  // Without a reply nobody knows whether the card was used, so nothing is claimed.
-  if (!reply) {
+  const { data: card, refusal } = await outcomeOf(redeemServiceCard(qrcode));
+  if (card) {
+    goTo('RetailerVerificationResult', card);
+  } else if (refusal.mayHaveArrived) {
+    // Nobody knows whether the card was used, so nothing is claimed.
     showPrompt({ message: t('error_messages.common_error_tip'), confirm: {}, cancel: false });
-  } else if (reply.code === 0 && reply.data) {
-    rootNavigation.navigate('RetailerVerificationResult', reply.data);
-  } else {
-    rootNavigation.navigate('RetailerVerificationFail', reply);
+  } else if (!refusal.sessionEnded) {
+    const { code, words: message, data } = refusal;
+    goTo('RetailerVerificationFail', { code, message, data });
   }
 }

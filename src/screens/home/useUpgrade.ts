@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { type Envelope } from '@/contract/envelope';
+import { latestVersion } from '@/api/home';
+import { readSettings } from '@/api/settings';
 import { type LatestVersion } from '@/contract/home';
+import { json, list, readOrNothing, text } from '@/contract/read';
 import { type Settings } from '@/contract/settings';
 import { config } from '@/services/markets';
 import { ignoredVersion, ignoreVersion } from '@/services/session';
-import { readSettings } from '@/services/settings';
-import { isOlder, latestVersion } from '@/services/version';
+import { isOlder } from '@/services/version';
 
 export interface Upgrade {
   version: string;
@@ -25,17 +26,8 @@ export function upgradeDue(
   const forced = Boolean(requiredVersion) && isOlder(installed, requiredVersion!);
   const wanted = isOlder(installed, version) && (!dismissed || isOlder(dismissed, version));
   return forced || wanted
-    ? { version, notes: readNotes(releaseNotes), downloadUrl, forced }
+    ? { version, notes: readOrNothing(json(list(text)), releaseNotes) ?? [], downloadUrl, forced }
     : undefined;
-}
-
-function readNotes(json: string): string[] {
-  try {
-    const notes: unknown = JSON.parse(json);
-    return Array.isArray(notes) ? notes.map(String) : [];
-  } catch {
-    return [];
-  }
 }
 
 /**
@@ -46,20 +38,21 @@ export function useUpgrade(pass: number, onFree: () => void) {
   const [upgrade, setUpgrade] = useState<Upgrade>();
   const [allowed, setAllowed] = useState(true);
 
-  const take = useEffectEvent(
-    (setting?: Settings['app_setting'], reply?: Envelope<LatestVersion | null>) => {
-      const nowAllowed = setting ? setting.version_update_popup === true : allowed;
-      setAllowed(nowAllowed);
-      if (reply?.code !== 0 || !reply.data?.version) return;
-      const due = upgradeDue(config().appVersion, reply.data, ignoredVersion());
-      setUpgrade(due);
-      if (!due || !nowAllowed) onFree();
-    },
-  );
+  const take = useEffectEvent((setting?: Settings['app_setting'], latest?: LatestVersion) => {
+    const nowAllowed = setting ? setting.version_update_popup === true : allowed;
+    setAllowed(nowAllowed);
+    if (!latest) return;
+    const due = upgradeDue(config().appVersion, latest, ignoredVersion());
+    setUpgrade(due);
+    if (!due || !nowAllowed) onFree();
+  });
   useEffect(() => {
     if (pass === 0) return;
-    const answers = [readSettings('app_setting'), latestVersion().catch(() => undefined)] as const;
-    void Promise.all(answers).then(([setting, reply]) => take(setting, reply));
+    const answers = [
+      readSettings('app_setting').catch(() => undefined),
+      latestVersion().catch(() => undefined),
+    ] as const;
+    void Promise.all(answers).then(([setting, latest]) => take(setting, latest));
   }, [pass]);
 
   const close = () => {

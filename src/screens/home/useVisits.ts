@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
 import { endAllFlows } from '@/flow/onDevice';
-import { withTimeout } from '@/services/requests';
+import { withTimeout } from '@/services/timeout';
 import { useStayTime } from '@/services/useStayTime';
 
 import { refreshHome } from './data';

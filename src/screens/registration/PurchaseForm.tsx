@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { type InvitationPage } from '@/api/rewards';
 import { Calendar } from '@/components/Calendar';
 import { FormText } from '@/components/forms/FormText';
 import { InvitationField } from '@/components/InvitationField';
@@ -8,7 +9,6 @@ import { PhotoField } from '@/components/PhotoField';
 import { PickerField } from '@/components/pickers/PickerField';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDate } from '@/services/dates';
-import { type InvitationPage } from '@/services/invitations';
 import { useTips } from '@/services/tips';
 
 const aDay = 86_400_000;

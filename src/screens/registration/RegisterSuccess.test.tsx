@@ -7,7 +7,6 @@ import { type WarrantyPlan } from '@/contract/registration';
 import { t, type TextKey } from '@/i18n';
 import { type Market, setBuild } from '@/services/markets';
 import { queries } from '@/services/queries';
-import * as requests from '@/services/requests';
 import { type RouteParams } from '@/services/routes';
 
 import RegisterSuccess, { type SuccessForm } from './RegisterSuccess';
@@ -24,13 +23,13 @@ let asked: string[];
 
 function open(form: SuccessForm, answers: Answers, programType?: 'partial') {
   asked = [];
-  jest.spyOn(requests, 'get').mockImplementation(async (address) => {
-    const kind = address.includes('/tw/') ? 'review' : 'plans';
+  globalThis.fetch = async (address) => {
+    const kind = String(address).includes('/tw/') ? 'review' : 'plans';
     asked.push(kind);
     const data = answers[kind];
     const success = data !== undefined;
-    return { success, code: success ? 0 : 5, data: data as never, message: 'Refused.' };
-  });
+    return Response.json({ success, code: success ? 0 : 5, data, message: 'Refused.' });
+  };
   const params = { registrationId: 5, acquireProgramType: programType };
   render(
     <NavigationContainer>

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 
+import { registrationOutcome } from '@/api/registration';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
@@ -13,8 +13,7 @@ import { EndPage } from '@/flow/EndPage';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
-import { dataOf, queries } from '@/services/queries';
-import { askIsInReview, getWarrantyPlans } from '@/services/registerTyres';
+import { useQuery } from '@/services/queries';
 import { type RouteParams } from '@/services/routes';
 
 import { Rising, RollingIn } from './Entrance';
@@ -35,15 +34,11 @@ export default function RegisterSuccess(form: SuccessForm) {
   const { params } = useRoute<RouteProp<RouteParams, 'RegisterSuccess'>>();
   const { registrationId } = params;
   const outcome = useQuery(
-    {
-      queryKey: ['new registration', registrationId],
-      queryFn: () => outcomeOf(registrationId, form.reviewFirst),
-    },
-    queries,
+    registrationId !== undefined && registrationOutcome(registrationId, form.reviewFirst ?? false),
   );
   const plans = outcome.data?.plans ?? [];
   const waits = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
-  const { title, words } = wordsOf(t, outcome, form, params.acquireProgramType);
+  const { title, words } = wordsOf(t, outcome.data, form, params.acquireProgramType);
   const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
@@ -52,7 +47,7 @@ export default function RegisterSuccess(form: SuccessForm) {
         <RollingIn
           picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon}
         />
-        {outcome.isPending ? (
+        {outcome.loading ? (
           <Rising key="waiting" after={600}>
             <Spinner size={30} />
           </Rising>
@@ -66,8 +61,8 @@ export default function RegisterSuccess(form: SuccessForm) {
             <Text style={title ? styles.text : styles.message}>{words}</Text>
           </Rising>
         )}
-        {outcome.isError && (
-          <Button kind="quiet" title={label('tryAgain')} onPress={() => outcome.refetch()} />
+        {outcome.failure && (
+          <Button kind="quiet" title={label('tryAgain')} onPress={() => outcome.reload()} />
         )}
         <View style={styles.plans}>
           {plans
@@ -89,27 +84,22 @@ interface Outcome {
   plans: WarrantyPlan[];
 }
 
-async function outcomeOf(id: number | string, reviewFirst = false): Promise<Outcome> {
-  if (reviewFirst && dataOf(await askIsInReview(id))) return { inReview: true, plans: [] };
-  return { inReview: false, plans: dataOf(await getWarrantyPlans(id)) ?? [] };
-}
-
 /** A registration whose plans aren't known must not read as one that has none. */
 function wordsOf(
   t: Translate,
-  { data, isError }: { data?: Outcome; isError: boolean },
+  data: Outcome | undefined,
   { alwaysCongratulates }: SuccessForm,
   programType: 'all' | 'partial' = 'all',
 ): { title?: string; words: string } {
   const title = t('register_tyre.registration_success.success');
-  if (isError) {
+  if (!data) {
     // In KR the text for this says that the registration has failed.
     return alwaysCongratulates
       ? { title, words: t('common.error_messages.default') }
       : { title, words: t('register_tyre.registration_success.get_service_fail') };
   }
-  if (data?.inReview) return { words: t('register_tyre.registration_success.validate_program') };
-  if (data?.plans.length) {
+  if (data.inReview) return { words: t('register_tyre.registration_success.validate_program') };
+  if (data.plans.length) {
     const plans = programType === 'partial' ? 'partial_warranty_plan' : 'warrant_plan';
     return { title, words: t(`register_tyre.registration_success.${plans}`) };
   }

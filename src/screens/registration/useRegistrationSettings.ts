@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
-
+import { currentSettings } from '@/api/settings';
 import { type ProductValidation, type RegistrationValidation } from '@/contract/settings';
-import { readSettings } from '@/services/settings';
+import { useQuery } from '@/services/queries';
 
 /** A market's settings of both types, which hold while the service's are not known. */
 export interface SettingDefaults {
@@ -17,17 +16,7 @@ export type RegistrationSettings = RegistrationValidation & ProductValidation;
  * it doesn't name is off, a limit that it doesn't name doesn't hold.
  */
 export function useRegistrationSettings(defaults: SettingDefaults): RegistrationSettings {
-  const [answers, setAnswers] = useState<Partial<SettingDefaults>>({});
-  useEffect(() => {
-    const take = (answer: Partial<SettingDefaults>) =>
-      setAnswers((earlier) => ({ ...earlier, ...answer }));
-    void readSettings('registration_validation').then(
-      (registration) => registration && take({ registration }),
-    );
-    void readSettings('product_validation').then((product) => product && take({ product }));
-  }, []);
-  return {
-    ...(answers.registration ?? defaults.registration),
-    ...(answers.product ?? defaults.product),
-  };
+  const registration = useQuery(currentSettings('registration_validation')).data;
+  const product = useQuery(currentSettings('product_validation')).data;
+  return { ...(registration ?? defaults.registration), ...(product ?? defaults.product) };
 }

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import { type Consents } from '@/api/signin';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { type Consents } from '@/services/signIn';
 
 import { type Consent, type ConsentId } from './markets';
 

@@ -12,7 +12,6 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { refreshLoyaltySetting } from '@/services/loyalty';
 import { country } from '@/services/markets';
 import { resetTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
@@ -47,7 +46,6 @@ export default function Splash() {
       setNext('signIn');
       return signInAs(record.role === 'CUSTOMER' ? 'customer' : 'retailer');
     }
-    if (record.role === 'RETAILER') void refreshLoyaltySetting();
     resetTo('Navigation');
   }
 

@@ -1,11 +1,13 @@
-import { type Identity } from '@/contract/signIn';
+import { checkIdentity, type Consents, enrolIdentity, keepSession } from '@/api/signin';
+import { type Identity } from '@/contract/signin';
 import { t } from '@/i18n';
 import { signInWithApple } from '@/platform/appleSignIn';
 import { withLoading } from '@/services/loading';
 import { resetTo, rootNavigation } from '@/services/navigation';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showPrompt } from '@/services/prompt';
 import { setLogin } from '@/services/session';
-import { checkIdentity, type Consents, enrolIdentity, keepSession } from '@/services/signIn';
+
+import { showSignInFailure } from './failures';
 
 const failures = {
   refused: 'sign_in.third_party_login_fail',
@@ -23,8 +25,7 @@ export const enterByApple = (consents: Consents): Promise<void> =>
       identityValue: user.id,
       identityToken: user.token,
     };
-    const { success, message, data } = await checkIdentity(identity, consents);
-    if (!success) return showFailure({ message });
+    const data = await checkIdentity(identity, consents);
     setLogin(data);
     if (!data.isIdentityBind) {
       return rootNavigation.navigate('LinkMobile', {
@@ -40,10 +41,7 @@ export const enterByApple = (consents: Consents): Promise<void> =>
       });
     }
 
-    const enrolled = await enrolIdentity(identity, consents);
-    if (!enrolled.success) return showFailure(enrolled);
-    if (!enrolled.data) return showFailure();
-    setLogin(enrolled.data);
+    setLogin(await enrolIdentity(identity, consents));
     await keepSession();
     resetTo('Navigation');
-  }).catch(() => showPrompt({ message: t('error_messages.common_error_tip') }));
+  }).catch(showSignInFailure);

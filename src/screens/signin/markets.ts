@@ -1,9 +1,9 @@
+import { type Consents } from '@/api/signin';
 import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { consentWords } from '@/components/forms/consents';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
-import { type Consents } from '@/services/signIn';
 
 export type ConsentId = keyof Consents;
 

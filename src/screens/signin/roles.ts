@@ -1,12 +1,11 @@
 import { type TextInputProps } from 'react-native';
 
-import { type Envelope } from '@/contract/envelope';
+import { signInCustomer, signInRetailer } from '@/api/signin';
 import { type LoginRecord } from '@/contract/session';
 import { type TextKey } from '@/i18n';
 import { type Translate } from '@/i18n/useTexts';
 import { formatMobile } from '@/services/formats';
 import { market } from '@/services/markets';
-import { signInCustomer, signInRetailer } from '@/services/signIn';
 import { type CodeRequest } from '@/services/smsCode';
 
 import { filterRetailerPhone } from './phone';
@@ -21,7 +20,7 @@ interface SignInRole {
   /** Explains, until it is closed, with what to sign in at first. */
   tip?: TextKey;
   code: CodeRequest;
-  signIn: (proof: Parameters<typeof signInCustomer>[0]) => Promise<Envelope<LoginRecord>>;
+  signIn: (proof: Parameters<typeof signInCustomer>[0]) => Promise<LoginRecord>;
   /** What is said of a refusal whose own words wouldn't help. */
   refusals?: Record<number, TextKey>;
   apple: boolean;

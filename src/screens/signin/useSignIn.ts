@@ -1,16 +1,15 @@
 import { useState } from 'react';
 
+import { type Consents, finishSignIn } from '@/api/signin';
 import { recommendMarketing } from '@/components/forms/consents';
 import { filled, must, passes } from '@/components/forms/rules';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
-import { t, type TextKey } from '@/i18n';
 import { isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { country } from '@/services/markets';
-import { showFailure, showPrompt } from '@/services/prompt';
-import { type Consents, finishSignIn } from '@/services/signIn';
 
 import { enterByApple } from './apple';
+import { showSignInFailure } from './failures';
 import { openFirstPage } from './firstPage';
 import { type ConsentId, signInMarkets } from './markets';
 import { isDealerAccount } from './phone';
@@ -58,14 +57,10 @@ export function useSignIn(role: Role) {
     if (!sound) return;
     const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
     await withLoading(async () => {
-      const reply = await side.signIn(proof);
-      if (!reply.success) {
-        const words = side.refusals?.[reply.code];
-        return words ? tell(words) : showFailure(reply);
-      }
-      await finishSignIn(reply.data);
-      openFirstPage(reply.data, isDealerAccount(phone));
-    }).catch(() => tell('error_messages.common_error_tip'));
+      const record = await side.signIn(proof);
+      await finishSignIn(record);
+      openFirstPage(record, isDealerAccount(phone));
+    }).catch((failure: unknown) => showSignInFailure(failure, side.refusals));
   }
 
   function signInWithApple() {
@@ -86,5 +81,3 @@ export function useSignIn(role: Role) {
     goOn: () => (sms.code ? signIn() : sms.canSend ? sendCode() : undefined),
   };
 }
-
-const tell = (text: TextKey) => showPrompt({ message: t(text) });

@@ -2,8 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { type Notice } from '@/contract/campaigns';
+import { markMessageRead, reportNotice } from '@/api/messages';
 import { type FormConfig, type FormValues } from '@/contract/forms';
+import { type Notice } from '@/contract/messages';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
@@ -11,7 +12,6 @@ import { formFaults } from '@/components/forms/formRules';
 import { passes } from '@/components/forms/rules';
 import { RichText } from '@/components/richText/RichText';
 import { hp, thumb } from '@/components/theme';
-import { markMessageRead, reportNotice } from '@/services/campaigns';
 import { openOutside } from '@/services/outside';
 import { showPrompt } from '@/services/prompt';
 
@@ -96,8 +96,9 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
   const { popupConfig, messageRecordId: id } = notice;
   const config: FormConfig = popupConfig?.interactive ?? {};
   const send = async (submitData: FormValues) => {
-    const reply = await reportNotice(id, { status: 2, submitData }).catch(() => undefined);
-    if (!reply?.success) {
+    try {
+      await reportNotice(id, { status: 2, submitData });
+    } catch {
       return showPrompt({ message: t('advanced_notifications.tip.submit_fail') });
     }
     showPrompt({ message: t('advanced_notifications.tip.submit_success') });

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 
-import { type CouponAddress } from '@/contract/campaigns';
-import { type Envelope } from '@/contract/envelope';
+import { answerCampaign, sendCouponAddress } from '@/api/rewards';
 import { type FormConfig, type FormField, type FormValues } from '@/contract/forms';
+import { type CouponAddress } from '@/contract/rewards';
 import { t } from '@/i18n';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { filled, must, passes } from '@/components/forms/rules';
-import { answerCampaign, sendCouponAddress } from '@/services/campaigns';
 import { isEmail } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
 
@@ -26,11 +25,8 @@ export function CampaignForm({ asks, couponId, config, onSent }: CampaignFormPro
 }
 
 /** What was typed stays until it has arrived. */
-async function deliver(sending: Promise<Envelope>, onSent: () => void) {
-  const reply = await sending.catch(() => undefined);
-  if (reply?.success) onSent();
-  else showPrompt({ message: t('common.error_messages.default') });
-}
+const deliver = (sending: Promise<unknown>, onSent: () => void) =>
+  sending.then(onSent, () => showPrompt({ message: t('common.error_messages.default') }));
 
 interface AddressFormProps {
   title?: string;

@@ -1,26 +1,25 @@
+import { campaignsInProgress, newRewards } from '@/api/rewards';
 import { t } from '@/i18n';
-import { campaignsInProgress, newRewards } from '@/services/campaigns';
 import { showPrompt } from '@/services/prompt';
-import { withTimeout } from '@/services/requests';
+import { ifRefused } from '@/services/refusal';
 import { useLogin } from '@/services/session';
+import { withTimeout } from '@/services/timeout';
 
 import { Notices } from './Notices';
 import { RewardRun, type RewardStage } from './RewardRun';
 import { type Reward, rewardOf } from './rewards';
 
 interface Props {
-  /** How often the home has been refreshed: each time the service is asked for notices. */
-  pass: number;
   /** How often a customer's rewards were to be shown. */
   rewardRuns: number;
 }
 
 /** All that opens over the common home by itself, the upgrade excepted. */
-export function HomePopups({ pass, rewardRuns }: Props) {
+export function HomePopups({ rewardRuns }: Props) {
   const customer = useLogin()?.role === 'CUSTOMER';
   return (
     <>
-      <Notices pass={pass} />
+      <Notices />
       {customer && <RewardRun starts={rewardRuns} run={showRewards} />}
     </>
   );
@@ -45,8 +44,8 @@ async function showRewards(stage: RewardStage) {
 async function askForRewards(): Promise<Reward[]> {
   const [campaignId] = await campaignsInProgress();
   if (campaignId === undefined) return [];
-  const { success, data } = await newRewards(campaignId);
-  return success ? (data ?? []).flatMap((record) => rewardOf(record) ?? []) : [];
+  const records = await newRewards(campaignId).catch(ifRefused(null));
+  return (records ?? []).flatMap((record) => rewardOf(record) ?? []);
 }
 
 async function playWheel(stage: RewardStage, wheel: Reward) {

@@ -1,6 +1,6 @@
-import { campaignsInProgress, participate } from '@/services/campaigns';
-import { withTimeout } from '@/services/requests';
+import { campaignsInProgress, participate } from '@/api/rewards';
 import { useLogin } from '@/services/session';
+import { withTimeout } from '@/services/timeout';
 
 import { RewardRun, type RewardStage } from './RewardRun';
 import { participationReward } from './rewards';
@@ -15,8 +15,8 @@ export function INHomePopups({ pass }: { pass: number }) {
 async function enterCampaigns(stage: RewardStage) {
   for (const campaignId of await withTimeout(campaignsInProgress())) {
     if (stage.over()) return;
-    const { success, data } = await withTimeout(participate(campaignId));
-    const reward = success && data ? participationReward(data) : undefined;
+    const participation = await withTimeout(participate(campaignId));
+    const reward = participation && participationReward(participation);
     if (reward) await stage.show(reward);
   }
 }

@@ -1,12 +1,12 @@
 import { type ReactNode } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 
-import { type DrawnReward, type RewardTexts } from '@/contract/campaigns';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
+import { type DrawnReward, type RewardTexts } from '@/contract/rewards';
 
 import { isPrize } from './rewards';
 

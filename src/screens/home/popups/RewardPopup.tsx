@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
+import { drawReward } from '@/api/rewards';
 import { landingTime, WheelFace, type WheelTurn } from '@/components/WheelFace';
-import { drawReward } from '@/services/campaigns';
 
 import { AddressForm, CampaignForm } from './CampaignForms';
 import { PopupCard, PopupLayer } from './PopupLayer';

@@ -1,7 +1,7 @@
 import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { type DrawnReward } from '@/contract/campaigns';
 import { lazily } from '@/components/lazily';
+import { type DrawnReward } from '@/contract/rewards';
 
 import { type Reward } from './rewards';
 

@@ -1,4 +1,4 @@
-import { type Notice } from '@/contract/campaigns';
+import { type Notice } from '@/contract/messages';
 
 /** What each code shows. The picture goes with the higher code of one pair, the lower of the other. */
 const kinds: Record<number, { body: 'text' | 'form'; picture: boolean } | undefined> = {

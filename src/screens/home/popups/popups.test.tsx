@@ -2,14 +2,15 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { type ParticipationRecord } from '@/contract/campaigns';
 import { OverlayHost } from '@/components/Overlay';
 import { PromptBox } from '@/components/PromptBox';
+import { type ParticipationRecord } from '@/contract/rewards';
 import { showAddress } from '@/platform/browser';
 import { usePrompt } from '@/services/prompt';
 import { queries } from '@/services/queries';
 import { setLogin } from '@/services/session';
 
+import { refreshHome } from '../data';
 import { HomePopups } from './HomePopups';
 import { INHomePopups } from './INHomePopups';
 
@@ -91,7 +92,7 @@ describe("a customer's rewards", () => {
     answers['campaign/participate/records'] = () => records.splice(0);
   };
   const redeem = 'campaign/coupon/redeem/reward';
-  const start = () => open(<HomePopups pass={0} rewardRuns={1} />);
+  const start = () => open(<HomePopups rewardRuns={1} />);
 
   it('come one after the other; what has nothing to show is passed over', async () => {
     const unknown = { rewards: { popupConfig: '{"popup":77}' }, records: {} };
@@ -116,7 +117,7 @@ describe("a customer's rewards", () => {
   it('stay as they are when the home is visited anew', async () => {
     list(card('Cap'), card('Mug'));
     const { rerender } = await start();
-    rerender(page(<HomePopups pass={0} rewardRuns={2} />));
+    rerender(page(<HomePopups rewardRuns={2} />));
     await wait(0);
     screen.getByText('Cap');
     expect(requests('campaign/participate/records')).toHaveLength(1);
@@ -274,23 +275,23 @@ describe('notices', () => {
     ...more,
   });
   const check = 'adv/check/popup';
-  const start = () => open(<HomePopups pass={1} rewardRuns={0} />);
+  const start = () => open(<HomePopups rewardRuns={0} />);
 
   it('one that was closed is gone at once and for good, with and without a network', async () => {
     answers[check] = [text(1, 'Odd', { popup: 30100 }), text(2, 'Rain'), text(3, 'Snow')];
     answers['adv/update'] = noNetwork;
-    const { rerender } = await start();
+    await start();
     expect(requests(check)[0].path).toMatch(/receiverId=70&type=2$/);
     screen.getByText('Rain');
     await press('Close');
     expect(screen.queryByText('Rain')).toBeNull();
-    rerender(page(<HomePopups pass={2} rewardRuns={0} />));
+    await act(refreshHome);
     await wait(0);
     expect(screen.queryByRole('button')).toBeNull();
 
     answers[check] = [text(3, 'Snow')];
     answers['adv/update'] = null;
-    rerender(page(<HomePopups pass={3} rewardRuns={0} />));
+    await act(refreshHome);
     await wait(0);
     screen.getByText('Snow');
     answers[check] = [];
@@ -310,7 +311,7 @@ describe('notices', () => {
       mailDetail: {
         id: 2,
         textContent: 'More of it',
-        notification: { details: 10100, detailsConfig: null },
+        notification: { details: 10100 },
       },
     });
     expect(requests('adv/update')[0].body).toEqual({ accountId: 7, status: 1 });

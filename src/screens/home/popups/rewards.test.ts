@@ -1,4 +1,4 @@
-import { type ParticipationRecord } from '@/contract/campaigns';
+import { type ParticipationRecord } from '@/contract/rewards';
 
 import { rewardOf } from './rewards';
 

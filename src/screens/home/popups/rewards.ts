@@ -1,14 +1,15 @@
+import { type FormConfig } from '@/contract/forms';
+import { json, readOrNothing } from '@/contract/read';
 import {
   CouponStatus,
   type DrawnReward,
   type Participation,
   type ParticipationRecord,
   PopupType,
-  type RewardPopup,
+  RewardPopup,
   type RewardTexts,
   type WheelTexts,
-} from '@/contract/campaigns';
-import { type FormConfig } from '@/contract/forms';
+} from '@/contract/rewards';
 
 /** What a campaign shows a customer, with all that its pop-up needs. */
 export type Reward =
@@ -22,13 +23,14 @@ export type Reward =
 export function rewardOf(record: ParticipationRecord): Reward | undefined {
   const { rewards, records, campaigns, drawRewardResponse } = record;
   if (!rewards) return undefined;
-  const popup = readPopup(rewards.popupConfig);
+  // A reward whose configuration can't be read still has its own texts.
+  const popup = readOrNothing(json(RewardPopup), rewards.popupConfig);
   const config = popup?.config ?? {};
   const coupon = records?.coupon;
   const form = (asks: 'address' | 'survey'): Reward | undefined =>
     coupon && { kind: 'form', asks, couponId: coupon.id, config };
 
-  switch (Number(popup?.popup ?? (campaigns?.type || PopupType.POPUP_LUCKY_DRAWN))) {
+  switch (popup?.popup ?? (campaigns?.type || PopupType.POPUP_LUCKY_DRAWN)) {
     case PopupType.POPUP_LUCKY_DRAWN: {
       const { name: reward, title, description } = rewards;
       return { kind: 'prize', texts: { title, reward, description } };
@@ -65,15 +67,6 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
   }
 }
 
-/** A reward whose configuration can't be read still has its own texts. */
-function readPopup(json?: string | null): RewardPopup | undefined {
-  try {
-    return (json && (JSON.parse(json) as RewardPopup | null)) || undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** IN: what a campaign shows that has just taken the customer. */
 export function participationReward(participation: Participation): Reward | undefined {
   const { campaigns, records, coupon } = participation;
@@ -86,4 +79,4 @@ export function participationReward(participation: Participation): Reward | unde
 }
 
 export const isPrize = (drawn?: DrawnReward | null) =>
-  Number(drawn?.popup) !== PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN;
+  drawn?.popup !== PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN;

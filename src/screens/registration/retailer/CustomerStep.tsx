@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 
+import { mayHaveVehicle } from '@/api/registration';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
@@ -15,9 +16,8 @@ import { useTexts } from '@/i18n/useTexts';
 import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { market as marketRow, type Market } from '@/services/markets';
-import { cityOf } from '@/services/places';
+import { cityLookUp } from '@/services/places';
 import { showFailure, showPrompt } from '@/services/prompt';
-import { mayHaveVehicle } from '@/services/registerTyres';
 import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -65,6 +65,7 @@ export function CustomerStep({
   const { t } = useTexts();
   // What came with the vehicle can't be changed here, until the record has been written.
   const [known] = useState(customer.hasData ? customer : undefined);
+  const [cityOf] = useState(cityLookUp);
   const phone = useRef<PlainInput>(null);
   const { dialingCode } = marketRow(market);
   const ticked = customer.consents ?? [];
@@ -129,16 +130,16 @@ export function CustomerStep({
     if (!passes(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
       await withLoading(async () => {
-        const [allowed, proof] = await Promise.all([
+        const [allowed, proven] = await Promise.all([
           !plateNumber || mayHaveVehicle(customer.phone, plateNumber),
-          step.code === 'none' ? { success: true } : checkSmsCode(customer.phone, sms.code),
+          step.code === 'none' || checkSmsCode(customer.phone, sms.code),
         ]);
         if (!allowed) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
-        else if (!proof.success) showFault({ field: 'code', message: t('sms.invalid_code') });
+        else if (!proven) showFault({ field: 'code', message: t('sms.invalid_code') });
         else await onDone();
       });
-    } catch {
-      showFailure();
+    } catch (failure) {
+      showFailure(failure);
     }
   };
 

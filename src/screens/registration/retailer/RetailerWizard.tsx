@@ -1,13 +1,15 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 
+import { registerTyres } from '@/api/registration';
+import { joinCampaigns } from '@/api/rewards';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
 import { useTexts } from '@/i18n/useTexts';
-import { joinCampaigns } from '@/services/campaigns';
 import { type Market } from '@/services/markets';
-import { registerTyres } from '@/services/registerTyres';
+import { showSendFailure } from '@/services/prompt';
+import { outcomeOf } from '@/services/refusal';
 import { type RouteParams } from '@/services/routes';
 
 import { useRegistrationSettings } from '../useRegistrationSettings';
@@ -46,13 +48,14 @@ export default function RetailerWizard({ market }: { market: Market }) {
   const register = async () => {
     const { body, fault } = registrationOf(wizard, records.get());
     if (fault) return flow.leadTo(fault);
-    const reply = await registerTyres(wizard.submit.path, body);
-    if (!reply.success) {
-      const refusal = refusalOf(wizard, reply);
-      return refusal && flow.leadTo(refusal);
+    const { data, refusal } = await outcomeOf(registerTyres(wizard.submit.path, body));
+    if (refusal) {
+      if (refusal.mayHaveArrived || refusal.sessionEnded) return showSendFailure(refusal);
+      const said = refusalOf(wizard, refusal);
+      return said && flow.leadTo(said);
     }
-    if (wizard.submit.joinsCampaigns) void joinCampaigns(reply.data);
-    const { id: registrationId, acquireProgramType } = reply.data;
+    if (wizard.submit.joinsCampaigns) void joinCampaigns(data);
+    const { id: registrationId, acquireProgramType } = data;
     flow.end(wizard.submit.successRoute, {
       registrationId,
       ...(wizard.submit.passesProgramType && { acquireProgramType }),

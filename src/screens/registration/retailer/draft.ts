@@ -1,11 +1,10 @@
-import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
-import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
-import { Refusal } from '@/services/refusal';
 import {
   deleteRegistrationDraft,
   getRegistrationDraft,
   saveRegistrationDraft,
-} from '@/services/registrationDrafts';
+} from '@/api/registration';
+import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
+import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
 import { login, userId } from '@/services/session';
 
 import { countAllowed } from '../tyres/stepRules';
@@ -27,15 +26,10 @@ export const retailerDrafts = (
   settings: RegistrationSettings,
 ): Drafts<StepName, RetailerRecords> => ({
   async load({ id, currentStep }) {
-    const { success, data, message } = await getRegistrationDraft(id);
-    if (!success || !data) throw new Refusal('refused', { words: message });
+    const data = await getRegistrationDraft(id);
     return { records: recordsOf(data), step: steps.stepAt(currentStep ?? data.currentStep) };
   },
-  async save(step, id) {
-    const reply = await saveRegistrationDraft(draftOf(wizard, records.get(), step, settings, id));
-    if (!reply.success) throw new Refusal('refused', { words: reply.message });
-    return reply.data.id;
-  },
+  save: (step, id) => saveRegistrationDraft(draftOf(wizard, records.get(), step, settings, id)),
   remove: deleteRegistrationDraft,
   saved: (step) => wizard.draft.saved[step === 'vehicle' ? 'vehicle' : 'others'],
 });

@@ -2,6 +2,7 @@ import { type RegisterTyres } from '@/contract/registration';
 import { type Fault as FaultAt } from '@/flow/useFlow';
 import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
+import { ErrorCode } from '@/services/errorCodes';
 import { accountId, login, userId } from '@/services/session';
 
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
@@ -86,15 +87,13 @@ export function partiesOf(customer: CustomerRecord) {
 
 const sends = ({ fields }: Submit, field: string) => fields.some((name) => name === field);
 
-/** The service works on the same registration already; its answer is on its way. */
-const underWay = 30000;
-
 /** What a refusal says to the retailer; nothing where it has nothing to say. */
 export function refusalOf(
   { submit }: Pick<RetailerWizard, 'submit'>,
-  { code, message }: { code: number; message?: string | null },
+  { code, message }: { code?: number; message?: string | null },
 ): Fault | undefined {
-  if (code === underWay) return undefined;
-  const refusal = submit.refusals[code];
+  // The service works on the same registration already; its answer is on its way.
+  if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
+  const refusal = code !== undefined && submit.refusals[code];
   return refusal ? faultOf(refusal) : { message: message || t('common.error_messages.default') };
 }

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { type Ref, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
+import { truckTyre } from '@/api/registration';
 import { FormText } from '@/components/forms/FormText';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
@@ -10,11 +10,9 @@ import { Text } from '@/components/Text';
 import { colors, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
-import { queries } from '@/services/queries';
+import { useQuery } from '@/services/queries';
 import { useTips } from '@/services/tips';
 import { factsOf, sizeText } from '@/services/tyreFacts';
-
-import { truckTyre } from './truckTyres';
 
 interface Props {
   ref?: Ref<TextInput>;
@@ -36,10 +34,7 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
   // Nothing is asked, or said, about a number that is still being typed.
   const [entered, setEntered] = useState(value);
   const settled = value !== '' && value === entered;
-  const { data: tyre, isFetching } = useQuery(
-    { ...truckTyre(entered), enabled: settled && !twice },
-    queries,
-  );
+  const { data: tyre, asking } = useQuery(settled && !twice && truckTyre(entered));
 
   const scan = async () => {
     const code = await scanCode();
@@ -63,10 +58,10 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         value={value}
         onChangeText={onChange}
         onBlur={() => setEntered(value)}
-        suffix={<ScanButton place={place} looking={settled && isFetching} onPress={scan} />}
+        suffix={<ScanButton place={place} looking={settled && asking} onPress={scan} />}
       />
       {settled && twice && <Fault text={t('consumer_register_tyre.add_same_tip')} />}
-      {settled && !twice && tyre === null && !isFetching && (
+      {settled && !twice && tyre === null && !asking && (
         <Fault text={t('common.tips.invalid_serial_number_tip')} />
       )}
       {settled && !twice && tyre && (

@@ -1,11 +1,8 @@
-import { queries } from '@/services/queries';
-import * as requests from '@/services/requests';
+import { answering, startService } from '@/testing/service';
 
 import { purchaseIncomplete } from '../PurchaseForm';
 import { truckPurchaseRules } from './truckPurchase';
 import { noTruckTyres, numberOfTyres, registrationItemsOf, withSerialNumber } from './truckTyres';
-
-afterAll(() => queries.clear());
 
 test('there is a field for each tyre, up to twenty, and none is lost with a smaller number', () => {
   expect(['', '0', '07', '20', '21', '99999', 'x6'].map(numberOfTyres)).toEqual([
@@ -22,20 +19,16 @@ test('there is a field for each tyre, up to twenty, and none is lost with a smal
 });
 
 test('a serial number is asked for and sent as it was typed', async () => {
-  const get = jest.spyOn(requests, 'get').mockImplementation(async (address) => ({
-    success: true,
-    code: 0,
-    message: '',
-    data: (address.includes('/tts/') ? null : { id: 1 }) as never,
-  }));
+  const { sent } = await startService({
+    market: 'IN',
+    as: 'retailer',
+    faults: [answering('product/info', { id: 1 })],
+  });
   const tyres = { tyreNumber: '1', SerialNumberList: ['a&b #1/2', 'not counted'] };
   expect((await registrationItemsOf(tyres)).items).toEqual([
     expect.objectContaining({ serialNumber: 'a&b #1/2', productId: 'a&b #1/2' }),
   ]);
-  expect(get.mock.calls.map(([address]) => address.split('?')[1])).toEqual([
-    'productId=a%26b%20%231%2F2',
-    'productId=a%26b%20%231%2F2',
-  ]);
+  expect(sent().map(({ query }) => query.productId)).toEqual(['a&b #1/2', 'a&b #1/2']);
   expect((await registrationItemsOf({ ...noTruckTyres, tyreNumber: '0' })).fault).toBeDefined();
 });
 

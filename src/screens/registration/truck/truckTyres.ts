@@ -1,10 +1,8 @@
-import { queryOptions } from '@tanstack/react-query';
-
+import { truckTyre } from '@/api/registration';
 import { type TruckTyreItem } from '@/contract/registration';
 import { t } from '@/i18n';
 import { digits } from '@/services/formats';
-import { getProduct, getTruckProgramme } from '@/services/products';
-import { queries } from '@/services/queries';
+import { ask } from '@/services/queries';
 
 /** What is entered of truck tyres. The names are those that the record has on the device. */
 export interface TruckTyres {
@@ -30,39 +28,6 @@ export const withSerialNumber = (list: string[], index: number, serialNumber: st
     place === index ? serialNumber : (list[place] ?? ''),
   );
 
-/** The tyre behind a serial number, as a registration sends it; null for a number nobody knows. */
-export const truckTyre = (serialNumber: string) =>
-  queryOptions({
-    queryKey: ['truck tyre', serialNumber],
-    queryFn: () => findTyre(serialNumber),
-    // A number that isn't known is asked for again: the service may learn it.
-    staleTime: ({ state }) => (state.data ? Infinity : 0),
-  });
-
-async function findTyre(serialNumber: string): Promise<TruckTyreItem | null> {
-  const [{ success, data: product }, programme] = await Promise.all([
-    getProduct(serialNumber),
-    getTruckProgramme(serialNumber),
-  ]);
-  if (!success || !product) return null;
-  return {
-    serialNumber,
-    productAspect: product.aspectRatio,
-    productDot: product.dot,
-    productRim: product.rimSize,
-    productPattern: product.pattern,
-    productSection: product.width,
-    productId: serialNumber,
-    internalProductId: product.id,
-    articleCode: product.articleCode,
-    articleText: product.articleText,
-    dotWeek: product.dotWeek,
-    origin: product.origin,
-    plantCode: product.plantCode,
-    ...(programme.success && programme.data ? { ttsProgramTos: [programme.data] } : {}),
-  };
-}
-
 type Checked = { items: TruckTyreItem[]; fault?: undefined } | { items?: undefined; fault: string };
 
 /**
@@ -75,7 +40,7 @@ export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   if (new Set(serials).size < serials.length) {
     return { fault: t('consumer_register_tyre.add_same_tip') };
   }
-  const found = await Promise.all(serials.map((serial) => queries.fetchQuery(truckTyre(serial))));
+  const found = await Promise.all(serials.map((serial) => ask(truckTyre(serial))));
   const items = found.filter((item) => item !== null);
   return items.length === serials.length
     ? { items }

@@ -100,8 +100,8 @@ export function TyreSheet({
         tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
       const anyway = { action: () => accept(judged) };
       showPrompt({ message: fault.message, confirm: fault.warning ? anyway : undefined });
-    } catch {
-      showFailure();
+    } catch (failure) {
+      showFailure(failure);
     }
   };
 

@@ -1,15 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { recordSerial } from '@/api/registration';
+import { mayAddTyres } from '@/api/vehicles';
 import { Text } from '@/components/Text';
 import { hp, type } from '@/components/theme';
 import { TyreEntryDiagram } from '@/components/tyres/TyreEntryDiagram';
 import { TyreList } from '@/components/tyres/TyreList';
 import { type Position, positionName } from '@/components/tyres/wheels';
 import { useTexts } from '@/i18n/useTexts';
-import { recordSerial } from '@/services/products';
 import { showPrompt } from '@/services/prompt';
-import { mayAddTyres } from '@/services/registerTyres';
+import { ask, useQuery } from '@/services/queries';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { TyreSheet } from './TyreSheet';
@@ -41,16 +42,14 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
   const listed = step.shownAs === 'list';
 
   const { entryLock } = step;
-  useEffect(() => {
-    // The answer is kept, and there when the first tyre is to be entered.
-    if (entryLock && plateNumber) void mayAddTyres(plateNumber);
-  }, [entryLock, plateNumber]);
+  // The answer is there when the first tyre is to be entered.
+  useQuery(entryLock && plateNumber !== '' && mayAddTyres(plateNumber));
 
   const open = async (next: Opened) => {
     if (step.needsVehicle && !plateNumber) {
       return showPrompt({ message: t('consumer_register_tyre.choose_car') });
     }
-    if (entryLock && !(await mayAddTyres(plateNumber))) {
+    if (entryLock && !(await ask(mayAddTyres(plateNumber)))) {
       return showPrompt({ message: t('register_tyre.registration_item_tip.type_edit') });
     }
     setOpened(next);

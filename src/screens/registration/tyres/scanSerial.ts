@@ -1,5 +1,5 @@
+import { isTyreQrCode, serialNumberOfQrCode } from '@/api/barcodeGateway';
 import { t } from '@/i18n';
-import { isTyreQrCode, serialNumberOfQrCode } from '@/services/barcodeGateway';
 import { scanCode } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
@@ -19,9 +19,7 @@ async function serialOfScan(code: string): Promise<string | undefined> {
     if (serial && /^\d{10}$/.test(serial)) return serial;
     showPrompt({ message: t('register_tyre.tips.invalid_scan_return_value') });
   } catch (fault) {
-    if (fault instanceof Error && fault.message === 'timeout')
-      showPrompt({ message: t('timeout') });
-    else showFailure();
+    showFailure(fault);
   }
   return undefined;
 }

@@ -1,12 +1,12 @@
+import { getProduct, getProductByDot } from '@/api/registration';
 import { type Product } from '@/contract/registration';
-import { getProduct, getProductsByDot } from '@/services/products';
 
 import { retailerWizards } from '../retailer/markets';
 import { openEntry } from './tyreEntry';
 import { type Tyre } from './types';
 import { emptyWheels } from './wheels';
 
-jest.mock('@/services/products');
+jest.mock('@/api/registration');
 
 const products: Record<string, Product> = {
   1234567890: {
@@ -26,25 +26,23 @@ const byDot: Record<string, Product> = {
   DOT2: { pattern: 'RALLY', width: '195', aspectRatio: '60', rimSize: '14', plantCode: 'P2' },
 };
 
-const reply = <T>(data: T) => ({ code: 0, success: true, data, message: '' });
-
 /** Answers come when the test lets them. */
 let answers: Record<string, () => void>;
 
 beforeEach(() => {
   answers = {};
   const later = <T>(key: string, data: T) =>
-    new Promise<ReturnType<typeof reply<T>>>((resolve) => {
-      answers[key] = () => resolve(reply(data));
+    new Promise<T>((resolve) => {
+      answers[key] = () => resolve(data);
     });
   jest
     .mocked(getProduct)
     .mockReset()
     .mockImplementation((serial) => later(serial, products[serial] ?? null));
   jest
-    .mocked(getProductsByDot)
+    .mocked(getProductByDot)
     .mockReset()
-    .mockImplementation((dot) => later(dot, byDot[dot] ? [byDot[dot]] : []));
+    .mockImplementation((dot) => later(dot, byDot[dot] ?? null));
 });
 
 function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}) {

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 
-import { getProduct, getProductsByDot } from '@/services/products';
+import { getProduct, getProductByDot } from '@/api/registration';
 
 import {
   applyDotInfo,
@@ -46,15 +46,14 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     store.getState().form.tyre[fact] === value;
 
   async function askForSerial(serial: string) {
-    const reply = await getProduct(serial).catch(() => undefined);
+    const product = await getProduct(serial).catch(() => undefined);
     if (!holds('serialNumber', serial)) return;
-    if (!reply || (!reply.success && reply.data)) {
+    if (product === undefined) {
       asked.serialNumber = undefined;
       return change((form) => withoutProduct(form, entry));
     }
-    const { data } = reply;
     change((form) => {
-      if (data) return applyProductInfo(form, data, entry);
+      if (product) return applyProductInfo(form, product, entry);
       // What was entered by hand for this very number stays.
       const own = serial === before.serialNumber && form.source !== 'serial';
       return (own ? manualWhereOffered : applyUnknownSerial)(form, entry);
@@ -63,10 +62,9 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
   }
 
   async function askForDot(dot: string) {
-    const reply = await getProductsByDot(dot).catch(() => undefined);
+    const product = await getProductByDot(dot).catch(() => undefined);
     if (!holds('dot', dot)) return;
-    if (!reply) asked.dot = undefined;
-    const product = reply?.success && reply.data?.[0];
+    if (product === undefined) asked.dot = undefined;
     change((form) => (product ? applyDotInfo(form, product) : withoutDot(form)));
   }
 

@@ -1,5 +1,5 @@
+import { checkProgramme, getProduct, isTyreRegistered } from '@/api/registration';
 import { t } from '@/i18n';
-import { askIsRegistered, checkProgramme, getProduct } from '@/services/products';
 
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -7,9 +7,8 @@ import { type Fault, firstFault, type Judged } from './tyreRules';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
 import { emptyWheels } from './wheels';
 
-jest.mock('@/services/products');
+jest.mock('@/api/registration');
 
-const reply = <T>(data: T, code = 0) => ({ code, success: code === 0, data, message: '' });
 const blank = emptyWheels()[1].data;
 const taken = '1111111111';
 
@@ -41,8 +40,8 @@ const remedies: Record<TyreRule, Partial<Tyre> | (() => void)> = {
   serialFull: { serialNumber: taken },
   serialFullWhereRequired: { serialNumber: taken },
   notTwice: { serialNumber: '2222222222' },
-  notRegistered: () => jest.mocked(askIsRegistered).mockResolvedValue(reply(false)),
-  known: () => jest.mocked(getProduct).mockResolvedValue(reply({})),
+  notRegistered: () => jest.mocked(isTyreRegistered).mockResolvedValue(false),
+  known: () => jest.mocked(getProduct).mockResolvedValue({}),
   programme: {},
   extendedWarranty: { dotWeek: '0121' },
 };
@@ -61,12 +60,9 @@ const words = {
 };
 
 async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre>) {
-  jest.mocked(askIsRegistered).mockResolvedValue(reply(true));
-  jest.mocked(getProduct).mockResolvedValue(reply(null));
-  jest
-    .mocked(checkProgramme)
-    .mockResolvedValueOnce(reply(null, 5013))
-    .mockResolvedValue(reply(null));
+  jest.mocked(isTyreRegistered).mockResolvedValue(true);
+  jest.mocked(getProduct).mockResolvedValue(null);
+  jest.mocked(checkProgramme).mockResolvedValueOnce(5013).mockResolvedValue(0);
   const judged: Judged = {
     tyre: { ...blank, ...start },
     others: [{ ...blank, serialNumber: taken }],
@@ -122,8 +118,8 @@ test('where tyres are told by their DOT code, a serial number is optional; a wro
       settings: { tyre_identify: 'dot', check_barcode_in_db: true },
       blacklist: [],
     });
-  jest.mocked(askIsRegistered).mockResolvedValue(reply(false));
-  jest.mocked(getProduct).mockResolvedValue(reply(null));
+  jest.mocked(isTyreRegistered).mockResolvedValue(false);
+  jest.mocked(getProduct).mockResolvedValue(null);
   expect(await byDot({})).toBeUndefined();
   expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(words.length);
 });
@@ -137,7 +133,7 @@ test('a check that gets no answer lets the tyre pass; the programme check does n
     settings: { check_barcode_in_db: true },
     blacklist: [],
   };
-  jest.mocked(askIsRegistered).mockRejectedValue(new Error());
+  jest.mocked(isTyreRegistered).mockResolvedValue(false);
   jest.mocked(getProduct).mockRejectedValue(new Error());
   jest.mocked(checkProgramme).mockRejectedValue(new Error('offline'));
   expect(await firstFault(entry.rules, judged)).toBeUndefined();

@@ -1,6 +1,6 @@
+import { checkProgramme, getProduct, isTyreRegistered } from '@/api/registration';
 import { t, tCode } from '@/i18n';
 import { isBefore, isDotWeek } from '@/services/dotWeek';
-import { askIsRegistered, checkProgramme, getProduct } from '@/services/products';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
@@ -82,29 +82,26 @@ export const tyreRules: Record<TyreRule, Rule> = {
 
   async notRegistered({ tyre, entry, settings }) {
     if (settings.enable_duplicated_registration) return undefined;
-    const reply = await askIsRegistered(
+    const registered = await isTyreRegistered(
       tyre.serialNumber,
       entry.dot === 'none' ? undefined : tyre.dot,
-    ).catch(() => undefined);
-    return unless(!(reply?.success && reply.data), t('consumer_register_tyre.tyre_has_register'));
+    );
+    return unless(!registered, t('consumer_register_tyre.tyre_has_register'));
   },
 
   async known({ tyre, settings }) {
     const asked = settings.check_barcode_in_db && settings.tyre_identify !== 'dot';
     // Only the look-up of this very number gives a product its id.
     if (!asked || !tyre.serialNumber || tyre.internalProductId) return undefined;
-    const reply = await getProduct(tyre.serialNumber).catch(() => undefined);
-    return unless(
-      !reply || (reply.success && reply.data),
-      t('consumer_register_tyre.tyre_not_exist'),
-    );
+    const product = await getProduct(tyre.serialNumber).catch(() => undefined);
+    return unless(product !== null, t('consumer_register_tyre.tyre_not_exist'));
   },
 
   async programme({ tyre, settings }) {
     const code = await programmeCode(tyre, settings);
     return unless(
       code === 0,
-      tCode('common.error_messages', code) ?? t('common.error_messages.default'),
+      tCode('common.error_messages', code ?? 'default') ?? t('common.error_messages.default'),
     );
   },
 
@@ -116,8 +113,8 @@ export const tyreRules: Record<TyreRule, Rule> = {
   },
 };
 
-async function programmeCode(tyre: Tyre, settings: RegistrationSettings): Promise<number> {
+async function programmeCode(tyre: Tyre, settings: RegistrationSettings) {
   if (!settings.check_program) return 0;
   const { aspect, pattern, rim, section } = tyre;
-  return (await checkProgramme({ aspect, pattern, rim, section })).code;
+  return checkProgramme({ aspect, pattern, rim, section });
 }

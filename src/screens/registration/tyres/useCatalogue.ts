@@ -1,9 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
-
+import { patternBlacklist, tyrePatterns, tyreSizes } from '@/api/registration';
 import { type TyrePattern } from '@/contract/registration';
-import { getBlacklist, getPatterns } from '@/services/products';
-import { dataOf, queries, untilThere } from '@/services/queries';
-import { readSettings } from '@/services/settings';
+import { useQuery } from '@/services/queries';
 
 /** What tyres can be chosen from. */
 export interface Catalogue {
@@ -27,38 +24,11 @@ const byName = (a: TyrePattern, b: TyrePattern) => {
 
 const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name: pattern });
 
-const list = { ...untilThere, staleTime: 600_000 };
-
 /** Loads the lists when a tyres step opens. */
 export function useCatalogue(): Catalogue {
-  const patterns = useQuery(
-    {
-      queryKey: ['patterns'],
-      queryFn: async () => dataOf(await getPatterns()) ?? [],
-      ...list,
-    },
-    queries,
-  );
-  const blacklist = useQuery(
-    {
-      queryKey: ['blacklist'],
-      queryFn: async () => dataOf(await getBlacklist()) ?? [],
-      ...list,
-    },
-    queries,
-  );
-  const sizes = useQuery(
-    {
-      queryKey: ['sizes'],
-      queryFn: async () => {
-        const lists = await readSettings('section_aspect_rim');
-        if (!lists) throw new Error('no sizes');
-        return lists;
-      },
-      ...list,
-    },
-    queries,
-  );
+  const patterns = useQuery(tyrePatterns());
+  const blacklist = useQuery(patternBlacklist());
+  const sizes = useQuery(tyreSizes());
   const sorted = [...(patterns.data ?? [])].sort(byName);
   return {
     patterns: patterns.data && sorted.map(option),

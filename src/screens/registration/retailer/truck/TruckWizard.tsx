@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
+import { registerTyres } from '@/api/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useFlow } from '@/flow/useFlow';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
-import { registerTyres } from '@/services/registerTyres';
+import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
 
 import { PurchaseForm, purchaseIncomplete } from '../../PurchaseForm';
 import { truckPurchaseRules } from '../../truck/truckPurchase';
@@ -45,8 +45,8 @@ export default function TruckWizard() {
       if (fault) return showPrompt({ message: fault });
       records.change({ items });
       flow.next();
-    } catch {
-      showFailure();
+    } catch (failure) {
+      showFailure(failure);
     }
   };
 
@@ -63,11 +63,10 @@ export default function TruckWizard() {
       invoiceNumber: purchase.invoiceNumber ?? '',
     };
     try {
-      const reply = await withLoading(registerTyres('retailer/tt/register/tyre', body));
-      if (!reply.success) return showFailure(reply);
-      flow.end('RegisterSuccess', { registrationId: reply.data.id });
-    } catch {
-      showFailure();
+      const { id } = await withLoading(registerTyres('retailer/tt/register/tyre', body));
+      flow.end('RegisterSuccess', { registrationId: id });
+    } catch (failure) {
+      showSendFailure(failure);
     }
   };
 

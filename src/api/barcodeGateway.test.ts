@@ -1,4 +1,5 @@
-import { setBuild } from './markets';
+import { setBuild } from '@/services/markets';
+
 import { isTyreQrCode, serialNumberOfQrCode } from './barcodeGateway';
 
 const answer = (reply: unknown) => {
@@ -46,7 +47,9 @@ test('an answer after 20 seconds comes too late', async () => {
   jest.useFakeTimers();
   setBuild({ barcodeGateway: gateway });
   globalThis.fetch = () => new Promise(() => undefined);
-  const asked = expect(serialNumberOfQrCode('QR1234567890')).rejects.toThrow('timeout');
+  const asked = expect(serialNumberOfQrCode('QR1234567890')).rejects.toMatchObject({
+    kind: 'unanswered',
+  });
   jest.advanceTimersByTime(20_000);
   await asked;
   jest.useRealTimers();

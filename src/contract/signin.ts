@@ -1,4 +1,5 @@
-import { type LoginRecord } from './session';
+import { flag, orElse, type Reader, record } from './read';
+import { LoginRecord } from './session';
 
 /** The app's own credentials go with every request that names a phone number. */
 export interface PhoneRequest {
@@ -59,6 +60,11 @@ export interface IdentityRequest {
 }
 
 export type BindCheckReply = LoginRecord & { isIdentityBind: boolean };
+
+export const BindCheckReply: Reader<BindCheckReply> = (value, manner) => ({
+  ...LoginRecord(value, manner),
+  ...record({ isIdentityBind: orElse(flag, false) })(value, manner),
+});
 
 /**
  * POST `account/credential/social/enroll`; the reply's data is a `LoginRecord`. An identity that is

@@ -1,12 +1,13 @@
-import { config } from './markets';
-import { withTimeout } from './requests';
+import { list, readOrNothing, record, text } from '@/contract/read';
+import { config } from '@/services/markets';
+import { fetchJson } from '@/services/requests';
 
 /** IN: some tyres carry a QR code in place of their serial number: "QR" and ten digits. */
 export const isTyreQrCode = (code: string): boolean => /^QR\d{10}$/i.test(code);
 
 /**
  * The serial number behind a tyre's QR code, from the maker's own look-up; undefined when there is
- * none. Rejects with "timeout" after 20 s, and when there is no answer that can be read. Builds that
+ * none. Fails after 20 s, and when there is no answer that can be read. Builds that
  * are told no address of it know no serial number of a QR code.
  */
 export async function serialNumberOfQrCode(code: string): Promise<string | undefined> {
@@ -15,8 +16,6 @@ export async function serialNumberOfQrCode(code: string): Promise<string | undef
   const { url, user, password } = gateway;
   if (password && !url.startsWith('https://')) throw new Error('The address must be https.');
   const headers = password ? { Authorization: `Basic ${btoa(`${user}:${password}`)}` } : undefined;
-  const ask = async () => (await fetch(url + encodeURIComponent(code), { headers })).json();
-  const answer: unknown = await withTimeout(ask(), 20_000);
-  const first: { Barcode?: unknown } | undefined = Array.isArray(answer) ? answer[0] : undefined;
-  return typeof first?.Barcode === 'string' ? first.Barcode : undefined;
+  const answer = await fetchJson(url + encodeURIComponent(code), { headers }, 20_000);
+  return readOrNothing(list(record({ Barcode: text })), answer)?.[0]?.Barcode;
 }

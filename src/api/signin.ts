@@ -1,18 +1,18 @@
-import { type LoginRecord } from '@/contract/session';
+import { LoginRecord } from '@/contract/session';
 import {
-  type BindCheckReply,
+  BindCheckReply,
   type Identity,
   type IdentityRequest,
   type SignInRequest,
-} from '@/contract/signIn';
+} from '@/contract/signin';
 
-import { deviceInfo } from './device';
-import { followUserLanguage } from './language';
-import { refreshLoyaltySetting } from './loyalty';
-import { appCredentials } from './markets';
-import { bindPushToken } from './pushToken';
-import { post } from './requests';
-import { forgetSession, saveLogin, setLogin } from './session';
+import { deviceInfo } from '@/services/device';
+import { followUserLanguage } from '@/services/language';
+import { appCredentials } from '@/services/markets';
+import { bindPushToken } from '@/services/pushToken';
+import { forgetSession, saveLogin, setLogin } from '@/services/session';
+
+import { post } from './define';
 
 /** What the user has agreed to. */
 export interface Consents {
@@ -30,7 +30,7 @@ interface PhoneProof {
 
 export function signInCustomer({ phone, code, readPiiPolicy }: PhoneProof) {
   const request: SignInRequest = { ...appCredentials(), code, phone, readPiiPolicy };
-  return post<LoginRecord>('account/credential/consumer/login', request);
+  return post('account/credential/consumer/login', request, LoginRecord);
 }
 
 /** Retailers and their employees. */
@@ -42,16 +42,16 @@ export function signInRetailer({ phone, code, readPiiPolicy }: PhoneProof) {
     readPiiPolicy,
     ...deviceInfo(),
   };
-  return post<LoginRecord>('account/credential/retailer/login', request);
+  return post('account/credential/retailer/login', request, LoginRecord);
 }
 
 /** Whose outside identity it is, and whether a mobile number is linked to it. */
 export const checkIdentity = (identity: Identity, consents: Consents) =>
-  post<BindCheckReply>('account/credential/apple/bind/check', identityRequest(identity, consents));
+  post('account/credential/apple/bind/check', identityRequest(identity, consents), BindCheckReply);
 
 /** Signs in the owner of an identity that has a mobile number. */
 export const enrolIdentity = (identity: Identity, consents: Consents) =>
-  post<LoginRecord | null>('account/credential/social/enroll', identityRequest(identity, consents));
+  post('account/credential/social/enroll', identityRequest(identity, consents), LoginRecord);
 
 const identityRequest = (identity: Identity, consents: Consents): IdentityRequest => ({
   ...appCredentials(),
@@ -66,7 +66,6 @@ const identityRequest = (identity: Identity, consents: Consents): IdentityReques
 export async function finishSignIn(record: LoginRecord): Promise<void> {
   await forgetSession();
   setLogin(record);
-  if (record.role !== 'CUSTOMER') void refreshLoyaltySetting();
   followUserLanguage().catch(() => undefined); // the market's language serves
   await keepSession();
 }

@@ -1,0 +1,20 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+
+import { unreadCount } from '@/api/messages';
+import { t } from '@/i18n';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+
+/** Whether messages wait to be read. When the service refuses to tell, the home says so while it is in front. */
+export function useUnread(): boolean {
+  const navigation = useNavigation();
+  const { data = 0, failure, asking } = useQuery(unreadCount());
+  const refused = !asking && failure?.kind === 'refused' && !failure.sessionEnded;
+  useEffect(() => {
+    if (refused && navigation.isFocused()) tellRefused();
+  }, [refused, failure, navigation]);
+  return data > 0;
+}
+
+const tellRefused = () => showPrompt({ message: t('get_data_fail') });
