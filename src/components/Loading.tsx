@@ -6,6 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { images } from './images';
 import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
+import { useBackAction } from './waysBack';
 
 /** A wheel that turns for as long as it is shown: once in 1.2 seconds. */
 export function Spinner({ size = 41 }: { size?: number }) {
@@ -33,17 +34,35 @@ export function Spinner({ size = 41 }: { size?: number }) {
 }
 
 /** Covers the window while something runs that the user has to wait for. */
-export const LoadingOverlay = () => {
+export const LoadingOverlay = ({ lastSend }: { lastSend?: boolean }) => {
   const { t } = useTexts();
   return (
     <View role="progressbar" aria-label={t('loading')} style={styles.layer}>
       <View style={styles.box}>
         <Spinner />
         <Text style={styles.caption}>{t('loading')}</Text>
+        {lastSend && <Sending />}
       </View>
     </View>
   );
 };
+
+/** Holds the page until the answer is there, and after half a minute says why that takes so long. */
+function Sending() {
+  const { label } = useTexts();
+  const [long, setLong] = useState(false);
+  useBackAction(() => undefined, 'lastSend');
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), 30_000);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!long) return null;
+  return (
+    <Text role="alert" style={styles.long}>
+      {label('takesLonger')}
+    </Text>
+  );
+}
 
 /** The foot of a list whose next page is on its way. */
 export const LoadingTip = () => {
@@ -75,6 +94,7 @@ const styles = StyleSheet.create({
     padding: wp(14),
   },
   caption: { ...type.note, color: colors.soft },
+  long: { ...type.body, maxWidth: wp(250), textAlign: 'center' },
   row: {
     alignItems: 'center',
     flexDirection: 'row',

@@ -12,8 +12,9 @@ import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { ErrorBoundary } from './ErrorBoundary';
-import { Behind, takeFocus, useBackAction, useFocusReturns } from './inFront';
+import { Behind, takeFocus, useFocusReturns } from './inFront';
 import { colors } from './theme';
+import { useBackAction } from './waysBack';
 
 interface Layer {
   content: ReactElement;
@@ -34,7 +35,7 @@ interface Props {
   children: ReactNode;
   /** The dialog's name, for those who hear the screen. */
   label?: string;
-  /** The system's back action, and Escape in the browser. Nothing happens without it. */
+  /** The phone's key, the browser's Back and Escape. Nothing happens without it. */
   onBack?: () => void;
   /** Darkens what lies below. */
   dim?: boolean;
@@ -52,7 +53,7 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   const focused = useFocused();
 
   useFocusReturns();
-  useBackAction(focused ? onBack : undefined);
+  useBackAction(focused ? (onBack ?? stay) : undefined);
   useLayoutEffect(() => {
     const content = (
       <NavigationContext value={navigation}>
@@ -76,6 +77,8 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   useLayoutEffect(() => () => removeLayer(id), [id]);
   return null;
 }
+
+const stay = () => undefined;
 
 /** Where overlays are drawn: once, above the stack. */
 export function OverlayHost() {

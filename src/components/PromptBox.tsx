@@ -14,10 +14,11 @@ import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/servic
 
 import { Icon } from './Icon';
 import { images } from './images';
-import { takeFocus, useBackAction, useFocusReturns } from './inFront';
+import { takeFocus, useFocusReturns } from './inFront';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
+import { useBackAction } from './waysBack';
 
 /**
  * The app's one message box. With something to answer it waits for the user; without, it closes by
@@ -59,7 +60,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
     button?.action?.();
   };
   const leave = cancel === false ? () => undefined : press(cancel);
-  useBackAction(asks ? leave : undefined);
+  useBackAction(asks ? leave : close, 'prompt');
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={tap} style={styles.layer}>

@@ -1,14 +1,7 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect } from 'react';
-import {
-  AccessibilityInfo,
-  BackHandler,
-  Platform,
-  type StyleProp,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ReactNode, useLayoutEffect } from 'react';
+import { AccessibilityInfo, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 
-// What lies in front of everything else has the keyboard, the way back and the screen reader to itself.
+// What lies in front of everything else has the keyboard and the screen reader to itself.
 
 interface BehindProps {
   children: ReactNode;
@@ -58,32 +51,4 @@ export function useFocusReturns() {
       });
     };
   }, []);
-}
-
-/** The back actions of what is open, the one in front last. */
-const backActions: (() => void)[] = [];
-
-// Input fields keep their keys to themselves, so these are heard before they arrive there.
-const onKey = ({ key, isComposing }: KeyboardEvent) => {
-  if (key === 'Escape' && !isComposing) backActions.at(-1)?.();
-};
-page?.addEventListener('keydown', onKey, { capture: true });
-
-/** What the system's way back does, and Escape in the browser. */
-export function useBackAction(onBack?: () => void) {
-  const answers = onBack !== undefined;
-  const act = useEffectEvent(() => onBack?.());
-  useEffect(() => {
-    if (!answers) return;
-    const action = () => act();
-    backActions.push(action);
-    const back = BackHandler.addEventListener('hardwareBackPress', () => {
-      action();
-      return true;
-    });
-    return () => {
-      backActions.splice(backActions.indexOf(action), 1);
-      back.remove();
-    };
-  }, [answers]);
 }

@@ -17,6 +17,8 @@ export interface Drafts<Step, All> {
   load: (draft: OpenedDraft) => Promise<{ records: Partial<All>; step: Step }>;
   /** With an `id` it takes the place of that draft. */
   save: (step: Step, id: DraftId | undefined) => Promise<DraftId>;
+  /** The draft that a first save has made of these records, if it arrived although no answer did. */
+  find?: (step: Step, records: Partial<All>) => Promise<DraftId | undefined>;
   /** Called when the flow has ended. */
   remove: (id: DraftId) => Promise<unknown>;
   /** What is said when it has been saved. */

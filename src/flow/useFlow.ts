@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { t } from '@/i18n';
-import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showPrompt } from '@/services/prompt';
 import { asRefusal, type Refusal } from '@/services/refusal';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
+import { draftKeeper } from './draftKeeper';
 import { type DraftId, type Drafts } from './drafts';
 import { type Records } from './records';
 import { type Frame } from './StepPage';
@@ -46,6 +45,7 @@ export function useFlow<Step extends string, All extends object>({
   const [step, goTo] = useState<Step>();
   const place = step === undefined ? 0 : steps.indexOf(step);
   const [failure, setFailure] = useState<Refusal>();
+  const [draft] = useState(() => draftKeeper<Step, All>(records));
   const endWith = useEnding();
 
   const back = () => (place > 0 ? goTo(steps[place - 1]) : onLeave());
@@ -67,7 +67,7 @@ export function useFlow<Step extends string, All extends object>({
     steps: Object.values(titles),
     current: place,
     onBack: back,
-    onSaveDraft: drafts && (() => saveDraft(records, drafts, steps[place])),
+    onSaveDraft: drafts && (() => draft.save(drafts, steps[place])),
   };
 
   return {
@@ -93,8 +93,7 @@ export function useFlow<Step extends string, All extends object>({
 
     /** The last send has succeeded: its draft and its records go, and this page takes its place. */
     end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {
-      const id = records.draft.id();
-      if (id !== undefined) drafts?.remove(id).catch(() => undefined);
+      if (drafts) draft.remove(drafts).catch(() => undefined);
       if (endWith(page, params)) records.end();
     },
   };
@@ -119,16 +118,3 @@ async function firstStep<Step, All extends object>(
 }
 
 const sameDraft = (one: DraftId | undefined, other: DraftId) => String(one) === String(other);
-
-async function saveDraft<Step, All extends object>(
-  records: Records<All>,
-  drafts: Drafts<Step, All>,
-  step: Step,
-) {
-  try {
-    records.draft.setId(await withLoading(drafts.save(step, records.draft.id())));
-    showPrompt({ message: t(drafts.saved(step)), confirm: { action: goHome } });
-  } catch (failure) {
-    showFailure(failure);
-  }
-}

@@ -1,14 +1,16 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 
+import { useStepsBehind } from '@/components/waysBack';
 import { useLoading } from '@/services/loading';
 
 /**
- * Gives the phone's own way back the meaning of the arrow: one step, not out of the flow. While
+ * Gives the phone's and the browser's way back the meaning of the arrow: one step, not out of the flow. While
  * something is being sent it does nothing.
  */
 export function useStepBack(place: number, back: () => void) {
   const navigation = useNavigation();
   const loading = useLoading();
+  useStepsBehind(place);
   usePreventRemove(place > 0, ({ data: { action } }) => {
     if (!isBack(action)) navigation.dispatch(action);
     else if (!loading) back();

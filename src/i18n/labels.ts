@@ -44,6 +44,14 @@ const labels = {
   required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
   chooseYear: ['Choose a year', '选择年份', '選擇年份', '年を選択', '연도 선택', 'เลือกปี'],
   tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
+  takesLonger: [
+    'This is taking longer than usual. Please wait: there is no need to send it again.',
+    '所需时间比平时长。请稍候，无需重新提交。',
+    '所需時間比平常久。請稍候，不需要重新送出。',
+    '通常より時間がかかっています。再送信は不要ですので、このままお待ちください。',
+    '평소보다 시간이 오래 걸리고 있습니다. 다시 보내실 필요 없이 잠시만 기다려 주세요.',
+    'ใช้เวลานานกว่าปกติ โปรดรอสักครู่ ไม่จำเป็นต้องส่งอีกครั้ง',
+  ],
   mayHaveArrived: [
     'There was no answer, but what you sent may have arrived. Please look it up before you send it again.',
     '未收到回复，但您提交的内容可能已送达。请先查询确认，再重新提交。',

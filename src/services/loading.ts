@@ -1,18 +1,41 @@
+import { useSyncExternalStore } from 'react';
 import { create } from 'zustand';
 
-/** How many tasks cover the screen at present. */
-const useTasks = create(() => ({ running: 0 }));
+import { currentScreen, rootNavigation } from './navigation';
 
-const add = (tasks: number) => useTasks.setState(({ running }) => ({ running: running + tasks }));
+interface Task {
+  /** The screen that it covers, and no other. */
+  screen?: string;
+  lastSend: boolean;
+}
 
-/** Covers the whole screen until the task has ended, whatever its end. */
-export async function withLoading<T>(task: Promise<T> | (() => Promise<T>)): Promise<T> {
-  add(1);
+const useTasks = create(() => ({ running: [] as Task[] }));
+
+/**
+ * Covers the screen until the task has ended, whatever its end. While a `lastSend` is under way
+ * there is no way back, and a long wait is explained.
+ */
+export async function withLoading<T>(
+  work: Promise<T> | (() => Promise<T>),
+  { lastSend = false } = {},
+): Promise<T> {
+  const task = { screen: currentScreen(), lastSend };
+  useTasks.setState(({ running }) => ({ running: [...running, task] }));
   try {
-    return await (typeof task === 'function' ? task() : task);
+    return await (typeof work === 'function' ? work() : work);
   } finally {
-    add(-1);
+    useTasks.setState(({ running }) => ({ running: running.filter((other) => other !== task) }));
   }
 }
 
-export const useLoading = (): boolean => useTasks(({ running }) => running > 0);
+const onScreenChange = (tell: () => void) => rootNavigation.addListener('state', tell);
+
+/** What covers the screen in front, if anything does. */
+export function useLoading(): 'lastSend' | 'task' | undefined {
+  const front = useSyncExternalStore(onScreenChange, currentScreen);
+  return useTasks(({ running }) => {
+    const here = running.filter(({ screen }) => screen === undefined || screen === front);
+    if (here.length === 0) return undefined;
+    return here.some(({ lastSend }) => lastSend) ? 'lastSend' : 'task';
+  });
+}

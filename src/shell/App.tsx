@@ -1,4 +1,4 @@
-import { DarkTheme, type LinkingOptions, NavigationContainer } from '@react-navigation/native';
+import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
@@ -11,6 +11,7 @@ import { leavePromptBehind } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
 import { fetchAhead } from './ahead';
+import { followHistory } from './history';
 import { followLanguage, startLanguage } from './language';
 import { Layout } from './Layout';
 import { followLinks } from './links';
@@ -21,17 +22,6 @@ keepSplashUp();
 const Stack = createNativeStackNavigator<RouteParams>();
 
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: colors.page } };
-
-/**
- * Gives the browser's back button its meaning. Addresses name the screen and nothing else: records,
- * codes and tokens don't belong there. Every start is at `Splash`, whatever the address.
- */
-const linking: LinkingOptions<RouteParams> = {
-  prefixes: [],
-  getInitialURL: () => null,
-  getStateFromPath: () => undefined,
-  getPathFromState: (state) => `/${state.routes[state.index ?? state.routes.length - 1].name}`,
-};
 
 /** Browsers measure their edges after the first drawing, which need not wait for it. */
 const initialMetrics = initialWindowMetrics ?? {
@@ -49,7 +39,6 @@ export function App() {
           <NavigationContainer
             ref={rootNavigation}
             theme={theme}
-            linking={linking}
             documentTitle={{ formatter: () => 'Marvek Rallo' }}
             onReady={onReady}
             onStateChange={leavePromptBehind}
@@ -90,7 +79,7 @@ function useStartUp(): boolean {
     startLanguage()
       .catch(() => console.warn('The texts of the chosen language could not be loaded.'))
       .finally(() => setReady(true));
-    const ends = [followLanguage(), followLinks()];
+    const ends = [followLanguage(), followLinks(), followHistory()];
     return () => ends.forEach((end) => end());
   }, []);
   return ready;

@@ -37,7 +37,7 @@ export function Layout({ children }: { children?: ReactNode }) {
         <OverlayHost />
       </Behind>
       {prompt && <PromptBox prompt={prompt} />}
-      {loading && <LoadingOverlay />}
+      {loading && <LoadingOverlay lastSend={loading === 'lastSend'} />}
       <StatusBar style="light" />
     </>
   );

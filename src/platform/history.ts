@@ -1,0 +1,19 @@
+/** Where the user is in the app, as a browser's history has to know it. */
+export interface Whereabouts {
+  /** The address to show. */
+  path: string;
+  /** How often he can go back before he leaves the app. */
+  waysBack: number;
+}
+
+export interface History {
+  /** His whereabouts may have changed. */
+  update: () => void;
+  end: () => void;
+}
+
+/** Phones have their own way back and no history. */
+export const keepHistory = (_where: () => Whereabouts, _goBack: () => void): History => ({
+  update: () => undefined,
+  end: () => undefined,
+});
