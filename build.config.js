@@ -10,7 +10,7 @@ const { env } = process;
 /**
  * @param {string} country market code, such as "AU"
  * @param {string} [apiUrl] where the service answers
- * @returns {import('./src/services/markets').BuildConfig}
+ * @returns {import('./src/contract/build').BuildConfig}
  */
 function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
   if (env.APP_ENV === 'production' && !env.API_URL) {

@@ -18,15 +18,36 @@ module.exports = [
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
+      'import/namespace': 'off', // the check of the types knows it, in less time
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
     },
   },
   {
+    files: ['{src,backend,e2e}/**/*.{ts,tsx}'],
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: { '@typescript-eslint/no-floating-promises': 'error' },
+  },
+  {
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['**/*.test.*'],
     plugins: { house },
-    rules: { 'house/texts-by-hook': 'error' },
+    rules: { 'house/imports': 'error', 'house/texts-by-hook': 'error' },
+  },
+  {
+    files: ['src/{shell,screens,components,api}/**'],
+    ignores: ['**/*.test.*'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          name: '@react-navigation/native',
+          importNames: ['StackActions', 'CommonActions', 'RouteProp'],
+          message:
+            'Nothing checks its routes: use services/navigation, and RouteProps for parameters.',
+        },
+      ],
+    },
   },
   // A description gives a reader and a type of the same name.
   { files: ['src/contract/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
@@ -36,33 +57,5 @@ module.exports = [
   {
     files: ['jest.setup.ts', '**/*.test.*'],
     rules: { '@typescript-eslint/no-require-imports': 'off' },
-  },
-  {
-    // What draws may use what doesn't, never the other way round.
-    files: ['src/services/**', 'src/i18n/**', 'src/contract/**'],
-    ignores: ['**/*.test.*'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            '@/screens/*',
-            '@/components/*',
-            '@/shell/*',
-            '**/screens/**',
-            '**/components/**',
-          ],
-        },
-      ],
-    },
-  },
-  {
-    files: ['src/components/**', 'src/platform/**'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        { patterns: ['@/screens/*', '@/shell/*', '**/screens/**'] },
-      ],
-    },
   },
 ];

@@ -9,7 +9,7 @@ import { getMimeType } from 'hono/utils/mime';
 
 import { contentPolicy } from '@/platform/contentPolicy';
 import { literal } from '@/platform/pageBridge';
-import { type BuildConfig } from '@/services/markets';
+import { type BuildConfig } from '@/contract/build';
 import { marketTable } from '@/services/marketTable';
 
 import { pageConfigFor } from '../build.config';

@@ -1,2 +1,4 @@
 /** The rules of this house that no published plugin knows. */
-module.exports = { rules: { 'texts-by-hook': require('./textsByHook') } };
+module.exports = {
+  rules: { imports: require('./imports'), 'texts-by-hook': require('./textsByHook') },
+};

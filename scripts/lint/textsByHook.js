@@ -1,21 +1,76 @@
+const ts = require('typescript');
+
 const readers = ['t', 'tList', 'tGroup', 'tCode', 'hasText', 'label', 'currentLocale'];
 
-/** What is drawn with the plain functions would stay in the language in which it was first drawn. */
+/**
+ * What is drawn with the plain functions of the texts stays in the language in which it was first
+ * drawn, also when a helper calls them.
+ */
 module.exports = {
-  meta: { messages: { plain: 'Components and hooks take `{{name}}` from useTexts().' } },
-  create: (context) => ({
-    'ImportDeclaration[source.value=/^@.i18n/] > ImportSpecifier'(specifier) {
-      const { name } = specifier.imported;
-      if (!readers.includes(name)) return;
-      for (const { identifier } of context.sourceCode.getDeclaredVariables(specifier)[0]
-        .references) {
-        if (context.sourceCode.getAncestors(identifier).some(draws)) {
-          context.report({ node: identifier, messageId: 'plain', data: { name } });
-        }
-      }
+  meta: {
+    messages: {
+      plain: 'Components and hooks take `{{name}}` from useTexts().',
+      helper: '`{{name}}` words something while this is drawn: hand it `t` from useTexts().',
     },
-  }),
+  },
+  create(context) {
+    const { sourceCode } = context;
+    const { program, esTreeNodeToTSNodeMap } = sourceCode.parserServices;
+    const checker = program.getTypeChecker();
+
+    function declarationOf(name) {
+      const symbol = checker.getSymbolAtLocation(name);
+      const own = symbol?.flags & ts.SymbolFlags.Alias ? checker.getAliasedSymbol(symbol) : symbol;
+      return own?.valueDeclaration;
+    }
+
+    /** Whether what the function gives may come from a text, at once. */
+    function words(name, seen = new Set()) {
+      const declared = declarationOf(name);
+      if (!declared || seen.has(declared) || /^use[A-Z]/.test(name.text)) return false;
+      seen.add(declared);
+      const file = declared.getSourceFile().fileName;
+      if (/src\/i18n\/(index|labels)\.ts$/.test(file)) return readers.includes(declared.name?.text);
+      const { body, modifiers } = declared.initializer ?? declared;
+      if (!body || modifiers?.some(({ kind }) => kind === ts.SyntaxKind.AsyncKeyword)) return false;
+      return calledAtOnce(body).some((callee) => words(callee, seen));
+    }
+
+    return {
+      'ImportDeclaration[source.value=/^@.i18n/] > ImportSpecifier'(specifier) {
+        const { name } = specifier.imported;
+        if (!readers.includes(name)) return;
+        for (const { identifier } of sourceCode.getDeclaredVariables(specifier)[0].references) {
+          if (sourceCode.getAncestors(identifier).some(draws)) {
+            context.report({ node: identifier, messageId: 'plain', data: { name } });
+          }
+        }
+      },
+      ':function'(node) {
+        if (!draws(node)) return;
+        for (const callee of calledAtOnce(esTreeNodeToTSNodeMap.get(node).body)) {
+          if (readers.includes(callee.text) || !words(callee)) continue;
+          const loc = sourceCode.getLocFromIndex(callee.getStart());
+          context.report({ loc, messageId: 'helper', data: { name: callee.text } });
+        }
+      },
+    };
+  },
 };
 
 const draws = (node) =>
   /Function/.test(node.type) && /^(use)?[A-Z]/.test((node.id ?? node.parent.id)?.name ?? '');
+
+/** The names that a body calls as it runs: not those in handlers and effects, which run later. */
+function calledAtOnce(node, names = []) {
+  if (ts.isFunctionLike(node) && !mapsList(node.parent)) return names;
+  if (ts.isCallExpression(node)) {
+    const called = mapsList(node) ? node.arguments : [node.expression];
+    names.push(...called.filter(ts.isIdentifier));
+  }
+  ts.forEachChild(node, (child) => void calledAtOnce(child, names));
+  return names;
+}
+
+const mapsList = (node) =>
+  ts.isCallExpression(node) && ['map', 'flatMap', 'filter'].includes(node.expression.name?.text);

@@ -1,4 +1,4 @@
-import { type BuildConfig } from '@/services/markets';
+import { type BuildConfig } from '@/contract/build';
 
 import { originOf } from './webAddress';
 

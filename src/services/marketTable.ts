@@ -1,5 +1,6 @@
-export const markets = ['AU', 'IN', 'MY', 'JP', 'TW', 'KR', 'TH'] as const;
-export type Market = (typeof markets)[number];
+import { type Market } from '../contract/build';
+
+export { type Market, markets } from '../contract/build';
 
 /** The facts of a market. The service reads them too, so this file needs nothing of the app. */
 export interface MarketRow {

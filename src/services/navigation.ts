@@ -56,6 +56,12 @@ export const returnResult = (opener: RouteName, result: object) =>
 export const resetTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
+/** Leaves the start page and one above it, whatever was opened or closed meanwhile. */
+export const openOverStart = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
+  dispatch((stack) =>
+    CommonActions.reset({ ...stack, index: 1, routes: [stack.routes[0], { name, params }] }),
+  );
+
 function dispatch(action: Parameters<typeof rootNavigation.dispatch>[0]) {
   if (rootNavigation.isReady()) rootNavigation.dispatch(action);
 }

@@ -14,6 +14,7 @@ import { pickerDelay, pickPhoto } from '@/platform/photoLibrary';
 import { photoRequests, scanRequests } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
+import { type RouteProps } from '@/services/routes';
 
 import { findCode } from './findCode';
 import { handOver } from './handOver';
@@ -22,11 +23,11 @@ import { shrinkPhoto } from './shrinkPhoto';
 import { useRequest } from './useRequest';
 
 /** Opens the system's photo picker; the photo is handed over, or a code read from it. */
-export default function MyAlbum() {
+export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   const { t } = useTexts();
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
-  const request = useRequest();
+  const request = useRequest(route.params);
   const [unsent, setUnsent] = useState<{ uri: string; failure: string }>();
 
   const choose = async () => {

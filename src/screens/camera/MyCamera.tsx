@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 
 import { photoRequests } from '@/services/camera';
+import { type RouteProps } from '@/services/routes';
 
 import { handOver } from './handOver';
 import { PhotoCamera } from './PhotoCamera';
@@ -8,9 +9,9 @@ import { useCamera } from './useCamera';
 import { useRequest } from './useRequest';
 
 /** The camera of `takePhoto`. */
-export default function MyCamera() {
+export default function MyCamera({ route }: RouteProps<'MyCamera'>) {
   const navigation = useNavigation();
-  const request = useRequest();
+  const request = useRequest(route.params);
   const { title, quality } = photoRequests.ask(request) ?? {};
   return (
     <PhotoCamera

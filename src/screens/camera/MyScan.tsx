@@ -5,15 +5,16 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { useTexts } from '@/i18n/useTexts';
 import { scanRequests } from '@/services/camera';
+import { type RouteProps } from '@/services/routes';
 
 import { CodeScanner } from './CodeScanner';
 import { useRequest } from './useRequest';
 
 /** The scanner of `scanCode` and `openScan`. A picture of a code will do as well. */
-export default function MyScan() {
+export default function MyScan({ route }: RouteProps<'MyScan'>) {
   const { t } = useTexts();
   const navigation = useNavigation();
-  const request = useRequest();
+  const request = useRequest(route.params);
   return (
     <CodeScanner onCode={(code) => scanRequests.finish(request, code)}>
       <IconButton

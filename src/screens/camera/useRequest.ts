@@ -1,13 +1,11 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { photoRequests, scanRequests } from '@/services/camera';
-import { type RouteParams } from '@/services/routes';
 
 /** The request that the screen was opened for. */
-export function useRequest(): string {
+export function useRequest({ request }: { request: string }): string {
   const navigation = useNavigation();
-  const { request } = useRoute<RouteProp<RouteParams, 'MyCamera' | 'MyScan' | 'MyAlbum'>>().params;
   useEffect(() => {
     // A browser's "forward" brings back a screen that nobody waits for any more.
     if (!photoRequests.ask(request) && !scanRequests.ask(request)) navigation.goBack();

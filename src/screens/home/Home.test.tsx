@@ -73,7 +73,7 @@ async function openHome(role: Role, market: Market = 'AU', qrcode?: string) {
       <Stack.Navigator>
         <Stack.Screen
           name="Account"
-          component={market === 'IN' ? INHome : Home}
+          component={(market === 'IN' ? INHome : Home) as React.ComponentType}
           initialParams={{ qrcode }}
         />
         {elsewhere.map((name) => (

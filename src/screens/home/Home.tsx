@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { Suspense, useState } from 'react';
 
 import { hasPhone } from '@/api/account';
@@ -13,7 +13,7 @@ import { openScan } from '@/services/camera';
 import { usePermissions } from '@/services/permissions';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { type RouteParams } from '@/services/routes';
+import { type RouteProps } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
 import { useNonParticipating } from './data';
@@ -33,9 +33,9 @@ const LinkMobile = lazily(() => import('./LinkMobile'));
 const UpgradePopup = lazily(() => import('./UpgradePopup'));
 
 /** The home of every role and market, except where truck tyres have a button of their own. */
-export default function Home() {
+export default function Home({ route }: RouteProps<'Account'>) {
   const { t } = useTexts();
-  const { params } = useRoute<RouteProp<RouteParams, 'Account'>>();
+  const { params } = route;
   useRedeem(params?.qrcode);
 
   const visits = useVisits();
