@@ -58,3 +58,20 @@ test('no foreign script runs in the page, and it tells no foreign host anything'
   const headers = (await page.reload())?.headers();
   expect(headers?.['content-security-policy']).toContain("frame-ancestors 'none'");
 });
+
+test('code that a new release took away loads the page anew, once', async ({
+  open,
+  expectFault,
+}) => {
+  expectFault('SignIn-');
+  const page = await open({ market: 'AU' });
+  await page.route(/SignIn-/, (route) => route.fulfill({ status: 404 }));
+  await page.reload();
+  const signIn = () => page.getByRole('button', { name: 'Consumer' }).click();
+  await Promise.all([page.waitForEvent('load'), signIn()]);
+  await signIn();
+  await expect(page.getByText('This page can’t be loaded')).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('heading', { name: 'Sign In' })).toBeVisible();
+});

@@ -1,5 +1,9 @@
 import { type ComponentType, lazy } from 'react';
 
+import { label } from '@/i18n/labels';
+import { isGone, reloadOnce } from '@/platform/release';
+import { showPrompt } from '@/services/prompt';
+
 const pause = 1500;
 
 /**
@@ -7,7 +11,15 @@ const pause = 1500;
  * a failure would stay for good, and take the whole app with it.
  */
 export const lazily = <P extends object>(load: () => Promise<{ default: ComponentType<P> }>) =>
-  lazy(() => persistently(load));
+  lazy<ComponentType<P>>(() =>
+    persistently(load)
+      .catch(reloadIfGone)
+      .catch((fault) => {
+        if (!(fault instanceof CodeGone)) throw fault;
+        showPrompt({ message: label('notLoaded') });
+        return { default: () => null };
+      }),
+  );
 
 /** Loads code, if need be as soon as there is a network. */
 export async function persistently<T>(load: () => Promise<T>): Promise<T> {
@@ -17,7 +29,18 @@ export async function persistently<T>(load: () => Promise<T>): Promise<T> {
     } catch (fault) {
       // What the bundler throws when a file doesn't arrive; anything else is a fault in the file.
       if (!(fault instanceof Error && fault.name === 'AsyncRequireError')) throw fault;
+      const file = 'request' in fault ? fault.request : undefined;
+      if (typeof file === 'string' && (await isGone(file))) throw new CodeGone(file);
       await new Promise((over) => setTimeout(over, pause));
     }
   }
+}
+
+/** Its message is the file's address. */
+class CodeGone extends Error {}
+
+/** For code that the user waits for: what is only fetched ahead is no reason to interrupt him. */
+export function reloadIfGone(fault: unknown): Promise<never> {
+  if (fault instanceof CodeGone && reloadOnce(fault.message)) return new Promise(() => undefined);
+  throw fault;
 }

@@ -43,6 +43,14 @@ const labels = {
   ],
   required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
   chooseYear: ['Choose a year', '选择年份', '選擇年份', '年を選択', '연도 선택', 'เลือกปี'],
+  notLoaded: [
+    'This page can’t be loaded at the moment. Please try again later.',
+    '此页面暂时无法加载，请稍后重试。',
+    '此頁面暫時無法載入，請稍後再試。',
+    '現在このページを読み込めません。しばらくしてからお試しください。',
+    '지금은 이 페이지를 불러올 수 없습니다. 잠시 후 다시 시도해 주세요.',
+    'ไม่สามารถโหลดหน้านี้ได้ในขณะนี้ โปรดลองอีกครั้งภายหลัง',
+  ],
   tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
   takesLonger: [
     'This is taking longer than usual. Please wait: there is no need to send it again.',

@@ -23,3 +23,10 @@ const listeners = new Set<Listener>();
 export const onChange = (listener: Listener) => void listeners.add(listener);
 
 export const announceChange: Listener = (topics) => listeners.forEach((tell) => tell(topics));
+
+const forgetters = new Set<() => void>();
+
+export const onDistrust = (forget: () => void) => void forgetters.add(forget);
+
+/** No answer that was kept is given again. */
+export const distrustAnswers = () => forgetters.forEach((forget) => forget());

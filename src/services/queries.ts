@@ -6,7 +6,7 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import { onChange, type Topic } from './changes';
+import { onChange, onDistrust, type Topic } from './changes';
 import { type Answer, type Question } from './questions';
 import { asRefusal, isUnanswered, type Refusal } from './refusal';
 import { onUserChange, whoIsSignedIn } from './session';
@@ -78,6 +78,14 @@ export const filedAs = ({ key, shows }: { key: readonly unknown[]; shows?: reado
 
 onUserChange(() => queries.clear());
 
+/** Answers that were stored before this time aren't given again. */
+let trustedSince = 0;
+
+onDistrust(() => {
+  trustedSince = Date.now();
+  void queries.resetQueries();
+});
+
 onChange((topics) => {
   void queries.invalidateQueries({
     predicate: ({ meta }) =>
@@ -124,7 +132,7 @@ async function storedOrLoaded<T extends Answer>(question: Question<T>, key: stri
   const stored = storedRecord<{ data: T; timestamp: number; user: string }>(key);
   const user = whoIsSignedIn();
   const kept = await stored.read();
-  if (kept?.user === user) {
+  if (kept?.user === user && kept.timestamp >= trustedSince) {
     const age = Math.abs(Date.now() - kept.timestamp);
     if (age < lifetime(question, kept.data, kept.timestamp)) return kept.data;
   }

@@ -6,23 +6,31 @@ import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { resetTo, rootNavigation } from '@/services/navigation';
 
+interface Props {
+  /** Its code didn't come. */
+  notLoaded?: boolean;
+  onTryAgain: () => void;
+}
+
 /** In place of a page that can't be drawn: the user is told, and can try it again or leave it. */
-export const FailedPage = ({ onTryAgain }: { onTryAgain: () => void }) => {
+export const FailedPage = ({ notLoaded, onTryAgain }: Props) => {
   const { label, t } = useTexts();
   return (
     <View style={styles.page}>
-      <Text style={styles.words}>{t('common.error_messages.default')}</Text>
-      <Way words={label('tryAgain')} onPress={onTryAgain} />
-      <Way words={label('back')} onPress={leave} />
+      <Text style={styles.words}>
+        {notLoaded ? label('notLoaded') : t('common.error_messages.default')}
+      </Text>
+      <TextButton words={label('tryAgain')} onPress={onTryAgain} />
+      <TextButton words={label('back')} onPress={leave} />
     </View>
   );
 };
 
 const leave = () => (rootNavigation.canGoBack() ? rootNavigation.goBack() : resetTo('Splash'));
 
-const Way = ({ words, onPress }: { words: string; onPress: () => void }) => (
-  <Touchable label={words} onPress={onPress} style={styles.way}>
-    <Text style={styles.wayText}>{words}</Text>
+const TextButton = ({ words, onPress }: { words: string; onPress: () => void }) => (
+  <Touchable label={words} onPress={onPress} style={styles.button}>
+    <Text style={styles.buttonText}>{words}</Text>
   </Touchable>
 );
 
@@ -36,6 +44,6 @@ const styles = StyleSheet.create({
     padding: wp(30),
   },
   words: { textAlign: 'center' },
-  way: { justifyContent: 'center', minHeight: thumb, paddingHorizontal: wp(20) },
-  wayText: { color: colors.accent },
+  button: { justifyContent: 'center', minHeight: thumb, paddingHorizontal: wp(20) },
+  buttonText: { color: colors.accent },
 });

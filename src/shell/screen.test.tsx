@@ -4,6 +4,8 @@ import { Text, TextInput } from 'react-native';
 
 import { setLocale, t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+import { query } from '@/services/questions';
 
 import { firstScreen, screen, type ScreenEntry } from './screen';
 
@@ -31,4 +33,18 @@ test.each<[string, (page: ComponentType) => ScreenEntry]>([
   reply = { name: 'Kim' };
   fireEvent.press(page.getByRole('button', { name: 'Try again' }));
   page.getByText('Kim');
+});
+
+test('the reply on which a page has failed is not given to its next try', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const replies = [[], [{ name: 'Kim' }]];
+  const customers = query(async () => replies.shift() ?? [], { fresh: 60_000 });
+  function Customer() {
+    const { data } = useQuery(customers());
+    return <Text>{data?.[0].name}</Text>;
+  }
+  const { component: Screen } = firstScreen(Customer);
+  render(<Screen route={{ params: undefined }} />);
+  fireEvent.press(await page.findByRole('button', { name: 'Try again' }));
+  await page.findByText('Kim');
 });

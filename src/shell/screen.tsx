@@ -2,9 +2,10 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorBoundary } from '@/components/ErrorBoundary';
-import { persistently } from '@/components/lazily';
+import { persistently, reloadIfGone } from '@/components/lazily';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
+import { distrustAnswers } from '@/services/changes';
 
 import { FailedPage } from './FailedPage';
 
@@ -29,9 +30,17 @@ export function screen<P extends object>(
   // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
   function Screen({ route }: { route: object }) {
     const [Page, setPage] = useState(() => fetched.page);
+    const [lost, setLost] = useState(false);
     useEffect(() => {
-      if (!Page) void preload().then((page) => setPage(() => page));
-    }, [Page]);
+      if (Page || lost) return;
+      preload()
+        .catch(reloadIfGone)
+        .then(
+          (page) => setPage(() => page),
+          () => setLost(true),
+        );
+    }, [Page, lost]);
+    if (lost) return <FailedPage notLoaded onTryAgain={() => setLost(false)} />;
     if (!Page) return <Waiting />;
     return (
       <Frame>
@@ -62,7 +71,15 @@ const Frame = ({ children }: { children: ReactNode }) => (
   <ErrorBoundary fallback={failed}>{children}</ErrorBoundary>
 );
 
-const failed = (tryAgain: () => void) => <FailedPage onTryAgain={tryAgain} />;
+/** It may be a reply that the page failed on, so the next try gets new ones. */
+const failed = (drawAgain: () => void) => (
+  <FailedPage
+    onTryAgain={() => {
+      distrustAnswers();
+      drawAgain();
+    }}
+  />
+);
 
 /** Code that is there in a moment is waited for without a word. */
 function Waiting() {
