@@ -37,9 +37,13 @@ export const decoderOptions = {
 };
 
 /** What the decoder library has found; it knows variants of some kinds ("QRCodeModel2"). */
-export function firstCode(found: { text: string; format: string }[]): ScannedCode | undefined {
-  if (found.length === 0) return undefined;
-  const [{ text, format }] = found;
+export function firstCode(
+  found: { text: string; format: string; isValid: boolean }[],
+): ScannedCode | undefined {
+  // Of a picture that it can't open it tells by an entry that isn't valid.
+  const code = found.find(({ isValid }) => isValid);
+  if (!code) return undefined;
+  const { text, format } = code;
   const kind = codeKinds.find((name) => format.startsWith(kinds[name]));
   return { data: text, type: kind ?? format.toLowerCase() };
 }
