@@ -10,6 +10,7 @@ import {
 
 import { colors, hp, thumb } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { useReducedMotion } from '@/components/useReducedMotion';
 
 interface Props {
   width: number;
@@ -37,7 +38,10 @@ export function Carousel({ width, height, slides }: Props) {
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [current, setCurrent] = useState(0);
   const [turning, setTurning] = useState(0);
-  const focused = useIsFocused();
+  const inFront = useIsFocused();
+  const calm = useReducedMotion();
+  const { held, handlers } = useHeld();
+  const turns = loops && inFront && !calm && !held;
 
   const show = (index: number, animated: boolean) =>
     view.current?.scrollTo({ x: (index + (loops ? 1 : 0)) * width, animated });
@@ -48,20 +52,20 @@ export function Carousel({ width, height, slides }: Props) {
   }, [loops, width]);
 
   useEffect(() => {
-    if (!loops || !focused) return;
+    if (!turns) return;
     const timer = setTimeout(
       () => view.current?.scrollTo({ x: (current + 2) * width, animated: true }),
       rest,
     );
     return () => clearTimeout(timer);
-  }, [loops, focused, current, turning, width]);
+  }, [turns, current, turning, width]);
 
   const settle = () => {
     const place = Math.round(offset.current / width) - (loops ? 1 : 0);
     const index = (place + count) % count;
     if (index !== place) show(index, false);
     setCurrent(index);
-    setTurning((turns) => turns + 1);
+    setTurning((times) => times + 1);
   };
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -71,9 +75,10 @@ export function Carousel({ width, height, slides }: Props) {
   };
 
   return (
-    <View style={styles.carousel}>
+    <View {...handlers.around} style={styles.carousel}>
       <ScrollView
         ref={view}
+        {...handlers.scrolling}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
@@ -97,7 +102,7 @@ export function Carousel({ width, height, slides }: Props) {
             key={index}
             label={`${index + 1} / ${count}`}
             aria-selected={index === current}
-            onPress={() => show(index, true)}
+            onPress={() => show(index, !calm)}
             style={styles.dot}
           >
             <View style={[styles.point, index === current && styles.here]} />
@@ -106,6 +111,28 @@ export function Carousel({ width, height, slides }: Props) {
       </View>
     </View>
   );
+}
+
+/** Whether a finger, the mouse or the keyboard's focus is on the slides. */
+function useHeld() {
+  const [by, setBy] = useState({ touch: false, drag: false, mouse: false, focus: false });
+  const note = (what: keyof typeof by, on: boolean) => () => setBy((by) => ({ ...by, [what]: on }));
+  return {
+    held: Object.values(by).includes(true),
+    handlers: {
+      around: {
+        onTouchStart: note('touch', true),
+        onTouchEnd: note('touch', false),
+        onTouchCancel: note('touch', false),
+        onPointerEnter: note('mouse', true),
+        onPointerLeave: note('mouse', false),
+        onFocus: note('focus', true),
+        onBlur: note('focus', false),
+      },
+      // On phones a touch ends where a drag begins.
+      scrolling: { onScrollBeginDrag: note('drag', true), onScrollEndDrag: note('drag', false) },
+    },
+  };
 }
 
 const styles = StyleSheet.create({
