@@ -112,12 +112,18 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
       onSubmit={picture ? send : undefined}
     />
   );
-  if (picture) return <NoticeFrame picture={popupConfig?.image1}>{form}</NoticeFrame>;
+  if (picture)
+    return (
+      <NoticeFrame grows picture={popupConfig?.image1}>
+        {form}
+      </NoticeFrame>
+    );
 
   const submit = () => passes(formFaults(config, values)) && send(values);
   const { buttons = [] } = config;
   return (
     <NoticeFrame
+      grows
       picture={false}
       footer={buttons.length === 1 && <ConfiguredButton button={buttons[0]} onSubmit={submit} />}
     >

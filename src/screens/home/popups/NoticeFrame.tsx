@@ -13,15 +13,24 @@ interface Props {
   children: ReactNode;
   /** Stays in view while the notice scrolls. */
   footer?: ReactNode;
+  /** For a form, which should be seen whole: the card grows with it, to 80 % of the window. */
+  grows?: boolean;
 }
 
 /** The card of a notice, as wide as the window or as its height allows. */
-export function NoticeFrame({ picture, children, footer }: Props) {
+export function NoticeFrame({ picture, children, footer, grows }: Props) {
   const window = useWindowDimensions();
   const width = Math.min(window.width, columnWidth, Math.max(320, (window.height - 120) * 0.75));
+  const heightFrom = (usual: number, around = 0) =>
+    grows
+      ? {
+          minHeight: Math.min(usual, window.height / 2),
+          maxHeight: Math.max(usual, window.height * 0.8 - around),
+        }
+      : { height: usual };
   const content = (
     <>
-      <FormScroll keyboardShouldPersistTaps="handled" style={styles.text}>
+      <FormScroll keyboardShouldPersistTaps="handled" style={grows ? styles.form : styles.text}>
         {children}
       </FormScroll>
       {footer}
@@ -29,14 +38,17 @@ export function NoticeFrame({ picture, children, footer }: Props) {
   );
   if (picture === false) {
     return (
-      <ImageBackground
-        source={images.notificationPopup.noImagePopupBg}
-        resizeMode="stretch"
-        imageStyle={fullPicture}
-        style={[styles.frame, styles.bellCard, { height: (width * 934) / 750, width }]}
+      <View
+        style={[
+          styles.frame,
+          styles.bellCard,
+          heightFrom((width * bell.height) / bell.width),
+          { width },
+        ]}
       >
+        <BellCard width={width} />
         {content}
-      </ImageBackground>
+      </View>
     );
   }
   const ribbons = (width * 466) / 750;
@@ -46,7 +58,12 @@ export function NoticeFrame({ picture, children, footer }: Props) {
         source={images.notificationPopup.bg}
         resizeMode="stretch"
         imageStyle={[fullPicture, styles.round]}
-        style={[styles.frame, styles.envelope, { width: width * 0.893 }]}
+        style={[
+          styles.frame,
+          styles.envelope,
+          heightFrom(hp(460), above),
+          { width: width * 0.893 },
+        ]}
       >
         {content}
       </ImageBackground>
@@ -62,6 +79,33 @@ export function NoticeFrame({ picture, children, footer }: Props) {
   );
 }
 
+/** In the pixels of its picture: its size, and where the plain middle begins and ends. */
+const bell = { width: 750, height: 934, cuts: [0, 220, 870, 934] };
+
+/** Only the middle of the picture stretches, so that the bell and the corners stay round. */
+const BellCard = ({ width }: { width: number }) => (
+  <View style={StyleSheet.absoluteFill}>
+    {bell.cuts.slice(1).map((end, band) => {
+      const start = bell.cuts[band];
+      const share = (pixels: number) => `${(100 * pixels) / (end - start)}%` as const;
+      const height = Math.round(((end - start) * width) / bell.width);
+      return (
+        <View
+          key={end}
+          style={[styles.band, band === 1 ? { flex: 1, marginVertical: -1 } : { height }]}
+        >
+          <Image
+            source={images.notificationPopup.noImagePopupBg}
+            alt=""
+            resizeMode="stretch"
+            style={[styles.bandPicture, { height: share(bell.height), top: share(-start) }]}
+          />
+        </View>
+      );
+    })}
+  </View>
+);
+
 /** How far the picture rises above its card. */
 const above = hp(84);
 const pictureHeight = hp(150);
@@ -69,6 +113,9 @@ const pictureHeight = hp(150);
 const styles = StyleSheet.create({
   frame: { flexShrink: 1 },
   text: { flex: 1 },
+  form: { flexGrow: 1, flexShrink: 1 },
+  band: { overflow: 'hidden' },
+  bandPicture: { position: 'absolute', width: '100%' },
   bellCard: {
     gap: hp(12),
     paddingBottom: wp(26),
@@ -78,7 +125,6 @@ const styles = StyleSheet.create({
   pictureCard: { alignItems: 'center', paddingTop: above },
   envelope: {
     gap: hp(12),
-    height: hp(460),
     paddingBottom: hp(18),
     paddingHorizontal: wp(20),
     paddingTop: pictureHeight - above + hp(16),
