@@ -52,7 +52,12 @@ export function DropDown<O extends Option>({ label, options, value, onChange }: 
       </Touchable>
       {open && (
         <Overlay dim={false} onBack={close}>
-          <Touchable label={wordFor('close')} onPress={close} style={StyleSheet.absoluteFill} />
+          <Touchable
+            label={wordFor('close')}
+            tabIndex={-1}
+            onPress={close}
+            style={StyleSheet.absoluteFill}
+          />
           <View role="radiogroup" aria-label={label} style={[styles.panel, { top }]}>
             {options.map((option, position) => (
               <Fragment key={option.id}>

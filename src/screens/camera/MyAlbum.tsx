@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
+import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -61,7 +62,11 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   }, []);
 
   return (
-    <ImageBackground source={images.imageBg} style={[styles.page, { paddingTop: insets.top }]}>
+    <ImageBackground
+      source={images.imageBg}
+      imageStyle={fullPicture}
+      style={[styles.page, { paddingTop: insets.top }]}
+    >
       <View style={styles.header}>
         <View style={styles.side}>
           <Touchable label={t('cancel')} onPress={navigation.goBack} style={styles.cancel}>

@@ -39,7 +39,12 @@ export default function SourceSheet() {
 
   return (
     <Overlay onBack={() => answer()}>
-      <Touchable label={label('close')} onPress={() => answer()} style={styles.above} />
+      <Touchable
+        label={label('close')}
+        tabIndex={-1}
+        onPress={() => answer()}
+        style={styles.above}
+      />
       <View style={[styles.sheet, { paddingBottom: insets.bottom + hp(14) }]}>
         {title && (
           <Text role="heading" style={styles.title}>

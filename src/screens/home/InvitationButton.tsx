@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Animated, Dimensions, PanResponder, StyleSheet, View } from 'react-native';
+import { Animated, Dimensions, PanResponder, Platform, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
@@ -33,7 +33,7 @@ export function InvitationButton({ campaignId }: { campaignId: number }) {
         <View style={styles.disc}>
           <Icon source={images.invitation.floatIcon} size={34} />
         </View>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.1} style={styles.title}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.title}>
           {t('invitation.float.title')}
         </Text>
       </Touchable>
@@ -53,12 +53,16 @@ function startDrag() {
   ];
   let dragged = false;
   const { panHandlers } = PanResponder.create({
+    // A quick mouse has left the button before it first moves; its click arrives all the same.
+    onStartShouldSetPanResponderCapture: () => Platform.OS === 'web',
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > slip,
     onPanResponderGrant: () => {
-      dragged = true;
+      dragged = Platform.OS !== 'web';
       from = now;
     },
     onPanResponderMove: (_, { dx, dy }) => {
+      dragged ||= Math.hypot(dx, dy) > slip;
+      if (!dragged) return;
       const window = Dimensions.get('window');
       const [width, height] = [Math.min(window.width, columnWidth), window.height];
       now = {
