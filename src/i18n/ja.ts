@@ -394,7 +394,7 @@ const texts: Patch = {
   consumer_register_tyre: {
     select_add_vehicle: '車両を選択・追加',
     choose_car: '車両を選択してください',
-    add_least: '少なくとも1本分のタイヤ情報を入力してください。必要数：',
+    add_least: 'タイヤ情報が不足しています。必要数：',
     add_up: '追加できる上限：',
     tyre_info: '本分のタイヤ情報',
     add_same_tip: '同じタイヤを追加することはできません。',

@@ -818,6 +818,7 @@ const texts: Patch = {
     history: { title: '초대 내역', total: '총 금액' },
     inviteCode: { code: '초대 코드', remind: '초대 코드를 입력해 주세요' },
     verification: {
+      error: { title: '안내' },
       success: { title: '인증', desc: '인증되었습니다!', ok: '확인', return: '돌아가기' },
       reminder: {
         title: '안내',

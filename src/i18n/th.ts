@@ -3,7 +3,6 @@ import type { Patch } from './types';
 
 const serverError = 'เซิร์ฟเวอร์ผิดพลาด กรุณาลองใหม่ภายหลัง';
 const getOtp = 'รับรหัส OTP';
-const notLinked = 'เบอร์โทรศัพท์นี้ยังไม่ได้เชื่อมกับบัญชี กรุณาเข้าสู่ระบบด้วยข้อมูลบัญชี PLR และรหัสผ่านเริ่มต้นที่ได้รับ';
 const dataProtection = 'ประกาศเกี่ยวกับการคุ้มครองข้อมูลส่วนบุคคล';
 const size = {
   section: 'ความกว้างยาง (มม.)',
@@ -789,13 +788,13 @@ const texts: Patch = {
     plr_login_tip: 'กรุณาใช้รหัสสุ่ม 4 หลักเพื่อเข้าสู่ระบบ',
     account_not_exist: 'ไม่พบบัญชีนี้ในระบบ กรุณาสมัครบัญชี',
     account_exist: 'มีบัญชีนี้อยู่แล้ว กรุณาเข้าสู่ระบบ',
-    consumer_account_exist: notLinked,
+    consumer_account_exist: 'บัญชีนี้ลงทะเบียนเป็นร้านค้าแล้ว กรุณาเข้าสู่ระบบในฐานะร้านค้า',
     moblie_code_blank_tip: 'กรุณากรอกเบอร์โทรศัพท์และรหัสยืนยัน',
     cancel_fb_login: 'คุณยกเลิกการเข้าสู่ระบบด้วย Facebook',
     third_party_login_fail: 'เข้าสู่ระบบด้วยบัญชีภายนอกไม่สำเร็จ',
     retailer_login_tip:
       'การเข้าสู่ระบบครั้งแรกต้องใช้ข้อมูลบัญชี PLR ที่มีอยู่ ซึ่งจะใช้ไม่ได้อีกเมื่อคุณเชื่อมเบอร์โทรศัพท์กับบัญชีแล้ว',
-    no_access_tip: notLinked,
+    no_access_tip: 'เบอร์โทรศัพท์นี้ยังไม่ได้เชื่อมกับบัญชี กรุณาเข้าสู่ระบบด้วยข้อมูลบัญชี PLR และรหัสผ่านเริ่มต้นที่ได้รับ',
     second: 'วินาที',
   },
   policy: {
@@ -1011,6 +1010,7 @@ const texts: Patch = {
       remind: en.invitation.inviteCode.remind,
     },
     verification: {
+      error: { title: 'โปรดทราบ' },
       success: {
         title: en.invitation.verification.success.title,
         desc: en.invitation.verification.success.desc,

@@ -1000,6 +1000,7 @@ const texts: Patch = {
       remind: '請輸入推薦碼',
     },
     verification: {
+      error: { title: '注意' },
       success: {
         title: '驗證',
         desc: '驗證成功！',
