@@ -19,12 +19,21 @@ export function installPackages() {
 /** A browser for the journeys: installed where that is allowed, asked for where it isn't. */
 export function installBrowser() {
   if (findBrowser()) return;
-  const packages = ['chromium-headless-shell', 'fonts-noto-cjk', 'fonts-thai-tlwg'];
+  const packages = [
+    'chromium-headless-shell',
+    'fonts-noto-cjk',
+    'fonts-thai-tlwg',
+    'fonts-liberation',
+  ];
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium …');
-    const apt = { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
+    // Its progress is of no interest, its errors are.
+    const apt = {
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    };
     succeeds('apt-get', ['update', '-qq'], apt);
-    succeeds('apt-get', ['install', '-y', '-qq', ...packages], apt);
+    succeeds('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages], apt);
   }
   if (!findBrowser()) {
     fail(
