@@ -1,9 +1,10 @@
 import { cleanup } from '@testing-library/react-native';
 
 import { type Settings } from '@/contract/settings';
+import { type BuildConfig } from '@/contract/build';
 import { setLocale } from '@/i18n';
 import * as files from '@/platform/files';
-import { type BuildConfig, type Market, market as factsOf, setBuild } from '@/services/markets';
+import { type Market, market as factsOf, setBuild } from '@/services/markets';
 import { queries } from '@/services/queries';
 import { saveLogin, setLogin } from '@/services/session';
 import { clearStore, storeData } from '@/services/storage';

@@ -127,7 +127,7 @@ describe('a scan', () => {
   ] as const)('hands its code to the route %s', async (backPage, expected) => {
     const [asked] = await begin(() => openScan({ backPage }));
     await act(async () => show(serial));
-    await Promise.all(asked);
+    await asked;
     expect(routes()).toEqual(expected);
   });
 
@@ -173,7 +173,7 @@ describe('a scan', () => {
 
     await press('Back');
     await asked;
-    void await begin(scanCode);
+    void (await begin(scanCode));
     await press('Back');
     await act(async () => jest.advanceTimersByTime(10_000));
     expect(tip()).toBe(false);

@@ -1,4 +1,3 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
 import { registrationOutcome } from '@/api/registration';
@@ -14,7 +13,7 @@ import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
 import { useQuery } from '@/services/queries';
-import { type RouteParams } from '@/services/routes';
+import { type RouteProps } from '@/services/routes';
 
 import { Rising, RollingIn } from './Entrance';
 import { SocialLinks } from './SocialLinks';
@@ -29,9 +28,12 @@ export interface SuccessForm {
 }
 
 /** Ends every registration of tyres: it is done, and these are the warranty plans that it brought. */
-export default function RegisterSuccess(form: SuccessForm) {
+export default function RegisterSuccess({
+  route,
+  ...form
+}: RouteProps<'RegisterSuccess'> & SuccessForm) {
   const { label, t } = useTexts();
-  const { params } = useRoute<RouteProp<RouteParams, 'RegisterSuccess'>>();
+  const { params } = route;
   const { registrationId } = params;
   const outcome = useQuery(
     registrationId !== undefined && registrationOutcome(registrationId, form.reviewFirst ?? false),

@@ -1,4 +1,3 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { registerTyres } from '@/api/registration';
@@ -10,7 +9,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
 import { showSendFailure } from '@/services/prompt';
 import { outcomeOf } from '@/services/refusal';
-import { type RouteParams } from '@/services/routes';
+import { type RouteProps } from '@/services/routes';
 
 import { useRegistrationSettings } from '../useRegistrationSettings';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
@@ -25,10 +24,13 @@ import { VehicleStep } from './VehicleStep';
 const steps = { vehicle: VehicleStep, tyres: TyresStep, purchase: PurchaseStep };
 
 /** A retailer registers a customer's new tyres: vehicle, tyres, purchase, customer. */
-export default function RetailerWizard({ market }: { market: Market }) {
+export default function RetailerWizard({
+  route,
+  market,
+}: RouteProps<'AuRegistrationTyre'> & { market: Market }) {
   const { t } = useTexts();
   const wizard = retailerWizards[market];
-  const { params } = useRoute<RouteProp<RouteParams, 'AuRegistrationTyre'>>();
+  const { params } = route;
   const [records] = useState(() => retailerRecords(wizard));
   const [customer, changeCustomer] = useRecord(records, 'customer');
   const [{ plateNumber }] = useRecord(records, 'vehicle');
