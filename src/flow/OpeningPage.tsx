@@ -6,7 +6,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { failureWords, type Refusal } from '@/services/refusal';
+import { useFailureWords, type Refusal } from '@/services/refusal';
 
 interface Props {
   failure?: Refusal;

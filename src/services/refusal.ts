@@ -1,5 +1,6 @@
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
+import { type Translate, useTexts } from '@/i18n/useTexts';
 
 /**
  * - `refused`: the service said no.
@@ -81,7 +82,16 @@ export const outcomeOf = <T>(request: Promise<T>): Promise<Outcome<T>> =>
   );
 
 /** The service's words; else the screen's own, or that there is no network, or the default text. */
-export function failureWords(failure: unknown, otherwise?: string): string {
+export const failureWords = (failure: unknown, otherwise?: string) =>
+  wordsFor(t, failure, otherwise);
+
+/** The same for a failure that is drawn on a page. */
+export function useFailureWords(): typeof failureWords {
+  const { t } = useTexts();
+  return (failure, otherwise) => wordsFor(t, failure, otherwise);
+}
+
+function wordsFor(t: Translate, failure: unknown, otherwise?: string): string {
   const { kind, words } = asRefusal(failure);
   return (
     words ?? otherwise ?? t(kind === 'unanswered' ? 'timeout' : 'common.error_messages.default')

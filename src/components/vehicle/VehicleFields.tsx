@@ -3,7 +3,7 @@ import { type VehicleFacts } from '@/contract/vehicles';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
-import { failureWords } from '@/services/refusal';
+import { useFailureWords } from '@/services/refusal';
 
 import { FormCheckbox } from '../forms/FormCheckbox';
 import { HalfPicker } from '../pickers/HalfPicker';
@@ -68,6 +68,7 @@ export function withLoneCategory<Vehicle extends VehicleFacts>(
 type FieldProps = Holder & PickerProps;
 
 function Category({ vehicle, onChange, ...field }: FieldProps) {
+  const failureWords = useFailureWords();
   const { data, failure } = useQuery(vehicleCategories());
   return (
     <HalfPicker
@@ -81,6 +82,7 @@ function Category({ vehicle, onChange, ...field }: FieldProps) {
 }
 
 function Make({ vehicle: { manufacturerId, manufacturerName }, onChange, ...field }: FieldProps) {
+  const failureWords = useFailureWords();
   const { data, failure } = useQuery(manufacturers());
   return (
     <SinglePicker
@@ -107,6 +109,7 @@ function Model({
   onChange,
   ...field
 }: FieldProps) {
+  const failureWords = useFailureWords();
   const { t } = useTexts();
   const { data, failure } = useQuery(manufacturers());
   return (

@@ -35,7 +35,7 @@ function open(form: SuccessForm, answers: Answers, programType?: 'partial') {
     <NavigationContainer>
       <Stack.Navigator>
         <Stack.Screen name="RegisterSuccess" initialParams={params}>
-          {() => <RegisterSuccess {...form} />}
+          {() => <RegisterSuccess {...form} route={{ params }} />}
         </Stack.Screen>
       </Stack.Navigator>
     </NavigationContainer>,
