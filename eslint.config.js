@@ -51,6 +51,18 @@ module.exports = [
   },
   // A description gives a reader and a type of the same name.
   { files: ['src/contract/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
+  {
+    files: ['src/{screens,flow}/**'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression[callee.name=createContext]',
+          message: 'It would be missing in sheets: use createScreenContext.',
+        },
+      ],
+    },
+  },
   // Playwright reads from a fixture's first parameter what it needs, also when that is nothing.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
   // A mock's factory runs before the imports.
