@@ -4,7 +4,7 @@ import { StyleSheet, type TextProps, View } from 'react-native';
 import { Icon } from './Icon';
 import { widgetPictures } from './images';
 import { leadTo } from './inFront';
-import { Text } from './Text';
+import { Text, useTextScale } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
@@ -16,30 +16,44 @@ interface Props {
 }
 
 /** Where in a wizard the user is: the steps so far are ticked, the open one is orange. */
-export const StepBar = ({ steps, current }: Props) => (
-  <View role="list" style={styles.bar}>
-    {steps.map((name, index) => {
-      const color = index === current ? colors.accent : colors.grey;
-      const Name = index === current ? StepHeading : Text;
-      return (
-        <View
-          key={name}
-          role="listitem"
-          aria-current={index === current ? 'step' : undefined}
-          style={styles.step}
-        >
-          {index > 0 && <View style={styles.line} />}
-          <View style={[styles.dot, { backgroundColor: color }]}>
-            {index <= current && <Icon source={widgetPictures.stepDone} size={12} />}
-          </View>
-          <Name numberOfLines={2} maxFontSizeMultiplier={1.2} style={[styles.name, { color }]}>
-            {name}
-          </Name>
-        </View>
-      );
-    })}
-  </View>
-);
+export const StepBar = ({ steps, current }: Props) => {
+  // Side by side there is no room for large names: the open step's stands alone then.
+  const large = useTextScale() > 1.3;
+  return (
+    <View style={styles.whole}>
+      <View role="list" style={styles.bar}>
+        {steps.map((name, index) => {
+          const color = index === current ? colors.accent : colors.grey;
+          const Name = index === current ? StepHeading : Text;
+          return (
+            <View
+              key={name}
+              role="listitem"
+              aria-label={large ? name : undefined}
+              aria-current={index === current ? 'step' : undefined}
+              style={styles.step}
+            >
+              {index > 0 && <View style={styles.line} />}
+              <View style={[styles.dot, { backgroundColor: color }]}>
+                {index <= current && <Icon source={widgetPictures.stepDone} size={12} />}
+              </View>
+              {!large && (
+                <Name numberOfLines={2} style={[styles.name, index === current && styles.open]}>
+                  {name}
+                </Name>
+              )}
+            </View>
+          );
+        })}
+      </View>
+      {large && (
+        <StepHeading key={current} style={[styles.name, styles.open]}>
+          {steps[current]}
+        </StepHeading>
+      )}
+    </View>
+  );
+};
 
 /** The open step's name. It takes the focus, so that a screen reader says that a new step has come. */
 export function StepHeading(props: TextProps) {
@@ -74,7 +88,7 @@ export const Breadcrumb = ({ steps, current, onChange }: BreadcrumbProps) => (
             <View style={[styles.bubble, { backgroundColor: color }]}>
               <Text style={styles.number}>{index + 1}</Text>
             </View>
-            <Text style={[type.small, { color }]}>{name}</Text>
+            <Text style={[styles.name, index === current && styles.open]}>{name}</Text>
           </Touchable>
         </View>
       );
@@ -85,6 +99,7 @@ export const Breadcrumb = ({ steps, current, onChange }: BreadcrumbProps) => (
 const dot = wp(20);
 
 const styles = StyleSheet.create({
+  whole: { width: '100%' },
   bar: { flexDirection: 'row', width: '100%' },
   step: { alignItems: 'center', flex: 1, gap: hp(5), paddingHorizontal: 2 },
   // From dot to dot: each step lies over the one before, so its line must end where that dot begins.
@@ -105,7 +120,8 @@ const styles = StyleSheet.create({
     width: dot,
     zIndex: 1,
   },
-  name: { ...type.small, textAlign: 'center' },
+  name: { ...type.small, color: colors.soft, textAlign: 'center' },
+  open: { color: colors.accent },
   heading: { maxWidth: '100%', outlineStyle: 'solid', outlineWidth: 0 },
   crumbs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(5), minHeight: thumb },

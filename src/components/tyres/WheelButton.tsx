@@ -30,7 +30,7 @@ export const WheelButton = ({ name, detail, highlighted, box, disabled, ...props
         )}
       </View>
     )}
-    <Text maxFontSizeMultiplier={1.2} style={[styles.name, highlighted && styles.highlightedName]}>
+    <Text maxFontSizeMultiplier={1.4} style={[styles.name, highlighted && styles.highlightedName]}>
       {name}
     </Text>
   </Touchable>
