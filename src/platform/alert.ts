@@ -4,6 +4,8 @@ export interface AlertBox {
   title: string;
   message?: string;
   button: string;
+  /** In the browser it is set like the app's other words: whether those have the brand's typeface. */
+  brandFace?: boolean;
   onClose?: () => void;
 }
 

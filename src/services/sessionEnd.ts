@@ -2,6 +2,7 @@ import { t } from '@/i18n';
 import { showAlert } from '@/platform/alert';
 import { readToken } from '@/platform/tokenStore';
 
+import { market } from './markets';
 import { resetTo } from './navigation';
 import { forgetSession, login, setLogin } from './session';
 import { noteAccessDenied } from './storage';
@@ -16,6 +17,7 @@ export function sessionExpired(token: string) {
     title: t('common.error_messages.token_alert_title'),
     message: t('common.error_messages.token_alert_msg'),
     button: t('confirm'),
+    brandFace: market().brandText,
     onClose: async () => {
       expiryShown = false;
       if (login() && login()?.token !== token) return;
