@@ -1,3 +1,5 @@
+import sharp from 'sharp';
+
 import { codePicture } from './codePicture';
 import { expect, type Page, test } from './harness';
 import { wordsOf } from './words';
@@ -71,4 +73,24 @@ test('a code is read from a picture where there is no camera', async ({ open }) 
   const buffer = await codePicture('Code128', '1000000001');
   await (await chooser).setFiles({ name: 'tyre.png', mimeType: 'image/png', buffer });
   await expect(serialNumber(page)).toHaveValue('1000000001');
+});
+
+test('a picture that can’t be opened is said to hold no code', async ({ open }) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  await press(page, t('splash.get_started'));
+  await press(page, 'Scan a code');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, t('MyCameraButtons.MyAlbum.name'));
+  const asked = page.waitForRequest(/zxing\/parse/);
+  const buffer = await sharp({
+    create: { width: 440, height: 440, channels: 3, background: 'white' },
+  })
+    .webp()
+    .toBuffer();
+  await (await chooser).setFiles({ name: 'tyre.webp', mimeType: 'image/webp', buffer });
+  await asked;
+  await expect(page.getByText(t('MyCameraButtons.MyAlbum.errorTitle'))).toBeVisible();
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(
+    page.viewportSize()?.width,
+  );
 });
