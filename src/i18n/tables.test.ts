@@ -93,9 +93,10 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
     extra: ['validate.mileage_max', 'invitation.reminder'],
   },
   'zh-Hant': {
-    leaves: 798,
+    leaves: 799,
     lacked: [...inNoTable, 'dot_verification.dot_required_tip'],
     extra: [
+'invitation.verification.error.title',
       ...normalWarrantyTexts,
       'common.tips.otp_remark_registration',
       'common.tips.otp_remark_validate',
@@ -116,7 +117,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
     extra: [],
   },
   ko: {
-    leaves: 756,
+    leaves: 757,
     lacked: [
       ...inNoTable,
       'dot_verification.dot_required_tip',
@@ -131,6 +132,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'mileage.km',
     ],
     extra: [
+'invitation.verification.error.title',
       'complete_profile_tip',
       'select_retailer_reminder',
       'goback',
@@ -155,7 +157,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
     ],
   },
   th: {
-    leaves: 765,
+    leaves: 766,
     lacked: [
       ...inNoTable,
       'dot_verification.dot_required_tip',
@@ -171,6 +173,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'addCardType.validation',
     ],
     extra: [
+'invitation.verification.error.title',
       ...normalWarrantyTexts,
       'common.tips.otp_remark_registration',
       'select_vehicle_brand_tip',
