@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
+import * as alert from '@/platform/alert';
 import * as navigation from '@/services/navigation';
 import {
   hidePrompt,
@@ -8,6 +9,7 @@ import {
   showPrompt,
   usePrompt,
 } from '@/services/prompt';
+import { sessionExpired } from '@/services/sessionEnd';
 
 import { PromptBox } from './PromptBox';
 
@@ -88,4 +90,15 @@ test('a tap ends a notice as its time would, but neither a double tap nor a ques
   fireEvent.press(screen.getByText('Sure?'));
   screen.getByText('Sure?');
   expect(onDelay).toHaveBeenCalledTimes(1);
+});
+
+test('no prompt stands under the box that tells of an expired session', async () => {
+  const box = jest.spyOn(alert, 'showAlert').mockImplementation(() => undefined);
+  show({ message: 'Before' });
+  act(() => sessionExpired('token'));
+  show({ message: 'Meanwhile' });
+  expect(screen.queryByText(/Before|Meanwhile/)).toBeNull();
+  await act(async () => box.mock.calls[0][0].onClose?.());
+  show({ message: 'After' });
+  screen.getByText('After');
 });

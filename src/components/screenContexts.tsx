@@ -8,7 +8,6 @@ const carrierOf =
   <T,>(Carried: Context<T>): Carrier =>
   () => {
     'use no memo';
-    // eslint-disable-next-line react-hooks/rules-of-hooks -- runs while an overlay is drawn
     const value = use(Carried);
     return function around(content) {
       return <Carried value={value}>{content}</Carried>;

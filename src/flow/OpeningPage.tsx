@@ -17,6 +17,7 @@ interface Props {
 /** Stands in for a flow until its records are there. */
 export const OpeningPage = ({ failure, retry, onBack }: Props) => {
   const { label } = useTexts();
+  const failureWords = useFailureWords();
   return (
     <Screen scroll={false} onBack={onBack}>
       <View style={styles.middle}>

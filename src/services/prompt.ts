@@ -34,13 +34,18 @@ export const isQuestion = ({ confirm, cancel }: Prompt): boolean => Boolean(conf
 interface Shown {
   prompt?: Prompt;
   screen?: string;
+  silenced?: boolean;
 }
 
 const useShown = create<Shown>(() => ({}));
 
 /** Shows the app's one message box over the current screen; with that screen it goes. */
-export const showPrompt = (prompt: Prompt) =>
-  useShown.setState({ prompt, screen: currentScreen() }, true);
+export function showPrompt(prompt: Prompt) {
+  if (!useShown.getState().silenced) useShown.setState({ prompt, screen: currentScreen() }, true);
+}
+
+/** While the system's own box says that the session is over, nothing else is worth saying. */
+export const silencePrompts = (silenced: boolean) => useShown.setState({ silenced }, true);
 
 /** Says why a request failed, in the words of `failureWords`. The end of a session has its own box. */
 export function showFailure(failure?: unknown, otherwise?: string) {
@@ -54,7 +59,7 @@ export function showSendFailure(failure: unknown, otherwise?: string) {
   showPrompt({ message: sendFailureWords(failure), confirm: {}, cancel: false });
 }
 
-export const hidePrompt = () => useShown.setState({}, true);
+export const hidePrompt = () => useShown.setState({ prompt: undefined, screen: undefined });
 
 export const usePrompt = () => useShown(({ prompt }) => prompt);
 

@@ -4,6 +4,7 @@ import { readToken } from '@/platform/tokenStore';
 
 import { market } from './markets';
 import { resetTo } from './navigation';
+import { silencePrompts } from './prompt';
 import { forgetSession, login, setLogin } from './session';
 import { noteAccessDenied } from './storage';
 
@@ -13,6 +14,7 @@ let expiryShown = false;
 export function sessionExpired(token: string) {
   if (expiryShown) return;
   expiryShown = true;
+  silencePrompts(true);
   showAlert({
     title: t('common.error_messages.token_alert_title'),
     message: t('common.error_messages.token_alert_msg'),
@@ -20,6 +22,7 @@ export function sessionExpired(token: string) {
     brandFace: market().brandText,
     onClose: async () => {
       expiryShown = false;
+      silencePrompts(false);
       if (login() && login()?.token !== token) return;
       if (await isReplaced(token)) setLogin(undefined);
       else await forgetSession();
