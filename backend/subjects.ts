@@ -1,6 +1,7 @@
 // Every subject that the service answers for, in the order of the alphabet.
 export { account } from './account';
 export { camera } from './camera';
+export { evidence } from './evidence';
 export { home } from './home';
 export { locator } from './locator';
 export { messages } from './messages';

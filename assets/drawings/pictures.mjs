@@ -1,5 +1,6 @@
 // Every picture file of the app and its drawing. `npm run pictures` makes the files.
 import { newWheel, openRoad, wetTrack } from './banners.mjs';
+import { damageExample, scrappedExample, treadDepthExample, wholeTyreExample } from './evidence.mjs';
 import { mileageExample, purchaseProofExample, serialNumberExample } from './examples.mjs';
 import {
   appleButton, arrowBack, chevron, closeMark, dot, icon, message, mileageDial, onDisc, onPanel,
@@ -293,4 +294,12 @@ export const pictures = {
   '../../backend/home/pictures/new-wheel.jpg': newWheel(),
   '../../backend/home/pictures/wet-track.jpg': wetTrack(),
   '../../backend/home/pictures/open-road.jpg': openRoad(),
+
+  // The examples that the service's programmes show
+  '../../backend/evidence/examples/whole-tyre.jpg': wholeTyreExample(),
+  '../../backend/evidence/examples/damage.jpg': damageExample(),
+  '../../backend/evidence/examples/tread-depth.jpg': treadDepthExample(),
+  '../../backend/evidence/examples/scrapped.jpg': scrappedExample(),
+  '../../backend/evidence/examples/dot.jpg': { ...dotExample(), scale: 2 },
+  '../../backend/evidence/examples/odometer.jpg': { ...mileageExample(), scale: 2 },
 };

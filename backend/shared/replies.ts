@@ -20,9 +20,14 @@ export class Refusal extends Error {
 export const reply = <T>(c: Context, data: T) =>
   c.json<Envelope<T>>({ code: 0, success: true, data, message: 'success' });
 
-export function refuse(c: Context, { code, words, status }: Refusal) {
+/** In the language of the request. */
+export function inLanguage(c: Context, words: Words): string {
   const language = c.req.header('language')?.slice(0, 2) as keyof Exclude<Words, string>;
-  const message = typeof words === 'string' ? words : (words[language] ?? words.en);
+  return typeof words === 'string' ? words : (words[language] ?? words.en);
+}
+
+export function refuse(c: Context, { code, words, status }: Refusal) {
+  const message = inLanguage(c, words);
   return c.json<Envelope<null>>({
     code,
     success: false,

@@ -35,12 +35,13 @@ export function endSessionsOf(programme: Programme, user: User): number {
   return ended.length;
 }
 
-/** Lets a request pass only with the token of a session, and only to its own account. */
+/** Lets a request pass only with the token of a session, and only to its own account or its store's. */
 export const requireSession = createMiddleware<SignedIn>(async (c, next) => {
   const session = sessions(c.var.programme).get(c.req.header('Authorization') ?? '');
   if (!session) throw new Refusal(401, 'Your session has ended.', 401);
   const account = /^\/api\/account\/(\d+)(\/|$)/.exec(c.req.path)?.[1];
-  if (account && Number(account) !== session.user.account.id) {
+  const own = [session.user.account.id, session.user.retailer?.accountId];
+  if (account && !own.includes(Number(account))) {
     throw new Refusal(403, 'This account belongs to somebody else.');
   }
   c.set('session', session);

@@ -14,7 +14,7 @@ import { filePart } from '@/platform/files';
 import { config, market } from './markets';
 import { currentScreen } from './navigation';
 import { Refusal } from './refusal';
-import { accountId, login } from './session';
+import { accountId, login, storeAccountId } from './session';
 import { accessDenied, sessionExpired } from './sessionEnd';
 import { aMinute, withTimeout } from './timeout';
 
@@ -27,6 +27,10 @@ export const path = (texts: TemplateStringsArray, ...values: PathValue[]) =>
 /** The same below `account/{accountId}/`, where most requests stand. */
 export const inAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   path`account/${accountId()}/` + path(texts, ...values);
+
+/** The same below the account of the store, which an employee's own need not be. */
+export const inStoreAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
+  path`account/${storeAccountId()}/` + path(texts, ...values);
 
 /** What follows the "?" of a path, where some of it may be left out: undefined values are. */
 export const search = (values: Record<string, PathValue>) =>

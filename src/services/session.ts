@@ -37,6 +37,9 @@ const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idO
 /** The account in every path of the service; 1 while there is none. */
 export const accountId = (): number => login()?.account?.id ?? 1;
 
+/** Some requests of an employee go to the account of his store. */
+export const storeAccountId = (): number => login()?.retailer?.accountId ?? 1;
+
 /** The user's own id: a customer's, a retailer's or an employee's. */
 export const userId = (): number | undefined => idOf(login());
 

@@ -1,0 +1,33 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import { Hono } from 'hono';
+
+import { number, query } from '../read';
+import { warrantiesOf } from '../registration/warranties';
+import { type Open } from '../shared/programme';
+import { Refusal, reply } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { type Subject } from '../shared/subject';
+import { warrantyRules } from './rules';
+
+const rules = new Hono<SignedIn>().get('/account/:accountId/program/rule/list', (c) => {
+  const { programId } = query(c, { programId: number });
+  const { market } = c.var.programme;
+  const warranty = warrantiesOf(market).find(({ id }) => id === programId);
+  if (!warranty) throw new Refusal(1002, 'There is no such programme.');
+  return reply(c, warrantyRules(c, market, warranty));
+});
+
+const examples = new Hono<Open>().get('/examples/:name{[a-z-]+\\.jpg}', async (c) => {
+  const file = join(__dirname, 'examples', c.req.param('name'));
+  const picture = await readFile(file).catch(() => undefined);
+  if (!picture) return c.notFound();
+  return c.body(new Uint8Array(picture), 200, {
+    'Content-Type': 'image/jpeg',
+    'Cache-Control': 'public, max-age=86400',
+    'Cross-Origin-Resource-Policy': 'cross-origin',
+  });
+});
+
+export const evidence: Subject = { signedIn: [rules], pages: [examples] };

@@ -1,0 +1,72 @@
+import { type ReactNode } from 'react';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useTexts } from '@/i18n/useTexts';
+
+import { FormScroll } from './forms/FormScroll';
+import { IconButton } from './IconButton';
+import { images } from './images';
+import { Overlay } from './Overlay';
+import { Text } from './Text';
+import { colors, hp, type, wp } from './theme';
+
+interface Props {
+  title?: string;
+  /** Stands above the title. */
+  picture?: ReactNode;
+  children: ReactNode;
+  onClose: () => void;
+}
+
+/** A card over the page, with a cross below. A touch beside it doesn't close it: that may be a stray one. */
+export function Dialog({ title, picture, children, onClose }: Props) {
+  const { label } = useTexts();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Overlay label={title} onBack={onClose}>
+      <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
+        <View style={[styles.layer, { marginBottom: bottom, marginTop: top }]}>
+          <View style={styles.card}>
+            <FormScroll contentContainerStyle={styles.content}>
+              <View style={styles.heading}>
+                {picture}
+                <Text role="heading" style={styles.title}>
+                  {title}
+                </Text>
+                {!picture && <View style={styles.bar} />}
+              </View>
+              {children}
+            </FormScroll>
+          </View>
+          <IconButton label={label('close')} picture={images.XIcon} onPress={onClose} />
+        </View>
+      </KeyboardAvoidingView>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.7)', flex: 1 },
+  layer: {
+    alignItems: 'center',
+    flex: 1,
+    gap: hp(10),
+    justifyContent: 'center',
+    paddingBottom: hp(10),
+    paddingHorizontal: wp(20),
+    paddingTop: hp(20),
+  },
+  card: {
+    backgroundColor: '#26262a',
+    borderRadius: wp(14),
+    flexShrink: 1,
+    maxWidth: wp(335),
+    overflow: 'hidden',
+    width: '100%',
+  },
+  content: { gap: hp(20), paddingHorizontal: wp(20), paddingVertical: hp(24) },
+  heading: { alignItems: 'center', gap: hp(10) },
+  title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
+  bar: { backgroundColor: colors.accent, borderRadius: 2, height: 3, width: wp(20) },
+});

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+
+import { type ProgramRule } from '@/contract/evidence';
+import { useTexts } from '@/i18n/useTexts';
+
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { useProgress } from '../uploads';
+import { type Gathered, isDone } from './checks';
+import { askedBy, type ChangeEvidence, depthsOf, photosOf } from './evidence';
+import { RuleDialog } from './RuleDialog';
+
+interface Props extends Omit<Gathered, 'rule'> {
+  rules: readonly ProgramRule[];
+  onChange: ChangeEvidence;
+  /** A line for the dialog of a rule, below its photos. */
+  noteFor?: (rule: ProgramRule) => string | undefined;
+}
+
+/** What a programme wants to see, a row a rule; each opens the dialog in which that is gathered. */
+export function EvidenceList({ rules, onChange, noteFor, ...gathered }: Props) {
+  const [openId, setOpenId] = useState<number>();
+  const openRule = rules.find(({ id }) => id === openId);
+
+  function open({ id }: ProgramRule) {
+    const { form, known } = gathered;
+    if (known?.unused && known.originalDepth) {
+      const depths = Array.from({ length: form.depths }, () => String(known.originalDepth));
+      onChange((now) => ({ ...now, depths }));
+    }
+    setOpenId(id);
+  }
+
+  return (
+    <View style={styles.list}>
+      {rules.map((rule) => (
+        <RuleRow key={rule.id} rule={rule} {...gathered} onPress={() => open(rule)} />
+      ))}
+      {openRule && (
+        <RuleDialog
+          key={openRule.id}
+          rule={openRule}
+          {...gathered}
+          note={noteFor?.(openRule)}
+          onChange={onChange}
+          onClose={() => setOpenId(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
+  const { t, label } = useTexts();
+  const { rule, evidence, form } = gathered;
+  const asked = askedBy(rule, form);
+  const photos = photosOf(evidence, rule);
+  const progress = useProgress(photos);
+  const failed = progress.some(({ failure }) => failure);
+  const onItsWay = progress.some(({ address, failure }) => !address && !failure);
+  const done = isDone(gathered) && !failed;
+
+  const depths = depthsOf(evidence, form).filter(Boolean).join(' / ');
+  const facts = [
+    asked.photos && `${photos.length}/${Math.max(1, rule.limitCount)}`,
+    asked.depths && depths && `${depths} ${t('tread_depth.mm')}`,
+    asked.mileage && evidence.mileage && `${evidence.mileage} ${t('validate.km')}`,
+  ];
+  const state = failed ? t('image_upload_fail') : facts.filter(Boolean).join('  ·  ');
+  const picture = photos[0]?.uri ?? rule.coverImageUrl;
+
+  return (
+    <Touchable
+      label={[rule.name, rule.mandatory && label('required'), state].filter(Boolean).join(', ')}
+      hitSlop={0}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <View style={[styles.edge, done && styles.done, failed && styles.failed]} />
+      <View style={styles.words}>
+        <Text>
+          {rule.name}
+          {rule.mandatory && <Text style={styles.star}>{'\u00a0*'}</Text>}
+        </Text>
+        {state !== '' && <Text style={[styles.state, failed && styles.failure]}>{state}</Text>}
+      </View>
+      {done && <Icon source={images.duihaoYellowIcon} size={18} />}
+      {asked.photos && (
+        <View style={styles.round}>
+          {picture && (
+            <Image
+              source={{ uri: picture }}
+              alt=""
+              style={[styles.picture, photos.length === 0 && styles.cover]}
+            />
+          )}
+          {onItsWay && (
+            <ActivityIndicator aria-label={t('loading')} color={colors.text} style={styles.busy} />
+          )}
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+const round = wp(54);
+
+const styles = StyleSheet.create({
+  list: { gap: hp(10) },
+  row: {
+    alignItems: 'center',
+    backgroundColor: colors.panel,
+    borderRadius: wp(12),
+    flexDirection: 'row',
+    gap: wp(12),
+    minHeight: round + hp(20),
+    overflow: 'hidden',
+    paddingRight: wp(12),
+  },
+  edge: { alignSelf: 'stretch', backgroundColor: colors.grey, width: 4 },
+  done: { backgroundColor: colors.accent },
+  failed: { backgroundColor: colors.error },
+  words: { flex: 1, gap: hp(4), paddingVertical: hp(10) },
+  star: { color: colors.accent },
+  state: { ...type.small, color: colors.faint },
+  failure: { color: colors.error },
+  round: {
+    backgroundColor: colors.box,
+    borderRadius: round / 2,
+    height: round,
+    overflow: 'hidden',
+    width: round,
+  },
+  picture: { height: '100%', width: '100%' },
+  // It mustn't pass for a photo that has been taken.
+  cover: { opacity: 0.55 },
+  busy: { ...StyleSheet.absoluteFill, backgroundColor: colors.shade },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { uploadPhoto, uploadStorePhoto } from '@/api/camera';
+import { useTexts } from '@/i18n/useTexts';
+import { takePhoto } from '@/services/camera';
+
+import { Button } from '../Button';
+import { DashLine } from '../DashLine';
+import { Dialog } from '../Dialog';
+import { passes } from '../forms/rules';
+import { Text } from '../Text';
+import { colors, hp, type, wp } from '../theme';
+import { UploadImages } from '../UploadImages';
+import { type Picture, startUpload, useProgress } from '../uploads';
+import { entryFaults, type Gathered, ruleFaults } from './checks';
+import { askedBy, type ChangeEvidence, depthsOf, photosOf } from './evidence';
+import { asDepth, asMileage, DepthFields, MileageField } from './Measures';
+
+interface Props extends Gathered {
+  onChange: ChangeEvidence;
+  note?: string;
+  onClose: () => void;
+}
+
+/** Gathers what one rule asks for. Photos count at once; what is typed, with "Done". */
+export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, onClose }: Props) {
+  const { t } = useTexts();
+  const asked = askedBy(rule, form);
+  const [depths, setDepths] = useState(() => depthsOf(evidence, form));
+  const [mileage, setMileage] = useState(evidence.mileage ?? '');
+  const photos = photosOf(evidence, rule);
+  const failure = useProgress(photos).find((progress) => progress.failure)?.failure;
+
+  const changePhotos = (change: (photos: readonly Picture[]) => Picture[]) =>
+    onChange((now) => ({
+      ...now,
+      photos: { ...now.photos, [rule.orderIndex]: change(photosOf(now, rule)) },
+    }));
+
+  async function add() {
+    const photo = await takePhoto({ upload: false, title: rule.name });
+    if (!photo) return;
+    const picture = startUpload(photo.localURL, (uri) =>
+      form.storeKeepsPhotos ? uploadStorePhoto(uri) : uploadPhoto(uri, 'case'),
+    );
+    changePhotos((others) => [...others, picture]);
+  }
+
+  function done() {
+    const entries = {
+      ...(asked.depths && { depths: depths.map(asDepth) }),
+      ...(asked.mileage && { mileage: asMileage(mileage) }),
+    };
+    const gathered = { rule, evidence: { ...evidence, ...entries }, form, known };
+    if (!passes(entryFaults(gathered))) return;
+    onChange((now) => ({ ...now, ...entries }));
+    if (passes(ruleFaults(gathered))) onClose();
+  }
+
+  const notices = rule.notice?.split('|') ?? [];
+  const example = asked.photos ? rule.examplePhoto : undefined;
+  return (
+    <Dialog title={rule.name} onClose={onClose}>
+      {asked.photos && (
+        <View style={styles.lines}>
+          <UploadImages
+            size={91}
+            data={{
+              pictures: photos,
+              limit: Math.max(1, rule.limitCount),
+              add,
+              remove: (place) => changePhotos((all) => all.filter((_, each) => each !== place)),
+            }}
+          />
+          {failure && (
+            <Text role="alert" style={styles.failure}>
+              {failure}
+            </Text>
+          )}
+        </View>
+      )}
+      {note && <Text selectable>{note}</Text>}
+      {asked.depths && <DepthFields value={depths} onChange={setDepths} {...{ form, known }} />}
+      {asked.mileage && <MileageField value={mileage} onChange={setMileage} {...{ form, known }} />}
+      <Button title={t('tread_depth.done')} onPress={done} />
+      {(notices.length > 0 || example) && <DashLine />}
+      {notices.length > 0 && (
+        <View style={styles.lines}>
+          {notices.map((notice, place) => (
+            <Text key={place} style={styles.notice}>{`${place + 1}. ${notice}.`}</Text>
+          ))}
+        </View>
+      )}
+      {example && (
+        <Image
+          source={{ uri: example }}
+          alt={t('mileage_example.title')}
+          resizeMode="contain"
+          style={styles.example}
+        />
+      )}
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { gap: hp(8) },
+  failure: { ...type.small, color: colors.error },
+  notice: { ...type.small, color: colors.soft },
+  example: { aspectRatio: 3 / 2, borderRadius: wp(8), width: '100%' },
+});
