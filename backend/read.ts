@@ -1,6 +1,6 @@
 import { type Context } from 'hono';
 
-import { type Fields, Misfit, type Reader, record } from '@/contract/read';
+import { type Fields, list, Misfit, type Reader, record } from '@/contract/read';
 
 import { Refusal } from './shared/replies';
 
@@ -19,6 +19,11 @@ function check<T>(reader: Reader<T>, value: unknown): T {
 export async function body<T extends object>(c: Context, fields: Fields<T>): Promise<T> {
   const sent: unknown = await c.req.json().catch(() => undefined);
   return check(record<T>(fields), sent);
+}
+
+/** A JSON body that is a list. */
+export async function listBody<T>(c: Context, entry: Reader<T>): Promise<T[]> {
+  return check(list(entry), await c.req.json().catch(() => undefined));
 }
 
 /** The values behind the "?" of the address. */

@@ -10,4 +10,5 @@ export { rewards } from './rewards';
 export { serviceCards } from './serviceCards';
 export { shared } from './shared';
 export { signin } from './signin';
+export { validation } from './validation';
 export { vehicles } from './vehicles';

@@ -2,6 +2,7 @@ import { CaseStatus } from '@/contract/cases';
 import { coversAllTyres, RegistrationItemStatus } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 import { type Role } from '@/contract/session';
+import { type EvidenceItem } from '@/contract/validation';
 
 import { examplesOf, exampleTyreId } from '../registration/examples';
 import { type Tyre, tyreById } from '../registration/registrations';
@@ -30,6 +31,10 @@ export interface Case {
   /** Until when it can be validated. */
   expiresAt: string;
   ochComplaintNumber?: string;
+  /** The tyre's DOT code has been found right. */
+  dotValidated?: boolean;
+  /** What the retailer sent. The cases that are there from the start have none. */
+  validation?: { at: string; evidence: EvidenceItem[]; mileage?: string; goodWill?: boolean };
 }
 
 const daysToValidate = 14;

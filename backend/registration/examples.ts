@@ -40,6 +40,8 @@ const own = { owner: 'customer', by: 'retailer' } as const;
 
 const withoutSerialNumber = { productId: '', internalProductId: null };
 
+const waitsWithDot = (productDot: string | null) => ({ case: PENDING_TO_SUBMIT, productDot });
+
 /** Newest first. backend/README.md tells what each is for. */
 const examples: Example[] = [
   { ...own, number: 1001, tyres: four() },
@@ -86,6 +88,18 @@ const examples: Example[] = [
     only: 'IN',
     truck: true,
     tyres: [{}, { case: PENDING_TO_SUBMIT }, { case: CaseStatus.COMPLETED }],
+  },
+  {
+    ...own,
+    number: 1011,
+    tyres: ['MV4C1956', 'XX0X0000', 'MVX12345', null].map(waitsWithDot),
+  },
+  {
+    ...own,
+    number: 1012,
+    only: 'JP',
+    oneCase: true,
+    tyres: ['MV1T2055', 'XX0X0000', 'MV4C1956', 'XX0X0001'].map(waitsWithDot),
   },
   ...Array.from({ length: 45 }, (_, place): Example => {
     const status = place < 12 ? PENDING_TO_SUBMIT : everyCaseStatus[place % everyCaseStatus.length];

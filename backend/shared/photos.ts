@@ -77,6 +77,10 @@ export function storePhoto(programme: Programme, host: string, photo: Photo): st
   return new URL(`/files/${name}`, host).href;
 }
 
+/** Whether an address is one that `storePhoto` has given. */
+export const isStored = (programme: Programme, address: string): boolean =>
+  stored(programme).has(address.split('/files/')[1] ?? '');
+
 export const files = new Hono<Open>().get('/files/:name', (c) => {
   const photo = stored(c.var.programme).get(c.req.param('name'));
   if (!photo) return c.notFound();

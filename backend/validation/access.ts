@@ -1,0 +1,37 @@
+import { type Context } from 'hono';
+
+import { CaseStatus } from '@/contract/cases';
+import { type Id } from '@/contract/read';
+
+import { type Case, caseById } from '../filing/cases';
+import { Refusal } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+
+export const noSuchCase = new Refusal(1002, {
+  en: 'There is no such case.',
+  ja: '該当する申請がありません。',
+  ko: '해당 케이스가 없습니다.',
+  th: 'ไม่พบเคสนี้',
+  zh: '查無此案件。',
+});
+
+/** The store of whoever asks. */
+export function storeOf(c: Context<SignedIn>) {
+  const { retailer } = c.var.session.user;
+  if (!retailer) throw new Refusal(4013, 'Only a retailer can do this.');
+  return retailer;
+}
+
+/** A case that may be worked on now, by whoever asks. */
+export function waitingCase(c: Context<SignedIn>, id: Id): Case {
+  const { user } = c.var.session;
+  if ((user.retailerSubAccount ?? storeOf(c)).caseAbility === false) {
+    throw new Refusal(4007, 'This retailer may not handle cases.');
+  }
+  const found = caseById(c.var.programme, id);
+  if (!found) throw noSuchCase;
+  if (found.status !== CaseStatus.PENDING_TO_SUBMIT) {
+    throw new Refusal(3022, 'This case is not waiting to be validated.');
+  }
+  return found;
+}

@@ -1,0 +1,91 @@
+import { type Context, Hono } from 'hono';
+
+import { type CaseToValidate, type TyreToValidate } from '@/contract/validation';
+
+import { examplePicture } from '../evidence/rules';
+import { type Case, casesByNumber } from '../filing/cases';
+import { caseRecord, caseTypeRecord, tyreRecord } from '../filing/records';
+import { oneOf, query, text } from '../read';
+import { isUsable } from '../registration/registrations';
+import { warrantiesOf } from '../registration/warranties';
+import { onlyIn } from '../shared/markets';
+import { reply } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { noSuchCase } from './access';
+import { treadDepths } from './dot';
+
+export const detailRoutes = new Hono<SignedIn>()
+  .get('/account/:accountId/retailer/case/details', (c) => reply(c, [detailsOf(c, asked(c)[0])]))
+  .get('/account/:accountId/retailer/jp/case/details', onlyIn('JP'), (c) =>
+    reply(
+      c,
+      asked(c).map((one) => tyreRowOf(c, one)),
+    ),
+  )
+  .get('/account/:accountId/program/list', (c) => {
+    query(c, { type: oneOf('case_type') });
+    const warranties = warrantiesOf(c.var.programme.market);
+    return reply(
+      c,
+      warranties.map((warranty) => caseTypeRecord(c, warranty)),
+    );
+  });
+
+/** Any store may look a case up, since its owner may bring the tyre anywhere; an owner only his own. */
+function asked(c: Context<SignedIn>): Case[] {
+  const { programme, session } = c.var;
+  const { customer } = session.user;
+  const found = casesByNumber(programme, query(c, { caseNumber: text }).caseNumber).filter(
+    ({ tyre }) => !customer || tyre.registration.customer.id === customer.id,
+  );
+  if (found.length === 0) throw noSuchCase;
+  return found;
+}
+
+function detailsOf(c: Context<SignedIn>, one: Case) {
+  const { tyre } = one;
+  const { customer, mileage } = tyre.registration;
+  const toValidate: CaseToValidate = {
+    ...tyreRecord(c.var.programme, tyre),
+    ...treadDepths,
+    customerCaseId: one.id,
+    retailerId: one.retailerId,
+    validated: one.dotValidated ?? false,
+    name: customer.name,
+    phone: customer.phone,
+    mileage: Number(tyre.initalMileage ?? mileage) || undefined,
+    ctripList: tyre.covers.map((cover) => ({
+      paramId: cover.warranty.id,
+      expires: !isUsable(cover),
+      expiredAt: cover.expiredAt,
+    })),
+    defaultCaseEvidences: photosOnFile(c, one),
+  };
+  return { ...toValidate, ...caseRecord(c.var.programme, one) };
+}
+
+function tyreRowOf(c: Context<SignedIn>, one: Case) {
+  const toValidate: TyreToValidate = {
+    id: one.id,
+    programId: one.warranty?.id,
+    programeName: one.warranty?.name,
+    validated: one.dotValidated ?? false,
+    registrationItem: tyreRecord(c.var.programme, one.tyre),
+    defaultCaseEvidences: photosOnFile(c, one),
+  };
+  return { ...toValidate, ...caseRecord(c.var.programme, one) };
+}
+
+/** Those of the registration. One of the examples has an odometer's, to show what becomes of it. */
+function photosOnFile(c: Context<SignedIn>, { caseNumber, tyre }: Case) {
+  const example = caseNumber === '91005001' ? examplePicture(c, 'odometer') : undefined;
+  const photos = {
+    mileage_image: tyre.registration.mileageImage ?? example,
+    serial_number_image: tyre.serialNumberImage,
+  };
+  return Object.fromEntries(
+    Object.entries(photos).flatMap(([name, imageUrl]) =>
+      imageUrl ? [[name, [{ imageUrl }]]] : [],
+    ),
+  );
+}

@@ -1,0 +1,105 @@
+import { type Context, Hono } from 'hono';
+
+import { CaseStatus } from '@/contract/cases';
+import { type ProgramRule } from '@/contract/evidence';
+import { EvidenceItem } from '@/contract/validation';
+
+import { warrantyRules } from '../evidence/rules';
+import { type Case, casesByNumber } from '../filing/cases';
+import { list, listBody, number, oneOf, optional, query } from '../read';
+import { isUsable } from '../registration/registrations';
+import { notIn, onlyIn } from '../shared/markets';
+import { isStored } from '../shared/photos';
+import { Refusal, reply } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { settings } from '../shared/settings';
+import { storeOf, waitingCase } from './access';
+
+const oneTyre = async (c: Context<SignedIn>) => validate(c, [await listBody(c, EvidenceItem)]);
+
+export const validateRoutes = new Hono<SignedIn>()
+  .post('/account/:accountId/retailer/validate/case', notIn('JP', 'KR'), oneTyre)
+  .post('/account/:accountId/retailer/kr/validate/case', onlyIn('KR'), oneTyre)
+  .post('/account/:accountId/retailer/jp/validate/case', onlyIn('JP'), async (c) =>
+    validate(c, await listBody(c, list(EvidenceItem))),
+  );
+
+const invalid = (words: string) => new Refusal(1001, words);
+
+/** Takes the evidence for each tyre of one case, or none of it. */
+function validate(c: Context<SignedIn>, tyres: EvidenceItem[][]) {
+  const { programme } = c.var;
+  const { mileage, goodWill } = query(c, {
+    mileage: optional(number),
+    goodWill: optional(oneOf('true', 'false')),
+  });
+  const checked = tyres.map((evidence) => ({ evidence, ...check(c, evidence, mileage) }));
+  const all = casesByNumber(programme, checked[0]?.one.caseNumber ?? '');
+  if (all.length === 0 || !all.every((each) => checked.some(({ one }) => one === each))) {
+    throw invalid('Every tyre of the case needs its evidence.');
+  }
+
+  const approval = settings(programme).case_validation.require_sales_approve;
+  const awaitsApproval = typeof approval === 'object' ? approval.enabled : approval;
+  for (const { one, warranty, evidence } of checked) {
+    one.status = awaitsApproval ? CaseStatus.PENDING_APPROVAL : CaseStatus.IN_PROGRESS;
+    one.retailerId = storeOf(c).id;
+    one.warranty = warranty;
+    const at = new Date().toISOString();
+    one.validation = { at, evidence, mileage: mileage?.toString(), goodWill: goodWill === 'true' };
+  }
+  return reply(c, true);
+}
+
+function check(c: Context<SignedIn>, evidence: EvidenceItem[], mileage?: number) {
+  const { programme } = c.var;
+  const [first] = evidence;
+  if (!first) throw invalid('There is no evidence.');
+  const one = waitingCase(c, first.customerCaseId);
+  checkSender(c, one, first);
+
+  const cover = one.tyre.covers.find(({ warranty }) => warranty.id === first.programId);
+  if (!cover || !isUsable(cover) || (one.warranty && one.warranty !== cover.warranty)) {
+    throw invalid('The case cannot run under this programme.');
+  }
+  const rules = warrantyRules(c, programme.market, cover.warranty);
+  for (const { imageUrl, programRuleId, orderIndex } of evidence) {
+    if (!rules.some((rule) => rule.id === programRuleId && rule.orderIndex === orderIndex)) {
+      throw invalid('A photo belongs to no rule of the programme.');
+    }
+    if (!isStored(programme, imageUrl) && !imageUrl.includes('/examples/')) {
+      throw invalid('A photo has not been uploaded.');
+    }
+  }
+  const unmet = rules.find((rule) => !isMet(rule, evidence, mileage));
+  if (unmet) throw invalid(`The rule "${unmet.name}" is not met.`);
+
+  const driven = (mileage ?? 0) - Number(one.tyre.initalMileage || Infinity);
+  if (programme.market === 'KR' && driven > 30_000) throw new Refusal(15005, 'Driven too far.');
+  return { one, warranty: cover.warranty };
+}
+
+function checkSender(c: Context<SignedIn>, one: Case, { operatorId, operatorType }: EvidenceItem) {
+  const { programme, session } = c.var;
+  const store = storeOf(c);
+  const { role, retailerSubAccount } = session.user;
+  if (operatorType !== role || operatorId !== (retailerSubAccount ?? store).id) {
+    throw new Refusal(4007, 'The operator is not who is signed in.');
+  }
+  const staysWithStore = settings(programme).case_filed.disable_different_retailer_file_case;
+  if (staysWithStore && one.retailerId !== store.id) {
+    throw new Refusal(3055, 'This case belongs to another retailer.');
+  }
+}
+
+function isMet(rule: ProgramRule, evidence: EvidenceItem[], mileage?: number): boolean {
+  const photos = evidence.filter(({ programRuleId }) => programRuleId === rule.id).length;
+  if (photos === 0 && !rule.mandatory) return true;
+  const least = rule.notUploadImage ? 0 : rule.minCount < rule.limitCount ? rule.minCount || 1 : 1;
+  return (
+    photos >= least &&
+    photos <= rule.limitCount &&
+    (!rule.treadDepth || Number(evidence[0].treadDepth) > 0) &&
+    (!rule.mileage || mileage !== undefined)
+  );
+}
