@@ -49,7 +49,16 @@ export const customerRegistration = onDevice({
   tyres: 'customerTyresData',
 });
 
-export const caseValidation = onDevice({ internalProductId: 'internalProductId' });
+export const caseValidation = onDevice({
+  caseNumber: 'validateNowCaseNumber',
+  internalProductId: 'internalProductId',
+  invoiceNumber: 'validatedInvoiceNumber',
+  customer: 'customerInfo',
+  programId: 'programId',
+  /** Only ever removed. A validation knows its draft by its route, so it can't take another's. */
+  otherDraftId: 'draftId',
+  otherDraft: 'draft',
+});
 
 export const registrationFilter = onDevice({
   search: 'myRegistartionsSearchVal',

@@ -1,9 +1,12 @@
 import { type Envelope } from '@/contract/envelope';
 import { type NoticeMessage } from '@/contract/messages';
 import { type RedeemedCard } from '@/contract/serviceCards';
+import { type CaseDraft } from '@/contract/validation';
 
 /** The draft to go on with, if any: its id, and the number of the step that was open. */
 type WizardParams = { draft?: { id: number | string; currentStep?: number | null } } | undefined;
+
+type ValidationParams = { draft?: CaseDraft } | undefined;
 
 interface RegisterSuccessParams {
   /** Undefined when the service said yes and no more. */
@@ -105,15 +108,15 @@ export type RouteParams = {
   JPRetailerCaseType: undefined;
 
   // Case validation
-  AuValidateNow: undefined;
-  InValidateNow: undefined;
-  JPValidateNow: undefined;
-  JPValidateNowOld: undefined;
-  CaseSubmitSuccessfully: undefined;
-  MyValidateNow: undefined;
-  TWValidateNow: undefined;
-  KRValidateNow: undefined;
-  THValidateNow: undefined;
+  AuValidateNow: ValidationParams;
+  InValidateNow: ValidationParams;
+  JPValidateNow: ValidationParams;
+  JPValidateNowOld: ValidationParams;
+  CaseSubmitSuccessfully: { isSkip?: boolean } | undefined;
+  MyValidateNow: ValidationParams;
+  TWValidateNow: ValidationParams;
+  KRValidateNow: ValidationParams;
+  THValidateNow: ValidationParams;
 
   // Retailers' cases
   AUMyCasesRetailer: undefined;

@@ -121,7 +121,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   InValidateNow: later,
   JPValidateNow: later,
   JPValidateNowOld: later,
-  CaseSubmitSuccessfully: later,
+  CaseSubmitSuccessfully: screen(() => import('@/screens/validation/CaseSubmitted')),
   MyValidateNow: later,
   TWValidateNow: later,
   KRValidateNow: later,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { registrationOutcome } from '@/api/registration';
 import { Button } from '@/components/Button';
+import { Rising, RollingIn } from '@/components/Entrance';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Spinner } from '@/components/Loading';
@@ -15,7 +16,6 @@ import { market } from '@/services/markets';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
-import { Rising, RollingIn } from './Entrance';
 import { SocialLinks } from './SocialLinks';
 
 export interface SuccessForm {

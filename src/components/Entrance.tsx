@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { colors, hp, wp } from '@/components/theme';
-import { useEntrance } from '@/components/useEntrance';
+import { colors, hp, wp } from './theme';
+import { useEntrance } from './useEntrance';
 
 interface RisingProps {
   children: ReactNode;

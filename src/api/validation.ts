@@ -1,0 +1,117 @@
+import { CaseType } from '@/contract/filing';
+import { anything, id, type Id, list, page, type Reader, record } from '@/contract/read';
+import {
+  CaseDraft,
+  CaseDraftContent,
+  type CaseDraftToSave,
+  CaseToValidate,
+  DotVerdict,
+  type EvidenceItem,
+  TyreToValidate,
+} from '@/contract/validation';
+import { login } from '@/services/session';
+
+import {
+  action,
+  get,
+  inAccount,
+  inStoreAccount,
+  pagedQuery,
+  post,
+  query,
+  Refusal,
+  search,
+} from './define';
+
+export const caseToValidate = (caseNumber: string) =>
+  someOf(inStoreAccount`retailer/case/details?caseNumber=${caseNumber}`, CaseToValidate);
+
+/** JP: a case for all tyres of a registration. */
+export const tyresToValidate = (caseNumber: string) =>
+  someOf(inStoreAccount`retailer/jp/case/details?caseNumber=${caseNumber}`, TyreToValidate);
+
+/** A case without a tyre is none. */
+async function someOf<T>(address: string, entry: Reader<T>): Promise<T[]> {
+  const entries = await get(address, list(entry), { by: 'code' });
+  if (entries.length === 0) throw new Refusal('unreadable');
+  return entries;
+}
+
+/** All of the market's programmes, whether or not a case has them. */
+export const caseTypes = query(() =>
+  get(inStoreAccount`program/list?type=case_type`, list(CaseType), { by: 'code' }),
+);
+
+/** What is left out isn't sent. */
+export type DotQuestion = {
+  internalProductId?: Id;
+  dot: string;
+  customerCaseId?: Id;
+  /** Only with a correction: whether the allowance of corrections is used up. */
+  dotSkipMapping?: boolean;
+};
+
+export const checkDot = (question: DotQuestion) =>
+  get(inStoreAccount`retailer/validate/dot?` + search(question), DotVerdict, { by: 'success' });
+
+export const updateDot = action(
+  (caseId: Id, { articleCode, dot }: Pick<DotVerdict, 'articleCode' | 'dot'>) =>
+    post(
+      inStoreAccount`retailer/update/dot?customerCaseId=${caseId}&articleCode=${articleCode}&dot=${dot}`,
+      undefined,
+      anything,
+      { by: 'success' },
+    ),
+  { changes: ['cases', 'registrations'] },
+);
+
+export interface Validation {
+  /** Below `retailer/`. */
+  path: 'validate/case' | 'kr/validate/case' | 'jp/validate/case';
+  values: { goodWill?: boolean; mileage?: string };
+  /** JP has a list for each tyre. */
+  items: EvidenceItem[] | EvidenceItem[][];
+}
+
+export const validateCase = action(
+  ({ path, values, items }: Validation) => {
+    const address = [inAccount`retailer/` + path, search(values)].filter(Boolean).join('?');
+    return post(address, items, anything, { by: 'code' });
+  },
+  { changes: ['cases', 'registrations'] },
+);
+
+/** The drafts of the store whose plate holds these characters. */
+export const caseDrafts = pagedQuery(
+  ({ page: number, size }, plateNumber: string) =>
+    post(
+      inAccount`retailer/case/draft/list?page=${number}&size=${size}&sort=`,
+      { retailerId: login()?.retailer?.id, plateNumber },
+      page(CaseDraft),
+      { by: 'success' },
+    ),
+  { shows: ['caseDrafts'], idOf: (draft) => draft.id },
+);
+
+export const caseDraftContent = (draftId: Id) =>
+  post(
+    inStoreAccount`retailer/case/draft/detail?caseDraftId=${draftId}`,
+    undefined,
+    CaseDraftContent,
+    { by: 'success' },
+  );
+
+/** Gives the draft's id. */
+export const saveCaseDraft = action(
+  async (draft: CaseDraftToSave) =>
+    (await post(inAccount`retailer/case/draft/save`, draft, record({ id }), { by: 'success' })).id,
+  { changes: ['caseDrafts'] },
+);
+
+export const deleteCaseDraft = action(
+  (draftId: Id) =>
+    post(inAccount`retailer/case/draft/delete?caseDraftId=${draftId}`, undefined, anything, {
+      by: 'success',
+    }),
+  { changes: ['caseDrafts'] },
+);

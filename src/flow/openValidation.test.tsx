@@ -1,0 +1,45 @@
+import { getStoreData } from '@/services/storage';
+import { front, meanwhile, openScreen } from '@/testing';
+
+import { caseValidation } from './onDevice';
+import { openCaseDraft, openCaseValidation } from './openValidation';
+
+const keys = Object.values(caseValidation.keys);
+
+const openHome = (market: 'IN' | 'JP') =>
+  openScreen('CaseSubmitSuccessfully', {
+    market,
+    as: 'retailer',
+    stored: Object.fromEntries(keys.map((key) => [key, 'of another case'])),
+  });
+
+async function stored() {
+  const all = await Promise.all(keys.map(async (key) => [key, await getStoreData(key)]));
+  return Object.fromEntries(all.filter(([, value]) => value !== null));
+}
+
+test('a validation finds what it is handed, and nothing of an earlier case or draft', async () => {
+  await openHome('IN');
+  await meanwhile(() => openCaseValidation({ caseNumber: '91002002', invoiceNumber: 'INV-1' }));
+  expect(front()?.name).toBe('InValidateNow');
+  expect(await stored()).toEqual({
+    validateNowCaseNumber: '91002002',
+    validatedInvoiceNumber: 'INV-1',
+  });
+});
+
+test.each([
+  ['90D', 'JPValidateNow'],
+  ['EW', 'JPValidateNowOld'],
+])('in JP a draft of the type %s goes on in %s', async (type, name) => {
+  await openHome('JP');
+  const customerCase = { caseNumber: '91005001', program: { type } };
+  const draft = { id: 7, programId: 4, customerName: 'Sato', customerCase };
+  await meanwhile(() => openCaseDraft(draft));
+  expect(front()).toMatchObject({ name, params: { draft } });
+  expect(await stored()).toEqual({
+    validateNowCaseNumber: '91005001',
+    customerInfo: { name: 'Sato' },
+    programId: 4,
+  });
+});

@@ -1,0 +1,49 @@
+import { coversAllTyres } from '@/contract/filing';
+import { type Id } from '@/contract/read';
+import { type CaseDraft } from '@/contract/validation';
+import { country, type Market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { type RouteName } from '@/services/routes';
+
+import { caseValidation } from './onDevice';
+
+/** What a validation is told of its case. All but the number may be unknown. */
+export interface HandedCase {
+  caseNumber: string;
+  internalProductId?: Id;
+  /** IN shows it. */
+  invoiceNumber?: string;
+  /** JP, where the programme is chosen when the case is filed. */
+  customer?: { name?: string; phone?: string; plateNumber?: string };
+  programId?: Id;
+}
+
+const routes = {
+  AU: 'AuValidateNow',
+  IN: 'InValidateNow',
+  MY: 'MyValidateNow',
+  JP: 'JPValidateNowOld',
+  TW: 'TWValidateNow',
+  KR: 'KRValidateNow',
+  TH: 'THValidateNow',
+} as const satisfies Record<Market, RouteName>;
+
+const routeFor = (programType?: string) =>
+  country() === 'JP' && coversAllTyres(programType) ? 'JPValidateNow' : routes[country()];
+
+/** A retailer validates a case. Nothing of an earlier case or draft stays for it to find. */
+export function openCaseValidation(
+  { programType, ...handed }: HandedCase & { programType?: string },
+  draft?: CaseDraft,
+) {
+  caseValidation.begin(handed);
+  goTo(routeFor(programType), draft && { draft });
+}
+
+/** He goes on with a row of his drafts. */
+export function openCaseDraft(draft: CaseDraft) {
+  const { customerCase, programId, customerName: name, phone, plateNumber } = draft;
+  const { caseNumber, program } = customerCase;
+  const customer = { name, phone, plateNumber };
+  openCaseValidation({ caseNumber, customer, programId, programType: program?.type }, draft);
+}

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Rising, RollingIn } from '@/components/Entrance';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { hp, type, wp } from '@/components/theme';
+import { EndPage } from '@/flow/EndPage';
+import { useTexts } from '@/i18n/useTexts';
+import { goHome, goTo, marketRoute } from '@/services/navigation';
+import { type RouteProps } from '@/services/routes';
+
+/** Ends the validation of a case, and the filing of one under the normal warranty. */
+export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfully'>) {
+  const { t } = useTexts();
+  const skipped = route.params?.isSkip;
+  return (
+    <EndPage
+      footer={
+        <View style={styles.ways}>
+          <Button
+            kind="quiet"
+            title={t('case_submit_successfully.go_home')}
+            onPress={goHome}
+            style={styles.way}
+          />
+          <Button
+            title={t('case_submit_successfully.deal_another_case')}
+            onPress={() => goTo(marketRoute('MyRegistartions'))}
+            style={styles.way}
+          />
+        </View>
+      }
+    >
+      <View style={styles.page}>
+        <RollingIn picture={images.Mileage03Icon} />
+        <Rising after={200}>
+          <Text role="heading" style={skipped ? styles.message : styles.title}>
+            {t(`case_submit_successfully.${skipped ? 'info_skipping_dot_validation' : 'info'}`)}
+          </Text>
+        </Rising>
+      </View>
+    </EndPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flex: 1, gap: hp(24), justifyContent: 'center' },
+  title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
+  message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
+  ways: { flexDirection: 'row', gap: wp(12) },
+  way: { flex: 1, paddingHorizontal: wp(10) },
+});
