@@ -2,6 +2,7 @@
 export { account } from './account';
 export { camera } from './camera';
 export { evidence } from './evidence';
+export { filing } from './filing';
 export { home } from './home';
 export { locator } from './locator';
 export { messages } from './messages';

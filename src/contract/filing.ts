@@ -2,6 +2,7 @@ import {
   anyText,
   flag,
   id,
+  type Id,
   list,
   number,
   optional,
@@ -11,6 +12,7 @@ import {
   text,
   withTheRest,
 } from './read';
+import { type DeviceDetails } from './signin';
 
 /** Registered tyres and the filing of cases on them. Paths stand below `account/{accountId}/`. */
 
@@ -128,3 +130,32 @@ export const FiledCase = record({
   registrationItemId: optional(id),
 });
 export type FiledCase = Read<typeof FiledCase>;
+
+/** What every filing says. */
+export interface FilingRequest extends DeviceDetails {
+  accountId: number;
+  customerId?: Id;
+  /** Who has registered the tyre, not who files the case. */
+  operatorId?: Id;
+  operatorType?: string;
+  registrationId?: Id;
+  /** Who is to validate the case. */
+  retailerId?: Id;
+}
+
+/**
+ * POST `retailer/[kr/]file/case` and `customer/[kr/]file/case`. `retailer/jp/file/case` and
+ * `customer/jp/file/case` take a list of these and make one case of it.
+ */
+export interface FileCaseRequest extends FilingRequest {
+  registrationItemId: Id;
+  status?: number;
+  /** JP. An owner's case on one tyre has the name only. */
+  programId?: Id;
+  programeName?: string | null;
+}
+
+/** POST `retailer/case/file_multiple` and `customer/case/file_multiple`: a case on each tyre. */
+export interface FileCasesRequest extends FilingRequest {
+  registrationItemIds: Id[];
+}

@@ -114,6 +114,13 @@ export function maskMobile(
   return (prefix ? '65' : '') + maskPhone(phone.slice(2));
 }
 
+/** A masked number behind its dialling code: the market's, or in MY also Singapore's. */
+export function maskedMobile(phone: string | undefined, code: Market = country()): string {
+  if (!phone) return '';
+  const masked = maskMobile(phone, { prefix: false, code });
+  return `${masked.length < phone.length ? '+65' : market(code).dialingCode} ${masked}`;
+}
+
 export const shorten = (text: string | null | undefined, max = 10): string =>
   text && text.length > max ? `${text.slice(0, max)}...` : (text ?? '');
 

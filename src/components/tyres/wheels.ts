@@ -1,4 +1,4 @@
-import { type Translate } from '@/i18n/useTexts';
+import { type Texts, type Translate } from '@/i18n/useTexts';
 import { type TyreFacts } from '@/services/tyreFacts';
 
 /** "1" front left, "2" rear left, "3" front right, "4" rear right; in a list, the tyre's place. */
@@ -25,3 +25,10 @@ export const positionName = (position: Position, t: Translate): string =>
     3: t('register_tyre.step_three.cartyre.FR'),
     4: t('register_tyre.step_three.cartyre.RR'),
   })[position];
+
+/** The wheel of a registered tyre in words; none where the service doesn't name it. */
+export const wheelName = (
+  tList: Texts['tList'],
+  { wheelPostion }: { wheelPostion?: number | string | null },
+): string | undefined =>
+  tList('my_registartions.list_details_wheel_postion')[Number(wheelPostion) - 1];

@@ -1,0 +1,139 @@
+import { type Context, Hono } from 'hono';
+
+import { type PlateRow } from '@/contract/filing';
+
+import {
+  anyText,
+  body,
+  id,
+  type Id,
+  list,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  query,
+} from '../read';
+import {
+  plateHolds,
+  type Registration,
+  registrations,
+  type Tyre,
+} from '../registration/registrations';
+import { warrantiesOf } from '../registration/warranties';
+import { notIn, onlyIn } from '../shared/markets';
+import { pageOf } from '../shared/pages';
+import { type Programme } from '../shared/programme';
+import { Refusal, reply } from '../shared/replies';
+import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
+import { caseTypeRecord, tyreRecord } from './records';
+
+/** An owner's registrations, or those made at a retailer's store. */
+export const registrationsOf = (programme: Programme, { user }: Session): Registration[] =>
+  registrations(programme).filter(({ customer, retailerId }) =>
+    user.customer ? customer.id === user.customer.id : retailerId === user.retailer.id,
+  );
+
+export const unknownRegistration = new Refusal(3052, 'This registration is not known.');
+
+const filter = { retailerId: optional(id), customerId: optional(id), status: nullable(number) };
+
+type Filter = { retailerId?: Id; customerId?: Id; status: number | null };
+
+const own = (c: Context<SignedIn>) => registrationsOf(c.var.programme, c.var.session);
+
+const withStatus = (tyres: Tyre[], { status }: Filter) =>
+  tyres.filter((tyre) => status === null || tyre.status === status);
+
+/** Truck tyres have no vehicle: their registration stands for one. */
+const vehicleId = ({ id, vehicle }: Registration) => vehicle?.customerVehiclesId ?? id;
+
+/** The rows that hold a tyre of the status, one for each id. */
+async function plateRows(c: Context<SignedIn>, idOf: (registration: Registration) => Id) {
+  const sent = await body<Filter & { plateNumber: string }>(c, { ...filter, plateNumber: anyText });
+  checkAsker(c.var.session, sent);
+  const found = own(c).filter(
+    ({ vehicle, tyres }) =>
+      plateHolds(vehicle?.plateNumber, sent.plateNumber) && withStatus(tyres, sent).length > 0,
+  );
+  const rows = [...new Map(found.map((one) => [idOf(one), one.vehicle]))];
+  return reply(
+    c,
+    pageOf(c, rows, ([id, vehicle]): PlateRow => ({
+      id,
+      plateNumber: vehicle?.plateNumber ?? '',
+      categoryName: vehicle?.categoryName ?? undefined,
+      manufacturerName: vehicle?.manufacturerName ?? undefined,
+    })),
+  );
+}
+
+const tyreRows = (c: Context<SignedIn>, tyres: Tyre[]) =>
+  reply(c, { result: tyres.map((tyre) => tyreRecord(c.var.programme, tyre)) });
+
+const vehicleRows = (c: Context<SignedIn>) => plateRows(c, vehicleId);
+
+async function vehicleTyres(c: Context<SignedIn>) {
+  const sent = await body<Filter & { customerVehicleId: Id }>(c, {
+    ...filter,
+    customerVehicleId: id,
+  });
+  checkAsker(c.var.session, sent);
+  const found = own(c).filter((one) => String(vehicleId(one)) === String(sent.customerVehicleId));
+  return tyreRows(
+    c,
+    withStatus(
+      found.flatMap(({ tyres }) => tyres),
+      sent,
+    ),
+  );
+}
+
+function ownRegistration(c: Context<SignedIn>, registrationId?: Id): Registration {
+  const found = own(c).find(({ id }) => id === Number(registrationId));
+  if (!found) throw unknownRegistration;
+  return found;
+}
+
+export const listRoutes = new Hono<SignedIn>()
+  .post('/account/:accountId/customer/tyre/registration/vehicles', notIn('KR'), vehicleRows)
+  .post('/account/:accountId/customer/tyre/registration/items', notIn('KR'), vehicleTyres)
+  .post('/account/:accountId/customer/kr/tyre/registration/vehicles', onlyIn('KR'), vehicleRows)
+  .post('/account/:accountId/customer/kr/tyre/registration/items', onlyIn('KR'), vehicleTyres)
+  .post('/account/:accountId/customer/tyre/registrations', (c) => plateRows(c, ({ id }) => id))
+  .post('/account/:accountId/customer/tyre/registration/multiselect/items', async (c) => {
+    const sent = await body<Filter & { registrationId?: Id; registrationItemIds?: number[] }>(c, {
+      ...filter,
+      registrationId: optional(id),
+      registrationItemIds: optional(list(number)),
+    });
+    const { registrationItemIds: wanted } = sent;
+    if (wanted) {
+      const tyres = own(c).flatMap((registration) => registration.tyres);
+      return tyreRows(
+        c,
+        tyres.filter((tyre) => wanted.includes(tyre.id)),
+      );
+    }
+    checkAsker(c.var.session, sent);
+    return tyreRows(c, withStatus(ownRegistration(c, sent.registrationId).tyres, sent));
+  })
+  .get('/account/:accountId/retailer/jp/registration/items', onlyIn('JP'), (c) => {
+    const { registrationId } = query<{ registrationId: Id }>(c, { registrationId: id });
+    const { tyres } = ownRegistration(c, registrationId);
+    return reply(
+      c,
+      tyres.map((tyre) => tyreRecord(c.var.programme, tyre)),
+    );
+  })
+  .get('/account/:accountId/program/jp/list', onlyIn('JP'), (c) => {
+    const { registrationId } = query<{ type: 'case_type'; registrationId: Id }>(c, {
+      type: oneOf('case_type'),
+      registrationId: id,
+    });
+    ownRegistration(c, registrationId);
+    return reply(
+      c,
+      warrantiesOf('JP').map((warranty) => caseTypeRecord(c, warranty)),
+    );
+  });

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+import { country, type Market, market } from '@/services/markets';
+import { factsOf, sizeParts, type TyreRecord } from '@/services/tyreFacts';
+
+import { Card } from '../Card';
+import { Text } from '../Text';
+import { colors, hp, type } from '../theme';
+import { wheelName } from '../tyres/wheels';
+
+interface Props {
+  tyre: TyreRecord & { wheelPostion?: number | string | null };
+  code?: Market;
+  /** When the DOT code has a line; as the market has it when absent. */
+  dot?: 'always' | 'ifKnown' | 'never';
+  invoiceNumber?: string;
+}
+
+/** The tyre of a case: DOT code and wheel, pattern and size. */
+export function TyrePanel({ tyre, code = country(), dot, invoiceNumber }: Props) {
+  const { t, tList } = useTexts();
+  const { showsDot, showsWheelPosition } = market(code);
+  const facts = factsOf(tyre);
+  const when = dot ?? (showsDot ? 'ifKnown' : 'never');
+  const dotLine =
+    when === 'always' || (when === 'ifKnown' && facts.dot)
+      ? [t('my_registartions.dot'), facts.dot, showsWheelPosition && wheelName(tList, tyre)]
+      : [];
+  const named = (name: string, value: unknown) => (value ? `${name}: ${value}` : undefined);
+  return (
+    <Card
+      rows={[
+        { text: dotLine.filter(Boolean).join(' ') || undefined },
+        { text: named(t('register_tyre.step_four.invoice_number'), invoiceNumber) },
+        { text: named(t('confirm_your_info.pattern'), facts.pattern) },
+      ]}
+    >
+      <View style={styles.table}>
+        {sizeParts.map((part) => (
+          <View key={part} accessible style={styles.column}>
+            <Text style={styles.heading}>{t(`confirm_your_info.table.${part}`)}</Text>
+            <Text style={styles.value}>{facts[part]}</Text>
+          </View>
+        ))}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: {
+    borderTopColor: colors.line,
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    paddingTop: hp(10),
+  },
+  column: { alignItems: 'center', flex: 1, gap: hp(2), justifyContent: 'space-between' },
+  heading: { ...type.small, color: colors.faint, textAlign: 'center' },
+  value: { ...type.lead, fontWeight: '600' },
+});

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+
+import { type TyreProgramme } from '@/contract/filing';
+import { useTexts } from '@/i18n/useTexts';
+import { formatDay } from '@/services/dates';
+
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, type, wp } from '../theme';
+
+interface Props {
+  programmes: readonly TyreProgramme[];
+  /** Which of them get the lit dot. */
+  runs: (programme: TyreProgramme) => boolean;
+}
+
+/** A tyre's warranty programmes, each with its last day. */
+export function ProgrammeLines({ programmes, runs }: Props) {
+  const { t } = useTexts();
+  return programmes.map((programme, place) => {
+    const lit = runs(programme);
+    return (
+      <View key={place} style={styles.line}>
+        <Icon
+          source={lit ? images.wllipseYellowIcon : images.wllipseGaryIcon}
+          size={8}
+          style={styles.dot}
+        />
+        <Text style={[styles.name, !lit && styles.over]}>{programme.name}</Text>
+        <Text style={styles.until}>
+          {`${t('my_registartions.valid_until').trim()}: ${formatDay(programme.expiredAt)}`}
+        </Text>
+      </View>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
+  dot: { marginHorizontal: wp(4) },
+  name: { ...type.note, flex: 1 },
+  over: { color: colors.faint },
+  until: { ...type.tiny, color: colors.faint, maxWidth: '50%', textAlign: 'right' },
+});
