@@ -7,11 +7,20 @@ import { emailFormat } from '@/services/marketTable';
 import { body, number, optional, query, text } from '../read';
 import { deviceFields } from '../shared/appAccess';
 import { requireProven, spendCode } from '../shared/codes';
-import { canonical, checkPhone, userByPhone } from '../shared/people';
+import { canonical, checkPhone, userByPhone, users } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 
 export const accountRoutes = new Hono<SignedIn>()
+  .get('/account/:accountId/customer/:customerId{[0-9]+}/info', (c) => {
+    const { user } = c.var.session;
+    const wanted = Number(c.req.param('customerId'));
+    const found = (user.customer ? [user] : users(c.var.programme)).find(
+      ({ customer }) => customer?.id === wanted,
+    );
+    if (!found) throw new Refusal(4007, 'This customer is not known.');
+    return reply(c, found.customer);
+  })
   .get('/account/:accountId/retailer/profile', (c) => {
     const { id } = query<{ id: number }>(c, { id: number });
     const { retailer } = c.var.session.user;

@@ -3,13 +3,27 @@ import { Hono } from 'hono';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
 import { type Role } from '@/contract/session';
 
-import { anyText, body, id, list, nullable, number, oneOf, optional, query, record } from '../read';
+import {
+  anyText,
+  body,
+  id,
+  type Id,
+  list,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  query,
+  record,
+} from '../read';
+import { pageOf } from '../shared/pages';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
-import { type Session, type SignedIn } from '../shared/sessions';
+import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
+import { plateHolds } from './registrations';
 
 /** A draft with the time of its last change. The retailer's employees share his drafts. */
-type StoredDraft = RegistrationDraft & { id: number; updatedAt: string };
+type StoredDraft = RegistrationDraft & { id: number; updatedAt: string; customerId?: Id };
 
 export const drafts = perMarket(() => new Map<number, StoredDraft>());
 
@@ -21,9 +35,12 @@ const unknown = new Refusal(1001, {
   zh: '此草稿已不存在。',
 });
 
+const isOwn = ({ user }: Session, draft: StoredDraft) =>
+  user.customer ? draft.customerId === user.customer.id : draft.retailerId === user.retailer.id;
+
 export function draftOf(session: Session, all: Map<number, StoredDraft>, id: number): StoredDraft {
   const draft = all.get(id);
-  if (!draft || draft.retailerId !== session.user.retailer?.id) throw unknown;
+  if (!draft || !isOwn(session, draft)) throw unknown;
   return draft;
 }
 
@@ -67,6 +84,26 @@ export const draftRoutes = new Hono<SignedIn>()
     drafts(programme).set(draft.id, draft);
     return reply(c, { id: draft.id });
   })
+  .on(
+    'POST',
+    ['retailer', 'customer'].map((who) => `/account/:accountId/${who}/tyre/registration/drafts`),
+    async (c) => {
+      const { programme, session } = c.var;
+      const sent = await body<{ retailerId?: Id; customerId?: Id; plateNumber: string }>(c, {
+        retailerId: optional(id),
+        customerId: optional(id),
+        plateNumber: anyText,
+      });
+      checkAsker(session, sent);
+      const found = [...drafts(programme).values()]
+        .filter((draft) => isOwn(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber))
+        .toSorted((a, b) => b.updatedAt.localeCompare(a.updatedAt));
+      return reply(
+        c,
+        pageOf(c, found, (draft) => draft),
+      );
+    },
+  )
   .get('/account/:accountId/retailer/tyre/registration/draft/info', (c) => {
     const { tyreRegistrationDraftId } = query<{ tyreRegistrationDraftId: number }>(c, {
       tyreRegistrationDraftId: number,

@@ -1,10 +1,16 @@
-import { type LinkMobileRequest, RetailerProfile } from '@/contract/account';
-import { anything } from '@/contract/read';
+import { CustomerInfo, type LinkMobileRequest, RetailerProfile } from '@/contract/account';
+import { anything, type Id } from '@/contract/read';
 import { accountId, login, saveLogin, setLogin } from '@/services/session';
 import { storedRecord } from '@/services/storage';
 
 import { action, anHour, get, inAccount, post, query } from './define';
 import { readSettings } from './settings';
+
+/** A customer as he is on file: for himself, and for a retailer who serves him. */
+export const customerInfo = query(
+  (customerId: Id) => get(inAccount`customer/${customerId}/info`, CustomerInfo),
+  { shows: ['profile'] },
+);
 
 /** Of the user's store: an employee gets his retailer's. */
 export const retailerProfile = query(

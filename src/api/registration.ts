@@ -1,5 +1,6 @@
-import { anything, flag, type Id, id, list, nullable, orElse, record } from '@/contract/read';
+import { anything, flag, type Id, id, list, nullable, orElse, page, record } from '@/contract/read';
 import {
+  DraftRow,
   Product,
   type ProgrammeCheck,
   RegisteredTyres,
@@ -13,7 +14,7 @@ import {
   WarrantyPlan,
 } from '@/contract/registration';
 import { deviceInfo } from '@/services/device';
-import { accountId, login, userId } from '@/services/session';
+import { accountId, asker, login, userId } from '@/services/session';
 
 import {
   action,
@@ -23,6 +24,7 @@ import {
   ifRefused,
   inAccount,
   isRefused,
+  pagedQuery,
   path,
   post,
   query,
@@ -94,6 +96,31 @@ export const deleteRegistrationDraft = action(
       inAccount`retailer/tyre/registration/draft/delete?tyreRegistrationDraftId=${draftId}`,
       undefined,
       anything,
+    ),
+  { changes: ['registrationDrafts'] },
+);
+
+/** The user's drafts, or his store's, whose plate holds these characters. */
+export const registrationDrafts = pagedQuery(
+  ({ page: number, size }, plateNumber: string) =>
+    post(
+      inAccount`${login()?.customer ? 'customer' : 'retailer'}/tyre/registration/drafts?page=${number}&size=${size}&sort=`,
+      { ...asker(), plateNumber },
+      page(DraftRow),
+    ),
+  { shows: ['registrationDrafts'], idOf: (draft) => draft.id },
+);
+
+/** From a list. Retailers ask at the customers' address too. */
+export const deleteListedDraft = action(
+  (draftId: Id) =>
+    post(
+      inAccount`customer/tyre/registration/draft/delete?draftId=${draftId}`,
+      undefined,
+      anything,
+      {
+        by: 'success',
+      },
     ),
   { changes: ['registrationDrafts'] },
 );

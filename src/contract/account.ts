@@ -1,5 +1,5 @@
 import { anyText, number, optional, orElse, type Read, record, text } from './read';
-import { Retailer, type Role } from './session';
+import { Customer, Retailer, type Role } from './session';
 
 /** POST `account/{accountId}/notification/token/save`. */
 export interface PushTokenBinding {
@@ -25,6 +25,14 @@ export interface ActivityRecord {
   subChannel: string;
   subChannelDetail: string;
 }
+
+/** GET `account/{accountId}/customer/{customerId}/info`. */
+export const CustomerInfo = record({
+  ...Customer.fields,
+  id: optional(number),
+  accountId: optional(number),
+});
+export type CustomerInfo = Read<typeof CustomerInfo>;
 
 /** GET `account/{accountId}/retailer/profile?id=`. */
 export const RetailerProfile = record({

@@ -179,6 +179,16 @@ export const SavedDraft = record({
 });
 export type SavedDraft = Read<typeof SavedDraft>;
 
+/** A row of POST `retailer/tyre/registration/drafts` and `customer/tyre/registration/drafts`. */
+export const DraftRow = record({
+  id,
+  currentStep: optional(number),
+  plateNumber: optional(text),
+  customerName: optional(text),
+  phone: optional(text),
+});
+export type DraftRow = Read<typeof DraftRow>;
+
 /** An entry of GET `customer/warrantly/plans?itemId=`. */
 export const WarrantyPlan = record({
   name: text,

@@ -40,6 +40,14 @@ export const accountId = (): number => login()?.account?.id ?? 1;
 /** Some requests of an employee go to the account of his store. */
 export const storeAccountId = (): number => login()?.retailer?.accountId ?? 1;
 
+/** How the request for a list names whose it is: a customer's own, or a store's. */
+export function asker(): { customerId: number } | { retailerId?: number } {
+  const record = login();
+  return record?.customer
+    ? { customerId: record.customer.id }
+    : { retailerId: record?.retailer?.id };
+}
+
 /** The user's own id: a customer's, a retailer's or an employee's. */
 export const userId = (): number | undefined => idOf(login());
 
