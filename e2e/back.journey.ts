@@ -7,8 +7,7 @@ test('the browser’s Back closes what is on top, and only then leaves the page'
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const layers = page.getByRole('dialog');
   const plate = page.getByLabel('Vehicle Plate Number');
-  await button(/log ?in|sign in/i)
-    .first()
+  await button('Get Started').click();
     .click();
   await button('Register a Tyre').click();
   await plate.fill('NEW123');
