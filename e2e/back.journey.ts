@@ -8,7 +8,6 @@ test('the browser’s Back closes what is on top, and only then leaves the page'
   const layers = page.getByRole('dialog');
   const plate = page.getByLabel('Vehicle Plate Number');
   await button('Get Started').click();
-    .click();
   await button('Register a Tyre').click();
   await plate.fill('NEW123');
   await page.getByRole('combobox').first().click();

@@ -23,7 +23,7 @@ export const TyreEntryDiagram = ({ places, onPress }: Props) => {
             name={positionName(position, t)}
             detail={hasRegis ? String(data.serialNumber ?? '') : undefined}
             highlighted={hasRegis}
-            box={hasRegis || data.serialNumber ? 'ticked' : 'empty'}
+            box={hasRegis ? 'ticked' : 'empty'}
             onPress={() => onPress(position)}
           />
         );

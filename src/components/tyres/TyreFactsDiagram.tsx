@@ -6,7 +6,7 @@ import { CardRows } from '../Card';
 import { images } from '../images';
 import { colors, hp, wp } from '../theme';
 import { CarFrame } from './CarFrame';
-import { type Position } from './wheels';
+import { type Position, positions } from './wheels';
 
 interface Props {
   tyres: readonly (TyreRecord & { wheelPostion?: number | string | null })[];
@@ -14,17 +14,12 @@ interface Props {
 
 /** Shows at each wheel which tyre it carries. */
 export function TyreFactsDiagram({ tyres }: Props) {
-  // Where the service doesn't name the wheels, the tyres come in their order.
-  const named = tyres.some(({ wheelPostion }) => wheelPostion);
-  const at = (position: Position) =>
-    named
-      ? tyres.find(({ wheelPostion }) => String(wheelPostion) === position)
-      : tyres[Number(position) - 1];
+  const at = placed(tyres);
   return (
     <CarFrame
       mark={() => 'there'}
       wheel={(position) => {
-        const tyre = at(position);
+        const tyre = at.get(position);
         if (!tyre) return null;
         const facts = factsOf(tyre);
         return (
@@ -42,6 +37,18 @@ export function TyreFactsDiagram({ tyres }: Props) {
       }}
     />
   );
+}
+
+/** Tyres that name no wheel, or one that is taken, get the free places in their order. */
+function placed(tyres: Props['tyres']) {
+  const at = new Map<Position, Props['tyres'][number] | undefined>();
+  const left = [...tyres];
+  for (const position of positions) {
+    const index = left.findIndex(({ wheelPostion }) => String(wheelPostion) === position);
+    if (index >= 0) at.set(position, left.splice(index, 1)[0]);
+  }
+  for (const position of positions) if (!at.has(position)) at.set(position, left.shift());
+  return at;
 }
 
 const styles = StyleSheet.create({

@@ -79,4 +79,7 @@ test('facts stand at the wheel that the service names, else in the order of the 
   expect(shown()).toEqual(['b', 'a']);
   rerender(<TyreFactsDiagram tyres={[{ productId: 'a' }, { productId: '' }]} />);
   expect(shown()).toEqual(['a', '—']);
+  const twice = [{ productId: 'a', wheelPostion: 1 }, { productId: 'b', wheelPostion: 1 }, {}];
+  rerender(<TyreFactsDiagram tyres={twice} />);
+  expect(shown().toSorted()).toEqual(['a', 'b', '—']);
 });

@@ -9,6 +9,7 @@ import { ScanButton } from '@/components/ScanButton';
 import { colors, hp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDot, formatDotWeek, formatSerialNumber } from '@/services/formats';
+import { type Refusal, useFailureWords } from '@/services/refusal';
 import { useTips } from '@/services/tips';
 import { sizeParts } from '@/services/tyreFacts';
 
@@ -30,6 +31,7 @@ export interface FieldProps {
 
 interface SerialProps extends FieldProps {
   looking: boolean;
+  failure?: Refusal;
   onScan: () => void;
 }
 
@@ -40,10 +42,12 @@ export function SerialFields({
   settings,
   editable,
   looking,
+  failure,
   onScan,
 }: SerialProps) {
   const { t } = useTexts();
   const tips = useTips();
+  const failureWords = useFailureWords();
   const { serialNumber, serialNumberImage } = form.tyre;
   const required =
     entry.serial === 'bySetting'
@@ -64,6 +68,7 @@ export function SerialFields({
         value={serialNumber}
         onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
         onBlur={() => void tyre.lookUp()}
+        fault={failure && failureWords(failure)}
         suffix={editable && <ScanButton looking={looking} onPress={onScan} />}
       />
       {entry.serialPhoto && settings.serial_nubmer_image && (editable || serialNumberImage) && (

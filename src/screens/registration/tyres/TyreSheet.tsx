@@ -35,8 +35,8 @@ interface Props {
   /** The tyre entered before this one. */
   previous?: Tyre;
   scanAtOnce?: boolean;
-  /** An accepted tyre is only shown until its owner wants to change it; then it must be accepted anew. */
-  onEdit?: () => void;
+  /** An accepted tyre is only shown until its owner wants to change it. */
+  shownFirst?: boolean;
   onDelete?: () => void;
   /** Whatever is entered, as it is entered. */
   onType: (tyre: Tyre) => void;
@@ -57,8 +57,8 @@ export function TyreSheet({
 }: Props) {
   const { label, t } = useTexts();
   const [tyre] = useState(() => openEntry(wheel, entry));
-  const { form, looking } = useStore(tyre.store);
-  const [editable, setEditable] = useState(!(wheel.hasRegis && props.onEdit));
+  const { form, looking, failure } = useStore(tyre.store);
+  const [editable, setEditable] = useState(!(wheel.hasRegis && props.shownFirst));
   const { onType } = props;
   useEffect(() => tyre.store.subscribe(({ form }) => onType(form.tyre)), [tyre, onType]);
 
@@ -84,7 +84,9 @@ export function TyreSheet({
   const done = async () => {
     const before = form.manual;
     await tyre.lookUp();
-    const judged = tyre.store.getState().form;
+    const { form: judged, failure } = tyre.store.getState();
+    if (!open.current) return;
+    if (failure) return showFailure(failure);
     // The look-up has just opened the other form, which says why.
     if (judged.manual && !before) return;
     const manual = judged.manual && entry.manual;
@@ -128,10 +130,7 @@ export function TyreSheet({
               label={label('edit')}
               picture={images.bianjiIcon}
               size={18}
-              onPress={() => {
-                setEditable(true);
-                props.onEdit?.();
-              }}
+              onPress={() => setEditable(true)}
             />
           </>
         )
@@ -154,7 +153,7 @@ export function TyreSheet({
             />
           )}
           {entry.serial !== 'none' && (
-            <SerialFields {...fields} looking={looking > 0} onScan={scan} />
+            <SerialFields {...fields} looking={looking > 0} failure={failure} onScan={scan} />
           )}
           {entry.dot !== 'none' && <DotFields {...fields} />}
           <PatternField {...fields} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { shallow } from 'zustand/shallow';
 
 import { recordSerial } from '@/api/registration';
 import { mayAddTyres } from '@/api/vehicles';
@@ -98,13 +99,16 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
             .map((position) => tyres[position].data)}
           previous={previous && tyres[previous].data}
           scanAtOnce={opened.scanAtOnce}
-          onEdit={listed ? undefined : () => change({ hasRegis: false })}
+          shownFirst={!listed}
           onDelete={() => {
             change({ hasRegis: false });
             setOpened(undefined);
           }}
-          // An accepted tyre stays as it was accepted until it is accepted anew.
-          onType={(data) => !wheel.hasRegis && change({ data })}
+          onType={(data) => {
+            // In a list an accepted tyre stays as it is; at a wheel a change must be accepted anew.
+            if (!shallow(data, wheel.data) && !(listed && wheel.hasRegis))
+              change({ data, hasRegis: false });
+          }}
           onAccept={(accepted) => {
             change({ ...accepted, hasRegis: true });
             close(accepted.data);

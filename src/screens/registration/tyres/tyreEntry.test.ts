@@ -45,10 +45,10 @@ beforeEach(() => {
     .mockImplementation((dot) => later(dot, byDot[dot] ?? null));
 });
 
-function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}) {
+function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}, hasRegis = false) {
   const wheel = emptyWheels()[1];
   const entry = openEntry(
-    { ...wheel, data: { ...wheel.data, ...tyre } },
+    { ...wheel, hasRegis, data: { ...wheel.data, ...tyre } },
     retailerWizards[market].tyres.entry,
   );
   const enter = async (facts: Partial<Tyre>) => {
@@ -149,11 +149,15 @@ test('an answer counts only for what the field still holds, and Done waits for i
 });
 
 test('leaving a field unchanged or empty asks nothing and keeps what was entered', async () => {
-  const tyre = open('AU', {
-    serialNumber: '1234567890',
-    internalProductId: 7,
-    pattern: 'BY HAND',
-  });
+  const tyre = open(
+    'AU',
+    {
+      serialNumber: '1234567890',
+      internalProductId: 7,
+      pattern: 'BY HAND',
+    },
+    true,
+  );
   await tyre.enter({});
   await tyre.enter({ serialNumber: '' });
   expect(getProduct).not.toHaveBeenCalled();

@@ -1,14 +1,16 @@
 import { createStore } from 'zustand/vanilla';
 
 import { getProduct, getProductByDot } from '@/api/registration';
+import { outcomeOf, type Refusal } from '@/services/refusal';
 
 import {
   applyDotInfo,
   applyProductInfo,
   applyUnknownSerial,
   formOf,
-  manualWhereOffered,
   type TyreForm,
+  unlocked,
+  withEntered,
   withoutDot,
   withoutProduct,
 } from './tyreForm';
@@ -18,54 +20,67 @@ interface EntryState {
   form: TyreForm;
   /** How many look-ups are under way. */
   looking: number;
+  /** Why nothing is known of the serial number in the field. The next look-up asks again. */
+  failure?: Refusal;
 }
 
 export type OpenEntry = ReturnType<typeof openEntry>;
 
 /**
  * One tyre while its sheet is open, with the look-ups that its fields start. An answer belongs to
- * the value that was asked for: it counts only while the field still holds that.
+ * the value that was asked for: it counts only while the field still holds that, and what it has
+ * filled in goes as soon as the value changes, whether or not the field is ever left.
  */
 export function openEntry(wheel: Wheel, entry: TyreEntry) {
   const store = createStore<EntryState>(() => ({ form: formOf(wheel, entry), looking: 0 }));
+  const now = () => store.getState().form.tyre;
   const change = (update: (form: TyreForm) => TyreForm) =>
     store.setState(({ form }) => ({ form: update(form) }));
   const count = (more: number) => store.setState(({ looking }) => ({ looking: looking + more }));
 
   const running = new Set<Promise<void>>();
-  const before = wheel.data;
-  /** What was asked for last; a field that is left unchanged asks nothing. */
-  const asked: { serialNumber?: string; dot?: string } = {
-    // The sheet may have been closed before there was an answer.
-    serialNumber:
-      wheel.hasRegis || before.internalProductId !== null ? before.serialNumber : undefined,
-    dot: before.dot,
-  };
-
-  const holds = (fact: 'serialNumber' | 'dot', value: string) =>
-    store.getState().form.tyre[fact] === value;
+  /** What was asked for last. Of a tyre that isn't accepted, no answer may have come. */
+  const asked: { serialNumber?: string; dot?: string } = wheel.hasRegis
+    ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
+    : {};
+  /** What the sheet was opened with, and what has been entered since, for the number in the field. */
+  let opened: Tyre | undefined = wheel.data;
+  let entered: Partial<Tyre> = {};
 
   async function askForSerial(serial: string) {
-    const product = await getProduct(serial).catch(() => undefined);
-    if (!holds('serialNumber', serial)) return;
-    if (product === undefined) {
+    const { data: product, refusal } = await outcomeOf(getProduct(serial));
+    if (now().serialNumber !== serial) return;
+    store.setState({ failure: refusal });
+    if (refusal) {
       asked.serialNumber = undefined;
-      return change((form) => withoutProduct(form, entry));
+      return askForNewDot();
     }
-    change((form) => {
-      if (product) return applyProductInfo(form, product, entry);
-      // What was entered by hand for this very number stays.
-      const own = serial === before.serialNumber && form.source !== 'serial';
-      return (own ? manualWhereOffered : applyUnknownSerial)(form, entry);
-    });
-    asked.dot = store.getState().form.tyre.dot;
+    // A draft of an earlier version may hold the facts of another number's product.
+    const formerId = opened?.internalProductId;
+    const foreign = formerId && String(formerId) !== String(product?.id);
+    const own = { ...(!foreign && opened), ...entered };
+    change((form) =>
+      withEntered(
+        product ? applyProductInfo(form, product, entry) : applyUnknownSerial(form, entry),
+        own,
+      ),
+    );
+    asked.dot = product?.dot ? now().dot : undefined;
+    askForNewDot();
+  }
+
+  function askForNewDot() {
+    const { dot } = now();
+    if (dot === asked.dot) return;
+    asked.dot = dot;
+    if (dot) start(askForDot(dot));
   }
 
   async function askForDot(dot: string) {
     const product = await getProductByDot(dot).catch(() => undefined);
-    if (!holds('dot', dot)) return;
+    if (now().dot !== dot) return;
     if (product === undefined) asked.dot = undefined;
-    change((form) => (product ? applyDotInfo(form, product) : withoutDot(form)));
+    if (product) change((form) => applyDotInfo(form, product));
   }
 
   function start(lookUp: Promise<void>) {
@@ -77,26 +92,37 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     });
   }
 
+  function set(facts: Partial<Tyre>) {
+    const { serialNumber = now().serialNumber, dot = now().dot } = facts;
+    let { form, failure } = store.getState();
+    if (serialNumber !== form.tyre.serialNumber) {
+      form = serialNumber ? withoutProduct(form, entry) : unlocked(form);
+      failure = asked.serialNumber = opened = undefined;
+      entered = {};
+    }
+    if (dot !== now().dot) {
+      form = withoutDot(form);
+      asked.dot = undefined;
+    }
+    entered = { ...entered, ...facts };
+    store.setState({ form: { ...form, tyre: { ...form.tyre, ...facts } }, failure });
+  }
+
   return {
     store,
     change,
-    set: (facts: Partial<Tyre>) =>
-      change((form) => ({ ...form, tyre: { ...form.tyre, ...facts } })),
+    set,
 
     /** Asks about what is new in the serial number and the DOT code, and waits for all answers. */
     async lookUp() {
-      const { serialNumber, dot } = store.getState().form.tyre;
-      if (serialNumber !== asked.serialNumber) {
+      const { serialNumber } = now();
+      if (serialNumber && serialNumber !== asked.serialNumber) {
         asked.serialNumber = serialNumber;
-        if (serialNumber) start(askForSerial(serialNumber));
-        else change((form) => withoutProduct(form, entry));
+        start(askForSerial(serialNumber));
+      } else {
+        askForNewDot();
       }
-      if (dot !== asked.dot) {
-        asked.dot = dot;
-        if (dot) start(askForDot(dot));
-        else change(withoutDot);
-      }
-      await Promise.all(running);
+      while (running.size > 0) await Promise.all(running);
     },
   };
 }

@@ -4,7 +4,8 @@ import { sizeParts } from '@/services/tyreFacts';
 import { type ManualPart, type Tyre, type TyreEntry, type Wheel } from './types';
 import { blankTyre } from './wheels';
 
-type Fact = 'dot' | 'dotWeek' | 'pattern' | 'section' | 'aspect' | 'rim';
+const allFacts = ['dot', 'dotWeek', 'pattern', ...sizeParts] as const;
+type Fact = (typeof allFacts)[number];
 
 /** A tyre while it is being entered. */
 export interface TyreForm {
@@ -63,24 +64,27 @@ export const applyUnknownSerial = (form: TyreForm, entry: TyreEntry): TyreForm =
   manualWhereOffered({ ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }, entry);
 
 /** Unknown serial numbers lead to the form in parts, with what has been entered. */
-export const manualWhereOffered = (form: TyreForm, { manual }: TyreEntry): TyreForm =>
+const manualWhereOffered = (form: TyreForm, { manual }: TyreEntry): TyreForm =>
   manual && form.tyre.serialNumber.length === 10
     ? { ...form, manual: manual.parts[0], notice: true }
     : form;
 
-/** There is no serial number, or no answer about it: nothing may pass for its product. */
-export function withoutProduct(form: TyreForm, entry: TyreEntry): TyreForm {
-  const { serialNumber } = form.tyre;
-  if (serialNumber && form.source === 'serial') {
-    return { ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] };
-  }
-  return {
-    ...form,
-    tyre: { ...form.tyre, internalProductId: null },
-    source: form.source === 'serial' ? 'hand' : form.source,
-    locked: form.source === 'serial' ? [] : form.locked,
-  };
+/** What was entered by hand stays wherever an answer says nothing. */
+export function withEntered(form: TyreForm, entered: Partial<Tyre>): TyreForm {
+  const open = allFacts.filter((fact) => entered[fact] && !form.locked.includes(fact));
+  const facts = Object.fromEntries(open.map((fact) => [fact, entered[fact]]));
+  return { ...form, tyre: { ...form.tyre, ...facts } };
 }
+
+/** The serial number changes: nothing of the former one's product may pass for the new one's. */
+export const withoutProduct = (form: TyreForm, entry: TyreEntry): TyreForm =>
+  form.source === 'serial' || form.tyre.internalProductId !== null
+    ? { ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }
+    : form;
+
+/** The serial number is emptied: its facts can be changed, and go when another number comes. */
+export const unlocked = (form: TyreForm): TyreForm =>
+  form.source === 'serial' ? { ...form, source: 'hand', locked: [] } : form;
 
 /** The DOT code has changed: what the earlier one gave goes with it. */
 export function withoutDot(form: TyreForm): TyreForm {
