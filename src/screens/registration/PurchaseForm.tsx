@@ -1,14 +1,10 @@
-import { useState } from 'react';
-
 import { type InvitationPage } from '@/api/rewards';
-import { Calendar } from '@/components/Calendar';
+import { DateField } from '@/components/forms/DateField';
 import { FormText } from '@/components/forms/FormText';
+import { filled } from '@/components/forms/rules';
 import { InvitationField } from '@/components/InvitationField';
-import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
-import { PickerField } from '@/components/pickers/PickerField';
 import { useTexts } from '@/i18n/useTexts';
-import { formatDate } from '@/services/dates';
 import { useTips } from '@/services/tips';
 
 const aDay = 86_400_000;
@@ -52,34 +48,21 @@ export function PurchaseForm({
 }: Props) {
   const { t } = useTexts();
   const tips = useTips();
-  const [choosing, setChoosing] = useState(false);
   const remark = value.otherComment ?? '';
   const today = new Date();
-  const row = (field: keyof Purchase) => ({ required: required.includes(field) });
+  const row = (field: keyof Purchase) => ({ name: field, required: required.includes(field) });
 
   return (
     <>
-      <PickerField
+      <DateField
         {...row('purchaseDate')}
         label={t('register_tyre.step_four.purchase_date')}
         placeholder={t('register_tyre.step_four.purchase_date_placeholder')}
-        arrow={images.calendarImage}
-        text={formatDate(value.purchaseDate, 'day/mon/year')}
-        open={choosing}
-        onPress={() => setChoosing(true)}
+        value={value.purchaseDate}
+        from={new Date(today.getTime() - validDays * aDay)}
+        to={today}
+        onChange={(day) => onChange({ purchaseDate: day.toISOString() })}
       />
-      {choosing && (
-        <Calendar
-          value={value.purchaseDate ? new Date(value.purchaseDate) : undefined}
-          from={new Date(today.getTime() - validDays * aDay)}
-          to={today}
-          onChange={(day) => {
-            setChoosing(false);
-            onChange({ purchaseDate: day.toISOString() });
-          }}
-          onClose={() => setChoosing(false)}
-        />
-      )}
       {fields.includes('proof') && (
         <PhotoField
           {...row('proof')}
@@ -125,6 +108,6 @@ export function PurchaseForm({
   );
 }
 
-/** Whether something that is required isn't there yet. */
-export const purchaseIncomplete = (value: Purchase, required: readonly (keyof Purchase)[]) =>
-  required.some((field) => !value[field]);
+/** What is required and isn't there yet. */
+export const purchaseFaults = (value: Purchase, required: readonly (keyof Purchase)[]) =>
+  required.map((field) => filled(field, value[field]));

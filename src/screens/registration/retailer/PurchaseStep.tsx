@@ -1,24 +1,19 @@
+import { passes } from '@/components/forms/rules';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
-import { useTexts } from '@/i18n/useTexts';
-import { showPrompt } from '@/services/prompt';
 
-import { type Purchase, PurchaseForm, purchaseIncomplete } from '../PurchaseForm';
+import { type Purchase, purchaseFaults, PurchaseForm } from '../PurchaseForm';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type PurchaseStep as Step } from './markets/types';
 import { purchaseWith } from './retailerRecords';
 import { type StepProps } from './steps';
 
 export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepProps) {
-  const { t } = useTexts();
   const step = wizard.purchase;
   const [purchase, patch] = useRecord(records, 'purchase');
   const required = requiredFields(step, settings);
 
-  const next = () => {
-    if (!purchaseIncomplete(purchase, required)) return onDone();
-    showPrompt({ message: t('required_items_tip') });
-  };
+  const next = () => passes(purchaseFaults(purchase, required)) && onDone();
 
   return (
     <StepPage frame={frame} onContinue={next}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
+import { passes } from '@/components/forms/rules';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { PhotoField } from '@/components/PhotoField';
@@ -11,10 +12,9 @@ import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
-import { showPrompt } from '@/services/prompt';
 import { useTips } from '@/services/tips';
 
-import { isWholeMileage, mileageNeeded, mileagePhotoNeeded, tyresFault } from '../tyres/stepRules';
+import { isWholeMileage, mileageNeeded, mileagePhotoNeeded, tyresFaults } from '../tyres/stepRules';
 import { TyresField } from '../tyres/TyresField';
 import { type StepProps } from './steps';
 
@@ -30,9 +30,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
 
   const next = () => {
     const entered = { tyres: tyres.tyreData, mileage: tyres.km, mileagePhoto: tyres.photo };
-    const message = tyresFault(step, settings, entered);
-    if (message) showPrompt({ message });
-    else onDone();
+    if (passes(tyresFaults(step, settings, entered))) onDone();
   };
 
   return (
@@ -43,6 +41,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
       </View>
       {step.mileage !== 'none' && (
         <FormText
+          name="mileage"
           label={t('register_tyre.step_three.mileage')}
           required={mileageNeeded(step, settings)}
           placeholder={t('register_tyre.step_three.mileage_input_placeholder')}
@@ -59,6 +58,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
       )}
       {step.mileagePhoto && (
         <PhotoField
+          name="mileagePhoto"
           label={t('register_tyre.step_three.mileage_photo')}
           required={mileagePhotoNeeded(step, settings)}
           tip={tips.mileage_tip}

@@ -83,21 +83,20 @@ test('TH: a vehicle that is registered already gives way to another plate', asyn
   expect(onDone).not.toHaveBeenCalled();
 });
 
-test('KR: a new vehicle has the first category, which nobody sees', async () => {
+test('KR: of several categories, which nobody sees, none is guessed', async () => {
   const records = await open('KR', { brandId: 10, brand: 'Aldera', modelId: 101, model: 'A1' });
   enter('55마5555');
   next();
   await waitFor(() => expect(onDone).toHaveBeenCalled());
-  expect(records.get().vehicle).toMatchObject({
-    plateNumber: '55마5555',
-    categoryId: 1,
-    brandId: 10,
-  });
+  expect(records.get().vehicle).toMatchObject({ plateNumber: '55마5555', brandId: 10 });
+  expect(records.get().vehicle?.categoryId).toBeUndefined();
 });
 
 test.each<[Market, string[], Partial<VehicleRecord>, TextKey]>([
   ['AU', [''], {}, 'required_items_tip'],
   ['IN', ['AB-12'], {}, 'plate_number_tip'],
+  ['TW', ['', ''], {}, 'plate_number_tip'],
+  ['KR', ['12A3456'], {}, 'required_items_tip'],
   ['TW', ['A', '1234'], {}, 'plate_number_tip'],
   ['AU', ['NEW1'], {}, 'required_items_tip'],
   ['TH', ['ฉช', '5555'], {}, 'select_vehicle_category_tip'],

@@ -1,24 +1,19 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
-import { manufacturers, vehicleCategories } from '@/api/vehicles';
-import { FormCheckbox } from '@/components/forms/FormCheckbox';
-import { HalfPicker } from '@/components/pickers/HalfPicker';
-import { sameId } from '@/components/pickers/options';
-import { SinglePicker } from '@/components/pickers/SinglePicker';
-import { hp } from '@/components/theme';
-import { type VehicleCategory } from '@/contract/vehicles';
+import { vehicleCategories } from '@/api/vehicles';
+import { filled, must, passes, showFault } from '@/components/forms/rules';
+import { PlateField } from '@/components/vehicle/PlateField';
+import { finishedPlate } from '@/components/vehicle/plates';
+import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
+import { type VehicleFacts } from '@/contract/vehicles';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
-import { t, type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { ErrorCode } from '@/services/errorCodes';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showFailure } from '@/services/prompt';
 import { ask, useQuery } from '@/services/queries';
 
-import { type VehicleStep as Step } from './markets/types';
-import { finishedPlate, PlateField } from './PlateField';
 import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
 import { type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
@@ -32,14 +27,14 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const [looking, setLooking] = useState(false);
 
   const categories = useQuery(step.category !== 'none' && vehicleCategories());
-  const makes = useQuery(manufacturers());
+  const [fresh] = useState(vehicle.plateNumber === '');
 
   /** TH: a vehicle that is registered already can't be registered again; another plate can. */
   const isRegistered = ({ refusal }: PlateAnswer): boolean => {
     if (!step.alwaysChecked || refusal?.code !== ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS)
       return false;
-    showPrompt({ message: t('registration.error_messages.5014') });
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
+    showFault({ field: 'plate', message: t('registration.error_messages.5014'), missing: true });
     return true;
   };
 
@@ -55,9 +50,15 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   const next = async () => {
     void leavePlate();
-    const { plateNumber, ...plate } = records.read('vehicle');
-    if (!plateNumber) return tell('required_items_tip');
-    if (!step.plate.valid({ plateNumber, ...plate })) return tell('plate_number_tip');
+    const entered = records.read('vehicle');
+    // A plate of the right form may yet bring the rest along.
+    const valid = step.plate.valid(entered);
+    const askable = passes([
+      filled('plate', entered.plateNumber, step.plateMissing),
+      ...(!valid && step.missingFirst ? makeAndModel(entered) : []),
+      must('plate', valid, 'plate_number_tip'),
+    ]);
+    if (!askable) return;
 
     const mayRepeat = settings.allow_register_with_active_program?.enabled ?? false;
     const [answer, list] = await withLoading(
@@ -67,12 +68,15 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     if (isRegistered(answer)) return;
     if (step.alwaysChecked && answer.refusal) showFailure(answer.refusal);
 
-    const { brandId, modelId, categoryId } = withCategory(list);
-    if (step.category === 'required' && !categoryId) {
-      return tell(step.categoryMissing ?? 'required_items_tip');
-    }
-    if (step.brandAndModelMissing && !(brandId && modelId)) return tell(step.brandAndModelMissing);
-    onDone();
+    const whole = withCategory(list);
+    const category =
+      step.category === 'required' && filled('category', whole.categoryId, step.categoryMissing);
+    if (passes([category, ...makeAndModel(whole)])) onDone();
+  };
+
+  const makeAndModel = ({ brandId, modelId }: VehicleRecord) => {
+    const text = step.brandAndModelMissing;
+    return text ? [filled('make', brandId, text), filled('model', modelId, text)] : [];
   };
 
   const loadCategories = async () =>
@@ -82,9 +86,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   /** The record with the category that counts while nobody has chosen one. */
   const withCategory = (list = categories.data): VehicleRecord => {
-    const chosen = records.read('vehicle');
-    const preset = presetCategory(step, list);
-    if (!chosen.categoryId && preset) change({ categoryId: preset.id, category: preset.name });
+    change(recordOf(withLoneCategory(factsOf(records.read('vehicle')), list)));
     return records.read('vehicle');
   };
 
@@ -94,78 +96,59 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     await frame.onSaveDraft?.();
   };
 
-  const known = vehicle.hasData;
-  const category = vehicle.categoryId
-    ? { id: vehicle.categoryId, name: vehicle.category }
-    : presetCategory(step, categories.data);
-  const make = makes.data?.find(({ id }) => sameId(id, vehicle.brandId));
+  const facts = withLoneCategory(factsOf(vehicle), categories.data);
+  const onFile = (id: unknown) => vehicle.hasData && Boolean(id);
+  const required = Boolean(step.brandAndModelMissing);
 
   return (
     <StepPage frame={{ ...frame, onSaveDraft: frame.onSaveDraft && saveDraft }} onContinue={next}>
-      <View style={styles.fields}>
-        <PlateField
-          form={step.plate}
-          plate={vehicle}
-          looking={looking}
-          onChange={change}
-          onLeave={leavePlate}
-        />
-        {(step.category === 'required' || step.category === 'optional') && (
-          <HalfPicker
-            label={t('register_tyre.step_one.vehicle_category')}
-            required={step.category === 'required'}
-            placeholder={t('register_tyre.step_one.vehicle_category_placeholder')}
-            options={categories.data}
-            value={category}
-            disabled={known && Boolean(vehicle.categoryId)}
-            onChange={({ id, name }) => change({ categoryId: id, category: name })}
-          />
-        )}
-        <SinglePicker
-          label={t('register_tyre.step_one.vehicle_brand')}
-          required={Boolean(step.brandAndModelMissing)}
-          placeholder={t('register_tyre.step_one.vehicle_brand_placeholder')}
-          searchPlaceholder={t('register_tyre.step_one.vehicle_brand')}
-          autoFocus
-          options={makes.data}
-          value={vehicle.brandId ? { id: vehicle.brandId, name: vehicle.brand } : undefined}
-          disabled={known && Boolean(vehicle.brandId)}
-          onChange={(make) =>
-            change({ brandId: make?.id, brand: make?.name, modelId: undefined, model: undefined })
-          }
-        />
-        <SinglePicker
-          label={t('register_tyre.step_one.vehicle_model')}
-          required={Boolean(step.brandAndModelMissing)}
-          placeholder={t('register_tyre.step_one.vehicle_model_placeholder')}
-          searchPlaceholder={t('register_tyre.step_one.vehicle_model')}
-          options={makes.data && (make?.models ?? [])}
-          value={vehicle.modelId ? { id: vehicle.modelId, name: vehicle.model } : undefined}
-          disabled={known && Boolean(vehicle.modelId)}
-          onChange={(model) => change({ modelId: model?.id, model: model?.name })}
-        />
-        {step.companyCar && (
-          <FormCheckbox
-            label={t('register_tyre.step_one.is_company_car')}
-            value={vehicle.companyCar ?? false}
-            onChange={(companyCar) => change({ companyCar })}
-          />
-        )}
-      </View>
+      <PlateField
+        required
+        autoFocus={fresh}
+        form={step.plate}
+        plate={vehicle}
+        looking={looking}
+        onChange={change}
+        onLeave={leavePlate}
+      />
+      <VehicleFields
+        vehicle={facts}
+        onChange={(changes) =>
+          change(recordOf({ ...factsOf(records.read('vehicle')), ...changes }))
+        }
+        fields={[
+          (step.category === 'required' || step.category === 'optional') && {
+            field: 'category',
+            required: step.category === 'required',
+            locked: onFile(vehicle.categoryId),
+          },
+          { field: 'make', required, locked: onFile(vehicle.brandId) },
+          { field: 'model', required, locked: onFile(vehicle.modelId) },
+          step.companyCar && { field: 'companyCar' },
+        ]}
+      />
     </StepPage>
   );
 }
 
-const tell = (text: TextKey) => showPrompt({ message: t(text) });
+// Drafts store the vehicle under names of their own.
 
-/** A lone category needs no choice; in some markets the first counts until another is chosen. */
-const presetCategory = (
-  { category, firstCategory }: Step,
-  categories: readonly VehicleCategory[] = [],
-): VehicleCategory | undefined =>
-  category !== 'none' && (firstCategory || categories.length === 1) ? categories[0] : undefined;
+const factsOf = (record: VehicleRecord): VehicleFacts => ({
+  categoryId: record.categoryId ?? undefined,
+  categoryName: record.category ?? undefined,
+  manufacturerId: record.brandId ?? undefined,
+  manufacturerName: record.brand ?? undefined,
+  modelId: record.modelId ?? undefined,
+  modelName: record.model ?? undefined,
+  companyCar: record.companyCar,
+});
 
-const styles = StyleSheet.create({
-  // What is wrong with a plate stands in the gap, apart from the next field's name.
-  fields: { gap: hp(24) },
+const recordOf = (facts: VehicleFacts): Partial<VehicleRecord> => ({
+  categoryId: facts.categoryId,
+  category: facts.categoryName,
+  brandId: facts.manufacturerId,
+  brand: facts.manufacturerName,
+  modelId: facts.modelId,
+  model: facts.modelName,
+  companyCar: facts.companyCar,
 });

@@ -1,3 +1,4 @@
+import { type Plate } from '@/components/vehicle/plates';
 import { retailerRegistration } from '@/flow/onDevice';
 import { createRecords } from '@/flow/records';
 import { formatDate } from '@/services/dates';
@@ -5,7 +6,7 @@ import { formatDate } from '@/services/dates';
 import { type Purchase } from '../PurchaseForm';
 import { type WheelMap } from '../tyres/types';
 import { emptyWheels } from '../tyres/wheels';
-import { type Consent, type Plate, type RetailerWizard } from './markets/types';
+import { type Consent, type RetailerWizard } from './markets/types';
 
 type Id = string | number;
 

@@ -14,6 +14,8 @@ import { useQuery } from '@/services/queries';
 import { useTips } from '@/services/tips';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
+import { serialField } from './truckTyres';
+
 interface Props {
   ref?: Ref<TextInput>;
   /** Which tyre it is, from 1. */
@@ -36,6 +38,11 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
   const settled = value !== '' && value === entered;
   const { data: tyre, asking } = useQuery(settled && !twice && truckTyre(entered));
 
+  const unknown = tyre === null && !asking;
+  const fault = twice
+    ? 'consumer_register_tyre.add_same_tip'
+    : unknown && 'common.tips.invalid_serial_number_tip';
+
   const scan = async () => {
     const code = await scanCode();
     if (!code) return;
@@ -47,6 +54,8 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
     <View style={styles.tyre}>
       <FormText
         ref={ref}
+        name={serialField(place - 1)}
+        fault={settled && fault ? t(fault) : undefined}
         label={`${t('register_tt.step_one.serial_number_tyre')} ${place}`}
         required
         tip={tips.serial_number_tip}
@@ -60,10 +69,6 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         onBlur={() => setEntered(value)}
         suffix={<ScanButton place={place} looking={settled && asking} onPress={scan} />}
       />
-      {settled && twice && <Fault text={t('consumer_register_tyre.add_same_tip')} />}
-      {settled && !twice && tyre === null && !asking && (
-        <Fault text={t('common.tips.invalid_serial_number_tip')} />
-      )}
       {settled && !twice && tyre && (
         <View style={styles.found}>
           <Icon source={images.duihaoYellowIcon} size={14} />
@@ -76,15 +81,8 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
   );
 }
 
-const Fault = ({ text }: { text: string }) => (
-  <Text role="alert" style={styles.fault}>
-    {text}
-  </Text>
-);
-
 const styles = StyleSheet.create({
   tyre: { gap: wp(6) },
   found: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
   facts: { ...type.small, color: colors.soft, flex: 1 },
-  fault: { ...type.small, color: colors.error },
 });

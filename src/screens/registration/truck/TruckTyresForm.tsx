@@ -20,6 +20,7 @@ export function TruckTyresForm({ value, onChange }: Props) {
   return (
     <>
       <FormText
+        name="tyreNumber"
         label={t('register_tt.step_one.number_of_tyres')}
         required
         placeholder={t('register_tt.step_one.number_of_tyres_placeholder')}

@@ -1,6 +1,6 @@
 import { answering, startService } from '@/testing/service';
 
-import { purchaseIncomplete } from '../PurchaseForm';
+import { purchaseFaults } from '../PurchaseForm';
 import { truckPurchaseRules } from './truckPurchase';
 import { noTruckTyres, numberOfTyres, registrationItemsOf, withSerialNumber } from './truckTyres';
 
@@ -41,6 +41,8 @@ test.each([
   const { proof, needed } = truckPurchaseRules(settings);
   const date = { purchaseDate: '2024-03-05T03:00:00.000Z', proof: '' };
   const purchases = { both: { ...date, [proof]: 'X' }, invoice: { proof: '', [proof]: 'X' }, date };
-  const complete = Object.entries(purchases).filter(([, one]) => !purchaseIncomplete(one, needed));
+  const complete = Object.entries(purchases).filter(
+    ([, one]) => !purchaseFaults(one, needed).some(Boolean),
+  );
   expect(complete.map(([name]) => name)).toEqual(passes);
 });

@@ -1,4 +1,5 @@
 import { truckTyre } from '@/api/registration';
+import { type Fault, filled, firstFault, must } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
 import { t } from '@/i18n';
 import { digits } from '@/services/formats';
@@ -28,7 +29,7 @@ export const withSerialNumber = (list: string[], index: number, serialNumber: st
     place === index ? serialNumber : (list[place] ?? ''),
   );
 
-type Checked = { items: TruckTyreItem[]; fault?: undefined } | { items?: undefined; fault: string };
+type Checked = { items: TruckTyreItem[]; fault?: undefined } | { items?: undefined; fault: Fault };
 
 /**
  * The tyres as a registration sends them, each found by the number that stands in its field now, or
@@ -36,13 +37,29 @@ type Checked = { items: TruckTyreItem[]; fault?: undefined } | { items?: undefin
  */
 export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   const serials = serialNumbers(tyres);
-  if (serials.length === 0 || serials.includes('')) return { fault: t('required_items_tip') };
-  if (new Set(serials).size < serials.length) {
-    return { fault: t('consumer_register_tyre.add_same_tip') };
-  }
+  const fault = firstFault([
+    filled('tyreNumber', serials.length),
+    ...serials.map((serial, index) => filled(serialField(index), serial)),
+    ...serials.map((serial, index) =>
+      must(
+        serialField(index),
+        serials.indexOf(serial) === index,
+        'consumer_register_tyre.add_same_tip',
+      ),
+    ),
+  ]);
+  if (fault) return { fault };
   const found = await Promise.all(serials.map((serial) => ask(truckTyre(serial))));
   const items = found.filter((item) => item !== null);
   return items.length === serials.length
     ? { items }
-    : { fault: t('common.tips.invalid_serial_number_tip') };
+    : {
+        fault: {
+          field: serialField(found.indexOf(null)),
+          message: t('common.tips.invalid_serial_number_tip'),
+        },
+      };
 }
+
+/** What the rules call the field of a serial number. */
+export const serialField = (index: number) => `serialNumber${index}`;

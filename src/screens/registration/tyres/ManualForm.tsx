@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { filled, passes } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Breadcrumb } from '@/components/StepBar';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type Translate, useTexts } from '@/i18n/useTexts';
-import { showPrompt } from '@/services/prompt';
 
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
 import { firstFault } from './tyreRules';
@@ -37,9 +37,9 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
     const { blacklist } = catalogue;
     const judged = { tyre: form.tyre, others: [], entry, settings, blacklist };
     const fault = await firstFault(part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [], judged);
-    const missing = part === 'pattern' && !form.tyre.pattern;
-    if (fault || missing) showPrompt({ message: fault?.message ?? t('required_items_tip') });
-    else show(parts[index + 1]);
+    const pattern = part === 'pattern' && filled('pattern', form.tyre.pattern);
+    if (passes([fault && { field: 'dot', message: fault.message }, pattern]))
+      show(parts[index + 1]);
   };
 
   return (

@@ -57,6 +57,7 @@ export function SerialFields({
   return (
     <>
       <FormText
+        name="serialNumber"
         label={t('register_tyre.step_three.cartyre.serial_number')}
         required={required}
         tip={tips.serial_number_tip}
@@ -73,6 +74,7 @@ export function SerialFields({
       />
       {entry.serialPhoto && settings.serial_nubmer_image && (editable || serialNumberImage) && (
         <PhotoField
+          name="serialPhoto"
           label={photo}
           placeholder={photo}
           required={settings.serial_nubmer_image_required}
@@ -92,6 +94,7 @@ export function DotFields({ tyre, form, entry, editable }: FieldProps) {
   const weekName = t('register_tyre.step_three.cartyre.dot_week');
   return (
     <FormRow
+      name="dot"
       label={t('register_tyre.step_three.cartyre.dot')}
       required={entry.dot === 'required'}
       tip={tips.dot_tip}
@@ -133,6 +136,7 @@ export function PatternField({ tyre, form, entry, catalogue, editable }: FieldPr
   const { patterns, recommended, blacklist } = catalogue;
   return (
     <SinglePicker
+      name="pattern"
       label={t('register_tyre.step_three.cartyre.pattern')}
       required
       tip={blacklist.length > 0 ? { ...tips.pattern_tip, lines: blacklist } : undefined}
@@ -152,6 +156,7 @@ export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
   const locked = sizeParts.filter((part) => form.locked.includes(part));
   return (
     <SizePicker
+      name="size"
       options={catalogue.sizes}
       value={{ section, aspect, rim }}
       onChange={tyre.set}

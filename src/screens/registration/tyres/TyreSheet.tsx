@@ -1,9 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 
 import { Button } from '@/components/Button';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { showFault } from '@/components/forms/rules';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
@@ -20,7 +22,7 @@ import { scanSerial } from './scanSerial';
 import { openEntry } from './tyreEntry';
 import { type TyreForm } from './tyreForm';
 import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
-import { firstFault } from './tyreRules';
+import { fieldOf, firstFault } from './tyreRules';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
 import { type Catalogue } from './useCatalogue';
 
@@ -100,8 +102,9 @@ export function TyreSheet({
       // The usual form has the serial number that is there twice.
       if (part)
         tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
-      const anyway = { action: () => accept(judged) };
-      showPrompt({ message: fault.message, confirm: fault.warning ? anyway : undefined });
+      const { rule, message, warning } = fault;
+      if (warning) showPrompt({ message, confirm: { action: () => accept(judged) } });
+      else showFault({ field: fieldOf(rule, judged.tyre), message });
     } catch (failure) {
       showFailure(failure);
     }
@@ -193,7 +196,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
   const { label } = useTexts();
   const insets = useSafeAreaInsets();
   return (
-    <Overlay onBack={onClose}>
+    <Overlay label={title} onBack={onClose}>
       <KeyboardAvoidingView
         behavior="padding"
         style={[styles.layer, { paddingTop: insets.top + hp(20) }]}
@@ -206,9 +209,7 @@ function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
             {actions}
             <IconButton label={label('close')} picture={images.XIcon} size={18} onPress={onClose} />
           </View>
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-            {children}
-          </ScrollView>
+          <FormScroll contentContainerStyle={styles.content}>{children}</FormScroll>
           {footer && <View style={styles.footer}>{footer}</View>}
         </View>
       </KeyboardAvoidingView>

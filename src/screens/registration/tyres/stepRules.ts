@@ -1,3 +1,4 @@
+import { filled, type Finding, must } from '@/components/forms/rules';
 import { positions } from '@/components/tyres/wheels';
 import { t } from '@/i18n';
 
@@ -50,29 +51,31 @@ interface EnteredTyres {
   mileagePhoto?: string;
 }
 
-/** What keeps the user from going on with these tyres, in words; nothing when all is well. */
-export function tyresFault(
+/** What keeps the user from going on with these tyres. */
+export function tyresFaults(
   step: TyresStep,
   settings: RegistrationSettings,
   { tyres, mileage = '', mileagePhoto }: EnteredTyres,
-): string | undefined {
-  const photoMissing = mileagePhotoNeeded(step, settings) && !mileagePhoto;
+): Finding[] {
+  const count = countFault(tyres, settings);
+  const photoNeeded = mileagePhotoNeeded(step, settings);
   const limit = step.mileageLimited ? settings.mileage_limit : undefined;
   const needed = mileageNeeded(step, settings);
-  return (
-    countFault(tyres, settings) ??
-    (needed && (!mileage || (step.mileage === 'required' && photoMissing))
-      ? t(step.mileageMissing ?? 'required_items_tip')
-      : undefined) ??
-    (needed && !isWholeMileage(mileage)
-      ? t('register_tyre.step_three.mileage_input_tip')
-      : undefined) ??
-    (limit && Number(mileage) > limit
-      ? `${t('register_tyre.step_three.mileage_max')}${limit}${t('register_tyre.step_three.km')}`
-      : undefined) ??
-    (photoMissing ? t('required_items_tip') : undefined) ??
-    (step.sizesMatch && settings.validate_tyre_size && !sizesMatch(tyres)
-      ? t('my_registartions.validate_tyres_size')
-      : undefined)
-  );
+  return [
+    count !== undefined && { message: count },
+    needed && filled('mileage', mileage, step.mileageMissing),
+    step.mileage === 'required' &&
+      photoNeeded &&
+      filled('mileagePhoto', mileagePhoto, step.mileageMissing),
+    needed &&
+      must('mileage', isWholeMileage(mileage), 'register_tyre.step_three.mileage_input_tip'),
+    Number(mileage) > (limit || Infinity) && {
+      field: 'mileage',
+      message: `${t('register_tyre.step_three.mileage_max')}${limit}${t('register_tyre.step_three.km')}`,
+    },
+    photoNeeded && filled('mileagePhoto', mileagePhoto),
+    step.sizesMatch &&
+      settings.validate_tyre_size &&
+      must(undefined, sizesMatch(tyres), 'my_registartions.validate_tyres_size'),
+  ];
 }

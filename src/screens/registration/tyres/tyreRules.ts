@@ -32,6 +32,29 @@ export async function firstFault(rules: TyreRule[], judged: Judged): Promise<Fau
   return undefined;
 }
 
+/** Where the sheet points for a fault. */
+export function fieldOf(rule: TyreRule, { pattern }: Tyre): string | undefined {
+  if (rule === 'complete') return pattern ? 'size' : 'pattern';
+  return fields[rule];
+}
+
+const fields: Partial<Record<TyreRule, string>> = {
+  serialPhoto: 'serialPhoto',
+  notBlacklisted: 'pattern',
+  dotGiven: 'dot',
+  weekGiven: 'dot',
+  weekGivenWithDot: 'dot',
+  weekValid: 'dot',
+  dotWeekInOrder: 'dot',
+  serialGiven: 'serialNumber',
+  serialLength: 'serialNumber',
+  serialFull: 'serialNumber',
+  serialFullWhereRequired: 'serialNumber',
+  notTwice: 'serialNumber',
+  notRegistered: 'serialNumber',
+  known: 'serialNumber',
+};
+
 const warnings: TyreRule[] = ['programme', 'extendedWarranty'];
 
 /** Gives the words for a fault, and nothing for a tyre that passes. */

@@ -1,7 +1,8 @@
+import { firstFault } from '@/components/forms/rules';
 import { type Position, positions } from '@/components/tyres/wheels';
 
 import { retailerWizards } from '../retailer/markets';
-import { tyresFault } from './stepRules';
+import { tyresFaults } from './stepRules';
 import { type Tyre, type WheelMap } from './types';
 import { emptyWheels, registrationItems, wheelsOf, withoutListed, withWheel } from './wheels';
 
@@ -79,7 +80,7 @@ test.each([
 ] as const)('%s with %j: %#', (market, changes, step, fault) => {
   const { tyres, defaults } = retailerWizards[market];
   const settings = { ...defaults.registration, ...defaults.product, ...changes };
-  expect(tyresFault(tyres, settings, step)).toBe(fault);
+  expect(firstFault(tyresFaults(tyres, settings, step))?.message).toBe(fault);
 });
 
 test('the tyres behind a deleted one move up, and are sent with their new places', () => {

@@ -1,4 +1,4 @@
-import { formatPlate, isPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import {
   customerStep,
@@ -23,11 +23,7 @@ export const au: RetailerWizard = {
   },
   draft: { ...savedDraft, nullsSent: true },
   vehicle: {
-    plate: {
-      typed: (text) => formatPlate(text, { code: 'AU' }),
-      left: (text) => formatPlate(text, { code: 'AU', letters: 'upper' }),
-      valid: ({ plateNumber }) => isPlate(plateNumber, 'AU'),
-    },
+    plate: plateForms.AU,
     category: 'required',
     categoryMissing: 'required_items_tip',
     knownBy: [],

@@ -1,4 +1,4 @@
-import { formatPlate, isPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import { customerStep, defaults, lateDate, registrationFields, savedDraft } from './common';
 import { type SettingDefaults } from '../../useRegistrationSettings';
@@ -18,11 +18,7 @@ export const india: RetailerWizard = {
   },
   draft: { saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' } },
   vehicle: {
-    plate: {
-      typed: (text) => formatPlate(text, { code: 'IN' }),
-      left: (text) => formatPlate(text, { code: 'IN', letters: 'upper' }),
-      valid: ({ plateNumber }) => isPlate(plateNumber, 'IN'),
-    },
+    plate: plateForms.IN,
     category: 'required',
     categoryMissing: 'required_items_tip',
     knownBy: [],

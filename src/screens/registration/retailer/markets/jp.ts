@@ -1,4 +1,4 @@
-import { formatPlateJP, isPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import { customerStep, defaults, lateDate, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
@@ -9,13 +9,9 @@ export const jp: RetailerWizard = {
   defaults,
   draft: savedDraft,
   vehicle: {
-    plate: {
-      typed: (text) => text.replace(/\s/g, ''),
-      left: formatPlateJP,
-      valid: ({ plateNumber }) => isPlate(plateNumber, 'JP'),
-    },
+    plate: plateForms.JP,
     category: 'optional',
-    firstCategory: true,
+    missingFirst: true,
     brandAndModelMissing: 'required_items_tip',
     knownBy: ['manufacturerId', 'modelId'],
   },

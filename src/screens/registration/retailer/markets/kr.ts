@@ -1,5 +1,5 @@
 import { consentWords } from '@/components/forms/consents';
-import { formatPlate, isPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import {
   customerStep,
@@ -20,13 +20,9 @@ export const kr: RetailerWizard = {
   },
   draft: savedDraft,
   vehicle: {
-    plate: {
-      typed: (text) => formatPlate(text, { code: 'KR' }),
-      left: (text) => formatPlate(text, { code: 'KR' }),
-      valid: ({ plateNumber }) => isPlate(plateNumber, 'KR'),
-    },
+    plate: plateForms.KR,
     category: 'hidden',
-    firstCategory: true,
+    missingFirst: true,
     brandAndModelMissing: 'required_items_tip',
     knownBy: ['manufacturerId', 'modelId'],
   },

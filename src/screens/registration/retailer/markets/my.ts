@@ -1,5 +1,5 @@
 import { consentWords } from '@/components/forms/consents';
-import { formatPlate, isPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import {
   customerStep,
@@ -18,11 +18,7 @@ export const my: RetailerWizard = {
   defaults,
   draft: savedDraft,
   vehicle: {
-    plate: {
-      typed: (text) => formatPlate(text, { code: 'MY' }),
-      left: (text) => formatPlate(text, { code: 'MY', letters: 'upper' }),
-      valid: ({ plateNumber }) => isPlate(plateNumber, 'MY'),
-    },
+    plate: plateForms.MY,
     category: 'none',
     brandAndModelMissing: 'brand_model_required_tip',
     companyCar: true,

@@ -1,6 +1,6 @@
 import { consentWords } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
-import { formatPlate, isTwoPartPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import {
   customerStep,
@@ -17,12 +17,7 @@ export const th: RetailerWizard = {
   defaults: { ...defaults, registration: { ...defaults.registration, tyre_min: 4 } },
   draft: { ...savedDraft, plateParts: true },
   vehicle: {
-    plate: {
-      split: true,
-      typed: (text) => formatPlate(text, { code: 'TH' }).slice(0, 4),
-      left: (text) => formatPlate(text, { code: 'TH', letters: 'upper' }),
-      valid: ({ plateHead = '', plateEnd = '' }) => isTwoPartPlate(plateHead, plateEnd, 'TH'),
-    },
+    plate: plateForms.TH,
     category: 'required',
     categoryMissing: 'select_vehicle_category_tip',
     brandAndModelMissing: 'brand_model_required_tip',

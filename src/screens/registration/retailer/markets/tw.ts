@@ -1,5 +1,5 @@
 import { sendLabels } from '@/components/smsCode/sendLabels';
-import { formatPlate } from '@/services/formats';
+import { plateForms } from '@/components/vehicle/plates';
 
 import {
   customerStep,
@@ -17,12 +17,8 @@ export const tw: RetailerWizard = {
   defaults,
   draft: savedDraft,
   vehicle: {
-    plate: {
-      split: true,
-      typed: (text) => formatPlate(text, { code: 'TW' }),
-      left: (text) => formatPlate(text, { code: 'TW', letters: 'upper' }),
-      valid: ({ plateHead = '', plateEnd = '' }) => plateHead.length >= 2 && plateEnd.length >= 2,
-    },
+    plate: plateForms.TW,
+    plateMissing: 'plate_number_tip',
     category: 'none',
     knownBy: [],
   },

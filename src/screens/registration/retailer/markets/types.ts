@@ -1,5 +1,6 @@
 import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { type SendLabels } from '@/components/smsCode/sendLabels';
+import { type PlateForm } from '@/components/vehicle/plates';
 import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 
@@ -32,27 +33,15 @@ export interface RetailerWizard {
   submit: Submit;
 }
 
-/** Two markets write a plate in two parts. */
-export interface Plate {
-  plateNumber: string;
-  plateHead?: string;
-  plateEnd?: string;
-}
-
 export interface VehicleStep {
-  plate: {
-    /** Two fields, whose texts are joined. Nothing is looked up while one of them is empty. */
-    split?: true;
-    /** What a field keeps while somebody types. */
-    typed: (text: string) => string;
-    /** What a field holds once it is left. */
-    left: (text: string) => string;
-    valid: (plate: Plate) => boolean;
-  };
-  /** `hidden`: never shown, and taken from the vehicle on file or the list of categories. */
+  /** Of two parts nothing is looked up while one of them is empty. */
+  plate: PlateForm;
+  /** What is said of an empty plate, where that isn't the usual request to complete the form. */
+  plateMissing?: TextKey;
+  /** A missing manufacturer or model is told before a plate's wrong form. */
+  missingFirst?: true;
+  /** `hidden`: never shown, and taken from the vehicle on file or a lone category. */
   category: 'none' | 'hidden' | 'optional' | 'required';
-  /** The first of several categories counts until another is chosen. A lone one always does. */
-  firstCategory?: true;
   /** What is said when a required category is missing. */
   categoryMissing?: TextKey;
   /** What is said when the manufacturer or the model is missing; both are optional without it. */

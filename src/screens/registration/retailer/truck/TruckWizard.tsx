@@ -2,14 +2,15 @@ import { useState } from 'react';
 
 import { registerTyres } from '@/api/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
+import { passes, showFault } from '@/components/forms/rules';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useFlow } from '@/flow/useFlow';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
+import { showFailure, showSendFailure } from '@/services/prompt';
 
-import { PurchaseForm, purchaseIncomplete } from '../../PurchaseForm';
+import { purchaseFaults, PurchaseForm } from '../../PurchaseForm';
 import { truckPurchaseRules } from '../../truck/truckPurchase';
 import { registrationItemsOf } from '../../truck/truckTyres';
 import { TruckTyresForm } from '../../truck/TruckTyresForm';
@@ -42,7 +43,7 @@ export default function TruckWizard() {
   const findTyres = async () => {
     try {
       const { items, fault } = await withLoading(registrationItemsOf(tyres));
-      if (fault) return showPrompt({ message: fault });
+      if (fault) return showFault(fault);
       records.change({ items });
       flow.next();
     } catch (failure) {
@@ -52,9 +53,7 @@ export default function TruckWizard() {
 
   const register = async () => {
     const { items } = records.get();
-    if (!items || purchaseIncomplete(purchase, rules.needed)) {
-      return showPrompt({ message: t('required_items_tip') });
-    }
+    if (!passes(purchaseFaults(purchase, rules.needed)) || !items) return;
     const body = {
       ...partiesOf(customer),
       registrationItems: items,
