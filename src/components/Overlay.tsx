@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { ErrorBoundary } from './ErrorBoundary';
-import { Behind, takeFocus, useFocusReturns } from './inFront';
+import { Backdrop, takeFocus, useFocusReturns } from './inFront';
 import { useScreenContexts } from './screenContexts';
 import { colors } from './theme';
 import { useBackAction } from './waysBack';
@@ -81,9 +81,9 @@ export function OverlayHost() {
   const layers = useLayers();
   const front = frontLayer(layers);
   return Object.entries(layers).map(([id, { content }]) => (
-    <Behind key={id} covered={id !== front} style={StyleSheet.absoluteFill}>
+    <Backdrop key={id} covered={id !== front} style={StyleSheet.absoluteFill}>
       <ErrorBoundary fallback={() => <Failed id={id} />}>{content}</ErrorBoundary>
-    </Behind>
+    </Backdrop>
   ));
 }
 

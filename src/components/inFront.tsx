@@ -3,7 +3,7 @@ import { AccessibilityInfo, Platform, type StyleProp, View, type ViewStyle } fro
 
 // What lies in front of everything else has the keyboard and the screen reader to itself.
 
-interface BehindProps {
+interface BackdropProps {
   children: ReactNode;
   /** Something lies in front that has to be answered or closed first. */
   covered: boolean;
@@ -11,7 +11,7 @@ interface BehindProps {
 }
 
 /** Whatever something else can lie in front of. */
-export const Behind = ({ children, covered, style }: BehindProps) => (
+export const Backdrop = ({ children, covered, style }: BackdropProps) => (
   <View
     pointerEvents="box-none"
     style={style}

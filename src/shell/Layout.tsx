@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, Suspense, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Behind } from '@/components/inFront';
+import { Backdrop } from '@/components/inFront';
 import { lazily } from '@/components/lazily';
 import { LoadingOverlay } from '@/components/Loading';
 import { OverlayHost, useOverlayOpen } from '@/components/Overlay';
@@ -25,17 +25,17 @@ export function Layout({ children }: { children?: ReactNode }) {
   const choosingSource = useSourceChoice(({ answer }) => answer !== undefined);
   return (
     <>
-      <Behind covered={prompt !== undefined && isQuestion(prompt)} style={styles.all}>
-        <Behind covered={overlaid} style={styles.all}>
+      <Backdrop covered={prompt !== undefined && isQuestion(prompt)} style={styles.all}>
+        <Backdrop covered={overlaid} style={styles.all}>
           {children}
-        </Behind>
+        </Backdrop>
         {choosingSource && (
           <Suspense>
             <SourceSheet />
           </Suspense>
         )}
         <OverlayHost />
-      </Behind>
+      </Backdrop>
       {prompt && <PromptBox prompt={prompt} />}
       {loading && <LoadingOverlay lastSend={loading === 'lastSend'} />}
       <StatusBar style="light" />

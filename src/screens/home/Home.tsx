@@ -27,7 +27,7 @@ import { strikeState } from './strikes';
 import { tileStates } from './tiles';
 import { useUpgrade } from './useUpgrade';
 import { useVisits } from './useVisits';
-import { Action, Actions, ListWay } from './Ways';
+import { ActionTile, ActionTiles, ListTile } from './HomeTiles';
 
 const LinkMobile = lazily(() => import('./LinkMobile'));
 const UpgradePopup = lazily(() => import('./UpgradePopup'));
@@ -90,21 +90,21 @@ export default function Home({ route }: RouteProps<'Account'>) {
         </>
       }
     >
-      <Actions>
-        <Action
+      <ActionTiles>
+        <ActionTile
           title={t('homeindex.tyre_registration')}
           picture={images.tyreIcon}
           {...states.register}
           onPress={warned(register)}
         />
-        <Action
+        <ActionTile
           title={t('homeindex.file_case')}
           picture={images.caseIcon}
           {...states.fileCase}
           onPress={warned(() => openRegistrations('file a case'))}
         />
-      </Actions>
-      <ListWay
+      </ActionTiles>
+      <ListTile
         title={t('homeindex.my_registration')}
         describe={t('homeindex.my_registration_describe')}
         count={customer ? undefined : { value: counts?.registrations }}
@@ -112,7 +112,7 @@ export default function Home({ route }: RouteProps<'Account'>) {
         {...states.registrations}
         onPress={warned(() => openRegistrations('my registrations'))}
       />
-      <ListWay
+      <ListTile
         title={t('homeindex.my_cases')}
         describe={t('homeindex.my_cases_describe')}
         count={customer ? undefined : { value: counts?.cases }}

@@ -9,7 +9,7 @@ import { openCases, openRegistrations, registerTruckTyres, registerTyres } from 
 import { HomeFrame } from './HomeFrame';
 import { INHomePopups } from './popups/INHomePopups';
 import { useVisits } from './useVisits';
-import { Action, Actions, ListWay } from './Ways';
+import { ActionTile, ActionTiles, ListTile } from './HomeTiles';
 
 /** IN, where passenger and truck tyres are registered in different ways. */
 export default function INHome() {
@@ -26,28 +26,28 @@ export default function INHome() {
       bell={images.mailBoxIcon}
       above={<INHomePopups pass={visits.pass} />}
     >
-      <Actions>
-        <Action
+      <ActionTiles>
+        <ActionTile
           title={t('in_homeindex.register_PLT')}
           picture={images.pltIcon}
           {...register}
           onPress={registerTyres}
         />
-        <Action
+        <ActionTile
           title={t('in_homeindex.register_TT')}
           picture={images.ttIcon}
           {...register}
           onPress={registerTruckTyres}
         />
-      </Actions>
-      <ListWay
+      </ActionTiles>
+      <ListTile
         title={t('homeindex.my_registration')}
         describe={t('homeindex.my_registration_describe')}
         also={t('homeindex.file_case')}
         count={customer ? undefined : { value: counts?.registrations }}
         onPress={() => openRegistrations('my registrations')}
       />
-      <ListWay
+      <ListTile
         title={t('homeindex.my_cases')}
         describe={t('homeindex.my_cases_describe')}
         count={customer ? undefined : { value: counts?.cases }}

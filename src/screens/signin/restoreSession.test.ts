@@ -4,7 +4,7 @@ import { chosenLanguage } from '@/services/language';
 import { login, saveLogin, setLogin, storedLogin } from '@/services/session';
 import { getStoreData, noteAccessDenied, storeData } from '@/services/storage';
 
-import { isUsable, restoreSession, startOver } from './session';
+import { isUsable, restoreSession, startOver } from './restoreSession';
 
 const account = { id: 11 };
 const store = { id: 21, accountId: 11, retailerId: '100100', name: 'Ann', participateStatus: 3 };

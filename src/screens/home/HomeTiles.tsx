@@ -10,30 +10,30 @@ import { Touchable, type TouchableProps } from '@/components/Touchable';
 
 import { type TileState } from './tiles';
 
-interface Way extends TileState {
+interface TileProps extends TileState {
   title: string;
   onPress: () => void;
 }
 
 /** Leads on from the home while that is in front: of two quick presses the second comes too late. */
-function WayOn({ onPress, ...props }: TouchableProps & { onPress: () => void }) {
+function Tile({ onPress, ...props }: TouchableProps & { onPress: () => void }) {
   const navigation = useNavigation();
   return <Touchable {...props} onPress={() => navigation.isFocused() && onPress()} />;
 }
 
 /** The two things that users come for, side by side. */
-export const Actions = ({ children }: { children: ReactNode }) => (
+export const ActionTiles = ({ children }: { children: ReactNode }) => (
   <View style={styles.actions}>{children}</View>
 );
 
-export const Action = ({
+export const ActionTile = ({
   title,
   picture,
   faded,
   inert,
   onPress,
-}: Way & { picture: ImageSourcePropType }) => (
-  <WayOn
+}: TileProps & { picture: ImageSourcePropType }) => (
+  <Tile
     label={title}
     disabled={inert}
     onPress={onPress}
@@ -43,10 +43,10 @@ export const Action = ({
       <Icon source={picture} size={48} />
     </View>
     <Text style={styles.actionTitle}>{title}</Text>
-  </WayOn>
+  </Tile>
 );
 
-interface ListWayProps extends Way {
+interface ListTileProps extends TileProps {
   describe: string;
   /** How many there are; faint until the service has said so. Absent for customers. */
   count?: { value?: number };
@@ -56,8 +56,8 @@ interface ListWayProps extends Way {
   also?: string;
 }
 
-/** A way to a list, with the number of its entries. */
-export const ListWay = ({
+/** Leads to a list, with the number of its entries. */
+export const ListTile = ({
   title,
   describe,
   count,
@@ -66,10 +66,10 @@ export const ListWay = ({
   faded,
   hidden,
   onPress,
-}: ListWayProps) =>
+}: ListTileProps) =>
   hidden ? null : (
     <View style={styles.list}>
-      <WayOn
+      <Tile
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
         onPress={onPress}
         style={[styles.words, faded && styles.fadedList]}
@@ -77,10 +77,10 @@ export const ListWay = ({
         <Text style={styles.listTitle}>{title}</Text>
         <Text style={styles.describe}>{describe}</Text>
         {also && <Text style={styles.also}>{also}</Text>}
-      </WayOn>
+      </Tile>
       {notice}
-      {/* The same way again, for the thumb: the notice between is a button of its own. */}
-      <WayOn
+      {/* The same tile again, for the thumb: the notice between is a button of its own. */}
+      <Tile
         label={title}
         aria-hidden
         tabIndex={-1}
@@ -93,7 +93,7 @@ export const ListWay = ({
           </Text>
         )}
         <Icon source={images.enterIcon} size={16} />
-      </WayOn>
+      </Tile>
     </View>
   );
 
