@@ -8,7 +8,7 @@ import {
 import { type SettingsReply } from '@/contract/settings';
 import { type Role } from '@/contract/session';
 
-import { anyText, body, nullable, number, oneOf, optional, query, text } from '../read';
+import { anyText, body, either, nullable, number, oneOf, optional, query, text } from '../read';
 import { cities } from './cities';
 import { languages } from './languages';
 import { perMarket } from './programme';
@@ -56,7 +56,7 @@ export const sharedRoutes = new Hono<SignedIn>()
       channel: oneOf('app'),
       customParams: anyText,
       customerId: optional(number),
-      detail: anyText,
+      detail: either(anyText, number),
       eventType: anyText,
       ipAddress: nullable(text),
       relatedId: optional(number),

@@ -16,7 +16,8 @@ export interface ActivityRecord {
   channel: 'app';
   customParams: string;
   customerId?: number;
-  detail: string;
+  /** What was pressed, or the seconds of a stay. */
+  detail: string | number;
   eventType: string;
   ipAddress: string | null;
   relatedId?: number;

@@ -31,7 +31,7 @@ export function recordActivity({ detail, eventType = 'button_click', ...activity
     channel: 'app',
     customParams: '',
     eventType,
-    detail: detail ? String(detail) : '',
+    detail: detail || '',
     ipAddress: null,
     relatedType: '',
     // The programme's statistics know the app by this name, whatever it runs on.

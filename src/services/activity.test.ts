@@ -1,0 +1,16 @@
+import { meanwhile, startService } from '@/testing';
+
+import { recordActivity } from './activity';
+
+test('the seconds of a stay are sent as a number, and none as the empty text', async () => {
+  const { sent } = await startService({ as: 'customer' });
+  for (const detail of [12, 0]) {
+    await meanwhile(() =>
+      recordActivity({ eventType: 'stay_time', detail, sourcePage: 'homepage' }),
+    );
+  }
+  expect(sent('activity/record')).toMatchObject([
+    { body: { detail: 12 } },
+    { body: { detail: '' } },
+  ]);
+});
