@@ -101,3 +101,21 @@ test('the banners stand still under the focus, and for those who want less motio
   await wait();
   await expect(first).not.toBeInViewport();
 });
+
+test('the invitation button follows a flick of the mouse, and opens by a click', async ({
+  open,
+}) => {
+  const t = wordsOf('TW');
+  const page = await open({ market: 'TW', as: 'customer' });
+  await button(page, t('splash.get_started')).click();
+  const invitation = button(page, t('invitation.float.title'));
+  await invitation.hover();
+  const before = await invitation.boundingBox();
+  await page.mouse.down();
+  await page.mouse.move(100, 300);
+  await page.mouse.up();
+  await expect.poll(() => invitation.boundingBox()).not.toEqual(before);
+  await expect(page).toHaveURL(/Navigation$/);
+  await invitation.click();
+  await expect(page).toHaveURL(/InviteFriends$/);
+});

@@ -30,6 +30,7 @@ test('a notice is read and closed, and does not come back', async ({ open }) => 
   await expect(popup).toBeHidden();
   await page.goBack();
   await expect(popup).toContainText('질문 하나');
+  await expect(popup.getByRole('textbox')).toBeInViewport({ ratio: 1 });
   const reported = page.waitForResponse(/adv\/update/);
   await popup.getByRole('button', { name: '닫기' }).click();
   await expect(popup).toBeHidden();

@@ -148,3 +148,14 @@ test('a language that comes late changes the words and nothing else', async ({ o
   await expect(page.getByText('Register a Tyre')).toHaveCount(0);
   expect(asked.filter((url) => url.includes('banner/list'))).toHaveLength(1);
 });
+
+test('after a sign-in the home is the only page left', async ({ open, service }) => {
+  const page = await open({ market: 'AU' });
+  const { askForCode, codeField, signIn } = visitor(page, 'AU');
+  await askForCode('retailer', phones.AU.retailer);
+  await codeField.fill(await service.client('AU').lastCode(phones.AU.retailer));
+  await signIn();
+  await expect(page).toHaveURL(/\/Navigation$/);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});

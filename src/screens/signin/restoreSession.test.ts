@@ -50,6 +50,15 @@ test.each([
   expect(login()).toEqual(record);
 });
 
+test.each(['CUSTOMER', 'RETAILER', 'SUBACCOUNT'])(
+  'a stored %s without a record of his own has to sign in',
+  async (role) => {
+    await stored(employee);
+    await storeData('accountInfo', { role, account, token: '' });
+    expect(await restoreSession()).toEqual({ usable: false, denied: false });
+  },
+);
+
 test('a session that the service has turned away leaves nothing behind, and is told of once', async () => {
   await stored(retailer(3));
   setLogin(retailer(3));
