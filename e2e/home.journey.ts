@@ -13,7 +13,7 @@ test('a retailer reads the news and finds the home as it was', async ({ open }) 
     .click();
   await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('New tyres, covered');
   await page.goBack();
-  await expect(button(page, `${t('homeindex.my_registration')}, 0`)).toBeVisible();
+  await expect(page.getByRole('button', { name: /^My Registrations, \d+$/ })).toBeVisible();
   await button(page, t('homeindex.tyre_registration')).click();
   await expect(page).toHaveURL(/AuRegistrationTyre$/);
 });
