@@ -78,30 +78,6 @@ test('a truck tyre is registered from a button of its own in IN', async ({ open 
   await expect(page).toHaveURL(/INRegisterTT$/);
 });
 
-test('the banners stand still under the focus, and for those who want less motion', async ({
-  open,
-}) => {
-  const page = await open({ market: 'AU', as: 'retailer' });
-  await page.clock.install();
-  await button(page, 'Get Started').click();
-  const first = page.getByRole('button', { name: 'Read More: New tyres, covered' });
-  const wait = async () => {
-    for (let half = 0; half < 9; half += 1) await page.clock.runFor(500);
-  };
-  await first.focus();
-  await wait();
-  await expect(first).toBeInViewport({ ratio: 1 });
-
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await first.blur();
-  await wait();
-  await expect(first).toBeInViewport({ ratio: 1 });
-
-  await page.emulateMedia({ reducedMotion: 'no-preference' });
-  await wait();
-  await expect(first).not.toBeInViewport();
-});
-
 test('the invitation button follows a flick of the mouse, and opens by a click', async ({
   open,
 }) => {

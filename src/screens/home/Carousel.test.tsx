@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo, ScrollView, Text } from 'react-native';
+
+import { Carousel } from './Carousel';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+const scrollTo = jest.mocked(ScrollView.prototype.scrollTo);
+const slides = ['One', 'Two', 'Three'].map((words) => jest.fn(() => <Text>{words}</Text>));
+
+async function open(lessMotion: boolean) {
+  jest.useFakeTimers();
+  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(lessMotion);
+  render(<Carousel width={300} height={140} slides={slides} />);
+  await act(async () => undefined);
+}
+
+function turns(): boolean {
+  scrollTo.mockClear();
+  act(() => jest.advanceTimersByTime(10_000));
+  return scrollTo.mock.calls.length > 0;
+}
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['touchStart', 'touchEnd'],
+  ['scrollBeginDrag', 'scrollEndDrag'],
+  ['focus', 'blur'],
+])('the banners stand still from %s to %s', async (hold, release) => {
+  await open(false);
+  fireEvent(screen.getByText('Two', { includeHiddenElements: true }), hold);
+  expect(turns()).toBe(false);
+  fireEvent(screen.getByText('Two', { includeHiddenElements: true }), release);
+  expect(turns()).toBe(true);
+});
+
+test('they never turn for somebody who has asked for less motion', async () => {
+  await open(true);
+  expect(turns()).toBe(false);
+});
