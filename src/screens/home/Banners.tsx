@@ -47,7 +47,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
   const { imageUrl, padImageUrl, title, description, redirectUrl } = banner;
   const picture = (wide && padImageUrl) || imageUrl;
   const open = useOpenLink(banner);
-  const maxWidth = `${Math.min(95, 60 * useTextScale())}%` as const;
+  const large = useTextScale() > 1.15;
   return (
     <View style={styles.slide}>
       {isWebAddress(picture) && (
@@ -58,7 +58,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
           style={StyleSheet.absoluteFill}
         />
       )}
-      <View style={[styles.words, { maxWidth }]}>
+      <View style={[styles.words, large && styles.overAll]}>
         {title && (
           <Text numberOfLines={2} style={styles.title}>
             {title}
@@ -120,7 +120,15 @@ const styles = StyleSheet.create({
     top: 0,
   },
   slide: { flex: 1, justifyContent: 'center' },
-  words: { gap: hp(4), paddingLeft: wp(18) },
+  // Large words need the whole width, and the picture behind them dimmed.
+  overAll: {
+    backgroundColor: 'rgba(0, 0, 0, 0.65)',
+    flex: 1,
+    justifyContent: 'center',
+    maxWidth: '100%',
+    paddingRight: wp(18),
+  },
+  words: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
   title: { ...type.lead, flexShrink: 0, fontWeight: '600' },
   description: { ...type.small, color: colors.soft },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },

@@ -4,7 +4,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text } from '@/components/Text';
+import { Text, useTextScale } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable, type TouchableProps } from '@/components/Touchable';
 
@@ -23,7 +23,7 @@ function Tile({ onPress, ...props }: TouchableProps & { onPress: () => void }) {
 
 /** The two things that users come for, side by side. */
 export const ActionTiles = ({ children }: { children: ReactNode }) => (
-  <View style={styles.actions}>{children}</View>
+  <View style={[styles.actions, { maxHeight: hp(184) * useTextScale() }]}>{children}</View>
 );
 
 export const ActionTile = ({
@@ -66,9 +66,10 @@ export const ListTile = ({
   faded,
   hidden,
   onPress,
-}: ListTileProps) =>
-  hidden ? null : (
-    <View style={styles.list}>
+}: ListTileProps) => {
+  const scale = useTextScale();
+  return hidden ? null : (
+    <View style={[styles.list, { maxHeight: hp(104) * scale }]}>
       <Tile
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
         onPress={onPress}
@@ -96,9 +97,10 @@ export const ListTile = ({
       </Tile>
     </View>
   );
+};
 
 const styles = StyleSheet.create({
-  actions: { flexDirection: 'row', flexGrow: 1, gap: wp(12), maxHeight: hp(184) },
+  actions: { flexDirection: 'row', flexGrow: 1, gap: wp(12) },
   action: {
     alignItems: 'center',
     backgroundColor: colors.accent,
@@ -131,7 +133,6 @@ const styles = StyleSheet.create({
     borderRadius: wp(16),
     flexDirection: 'row',
     flexGrow: 1,
-    maxHeight: hp(104),
     minHeight: Math.max(thumb, hp(78)),
   },
   fadedList: { opacity: 0.5 },

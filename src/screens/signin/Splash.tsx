@@ -102,7 +102,9 @@ interface SideProps {
 const Side = ({ name, picture, onPress }: SideProps) => (
   <Touchable label={name} onPress={onPress} style={styles.side}>
     <Icon source={picture} size={40} />
-    <Text style={styles.name}>{name}</Text>
+    <Text maxFontSizeMultiplier={1.6} style={styles.name}>
+      {name}
+    </Text>
   </Touchable>
 );
 
