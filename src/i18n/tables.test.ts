@@ -93,10 +93,10 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
     extra: ['validate.mileage_max', 'invitation.reminder'],
   },
   'zh-Hant': {
-    leaves: 799,
+    leaves: 800,
     lacked: [...inNoTable, 'dot_verification.dot_required_tip'],
     extra: [
-'invitation.verification.error.title',
+      'invitation.verification.error.title',
       ...normalWarrantyTexts,
       'common.tips.otp_remark_registration',
       'common.tips.otp_remark_validate',
@@ -107,6 +107,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'sign_in.s',
       'register_tyre.step_two.sendToConsumer',
       'register_tyre.step_two.sent',
+      'register_tyre.registration_success.awaits_review',
       'case_details.ostrel_compensate_title',
       'invitation.history.desc',
     ],
@@ -132,7 +133,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'mileage.km',
     ],
     extra: [
-'invitation.verification.error.title',
+      'invitation.verification.error.title',
       'complete_profile_tip',
       'select_retailer_reminder',
       'goback',
@@ -173,7 +174,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'addCardType.validation',
     ],
     extra: [
-'invitation.verification.error.title',
+      'invitation.verification.error.title',
       ...normalWarrantyTexts,
       'common.tips.otp_remark_registration',
       'select_vehicle_brand_tip',
