@@ -124,9 +124,7 @@ test('who comes with the vehicle stays who he is; with another number he is some
   expect(screen.getByLabelText('Mobile').props.editable).toBe(false);
   screen.unmount();
 
-  await open('AU', known);
-  enter('Name', 'Ana B.');
-  expect(record.customerId).toBe(1);
+  await open('AU', { ...known, phone: '' });
   enter('Mobile', '400000009');
   expect(record).toMatchObject({ customerId: null, customerVehiclesId: null, email: null });
 });

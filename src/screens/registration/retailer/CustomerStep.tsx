@@ -22,7 +22,7 @@ import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Consent, type CustomerRule, type CustomerStep as Step } from './markets/types';
-import { type CustomerRecord } from './retailerRecords';
+import { type CustomerRecord, factsOnFile } from './retailerRecords';
 
 interface Props {
   market: Market;
@@ -38,9 +38,13 @@ interface Props {
   onDone: () => unknown;
 }
 
-/** The code that proves the customer's number. The wizard keeps it, so that a step back costs none. */
-export const useCustomerCode = ({ sendLabels }: Step, phone = '') =>
-  useSmsCode(
+/**
+ * The code that proves the customer's number. The wizard keeps it, so that a step back costs none;
+ * with another number, typed or come with another plate, it is gone.
+ */
+export function useCustomerCode({ sendLabels }: Step, phone = ''): SmsCode {
+  const [typed, setTyped] = useState({ phone, code: '' });
+  const sms = useSmsCode(
     {
       labels: sendLabels,
       owner: 'customer',
@@ -49,6 +53,12 @@ export const useCustomerCode = ({ sendLabels }: Step, phone = '') =>
     },
     phone,
   );
+  return {
+    ...sms,
+    code: typed.phone === phone ? typed.code : '',
+    setCode: (code) => setTyped({ phone, code }),
+  };
+}
 
 /** Who the customer is, what he agrees to, and the code that proves his number. */
 export function CustomerStep({
@@ -63,15 +73,14 @@ export function CustomerStep({
   onDone,
 }: Props) {
   const { t } = useTexts();
-  // What came with the vehicle can't be changed here, until the record has been written.
-  const [known] = useState(customer.hasData ? customer : undefined);
+  const locked = factsOnFile(customer);
   const [cityOf] = useState(cityLookUp);
   const phone = useRef<PlainInput>(null);
   const { dialingCode } = marketRow(market);
   const ticked = customer.consents ?? [];
   const asksAddress = step.rules.includes('postalCode') && settings.postal_code_required;
 
-  const change = (changes: Partial<CustomerRecord>) => onChange({ hasData: false, ...changes });
+  const change = (changes: Partial<CustomerRecord>) => onChange({ locked, ...changes });
 
   const tick = (consent: Consent, on: boolean) => {
     const consents = ticked.filter((other) => other !== consent).concat(on ? consent : []);
@@ -80,7 +89,6 @@ export function CustomerStep({
   };
 
   const enterPhone = (text: string) => {
-    sms.setCode('');
     // The service knows a customer by the number: with another one it is another customer.
     change({
       phone: formatMobile(text, market),
@@ -164,7 +172,7 @@ export function CustomerStep({
         label={t(step.nameLabel)}
         required
         placeholder={t('register_tyre.step_two.name_placeholder')}
-        editable={!known?.name}
+        editable={!locked.includes('name')}
         autoCapitalize="words"
         returnKeyType="next"
         submitBehavior="submit"
@@ -179,7 +187,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.postal_code')}
             required
             placeholder={t('register_tyre.step_two.postal_placeholder')}
-            editable={!known?.postalCode}
+            editable={!locked.includes('postalCode')}
             inputMode="numeric"
             value={customer.postalCode}
             onChangeText={enterPostalCode}
@@ -189,7 +197,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.city')}
             required
             placeholder={t('register_tyre.step_two.city_placeholder')}
-            editable={!known?.city}
+            editable={!locked.includes('city')}
             maxLength={100}
             value={customer.city}
             onChangeText={(city) => change({ city })}
@@ -199,7 +207,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.address')}
             required
             placeholder={t('register_tyre.step_two.address_placeholder')}
-            editable={!known?.address}
+            editable={!locked.includes('address')}
             value={customer.address}
             onChangeText={(address) => change({ address })}
           />
@@ -212,7 +220,7 @@ export function CustomerStep({
         required
         prefix={dialingCode}
         suffix={step.code === 'phoneRow' && <SendCodeButton plain sms={sms} onSend={send} />}
-        editable={!known?.phone}
+        editable={!locked.includes('phone')}
         inputMode="tel"
         value={customer.phone}
         onChangeText={enterPhone}

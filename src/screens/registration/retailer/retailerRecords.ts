@@ -58,12 +58,23 @@ export interface CustomerRecord {
   /** The boxes that the customer has ticked, and whether those are all that a registration needs. */
   consents?: Consent[];
   checkStatus?: boolean;
-  /** Comes from the vehicle on file, and nobody has changed it yet. */
+  /** Comes from the vehicle on file. */
   hasData: boolean;
+  /** Which of the facts came from there, once others may have been added. */
+  locked?: CustomerFact[];
   customerId?: Id | null;
   customerVehiclesId?: Id | null;
   email?: string | null;
 }
+
+const customerFacts = ['name', 'phone', 'postalCode', 'city', 'address'] as const;
+type CustomerFact = (typeof customerFacts)[number];
+
+/** What is on file about an owner can't be changed at the counter: it is sent under his id. */
+export const factsOnFile = (customer: CustomerRecord): CustomerFact[] =>
+  customer.locked ??
+  // Drafts of earlier versions hold the owner's id without `hasData`.
+  (customer.hasData || customer.customerId ? customerFacts.filter((fact) => customer[fact]) : []);
 
 export interface RetailerRecords {
   vehicle: VehicleRecord;
