@@ -1,14 +1,9 @@
 import { useState } from 'react';
 
+import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
-import {
-  ifRefused,
-  isRefused,
-  outcomeOf,
-  type Refusal,
-  sendFailureWords,
-} from '@/services/refusal';
+import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
+import { ifRefused, isRefused, outcomeOf, type Refusal } from '@/services/refusal';
 
 interface LastSend<T> {
   /** What makes two sends the same, such as the tyres or a case's number. Compared as JSON. */
@@ -18,6 +13,8 @@ interface LastSend<T> {
   lookUp?: () => Promise<T | undefined>;
   /** The codes by which the service refuses what it has already. After no answer they are a yes. */
   doneAlready?: number[];
+  /** Where nothing can tell whether it has arrived: the user is asked before it is sent again. */
+  asksFirst?: boolean;
   /** The reply is absent where only such a refusal has told of the success. */
   onDone: (reply: T | undefined) => void;
   /** The service's words are shown when absent. */
@@ -37,9 +34,16 @@ function sender() {
   const unanswered = new Set<string>();
   let underWay = false;
 
-  return async <T>({ onRefused = showFailure, ...request }: LastSend<T>): Promise<void> => {
+  async function sendOnce<T>({ onRefused = showFailure, ...request }: LastSend<T>): Promise<void> {
     if (underWay) return;
     const subject = JSON.stringify(request.subject);
+    if (request.asksFirst && unanswered.has(subject)) {
+      const action = () => void sendOnce({ ...request, onRefused, asksFirst: false });
+      return showPrompt({
+        message: label('mayHaveArrived'),
+        confirm: { text: label('sendAgain'), action },
+      });
+    }
     underWay = true;
     const attempt = unanswered.has(subject) ? sendAgain(request) : request.send();
     const { data, refusal } = await outcomeOf(withLoading(attempt, { lastSend: true }));
@@ -50,12 +54,12 @@ function sender() {
       request.onDone(data);
     } else if (refusal.mayHaveArrived) {
       unanswered.add(subject);
-      // It stays until it has been read: whoever has waited for minutes has looked away.
-      showPrompt({ message: sendFailureWords(refusal), confirm: {}, cancel: false });
+      showSendFailure(refusal);
     } else if (!refusal.sessionEnded) {
       onRefused(refusal);
     }
-  };
+  }
+  return sendOnce;
 }
 
 async function sendAgain<T>({ send, lookUp, doneAlready = [] }: LastSend<T>) {

@@ -60,6 +60,7 @@ const labels = {
     '평소보다 시간이 오래 걸리고 있습니다. 다시 보내실 필요 없이 잠시만 기다려 주세요.',
     'ใช้เวลานานกว่าปกติ โปรดรอสักครู่ ไม่จำเป็นต้องส่งอีกครั้ง',
   ],
+  sendAgain: ['Send again', '重新提交', '重新送出', '再送信する', '다시 보내기', 'ส่งอีกครั้ง'],
   mayHaveArrived: [
     'There was no answer, but what you sent may have arrived. Please look it up before you send it again.',
     '未收到回复，但您提交的内容可能已送达。请先查询确认，再重新提交。',

@@ -5,12 +5,12 @@ import { joinCampaigns } from '@/api/rewards';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
+import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
-import { showSendFailure } from '@/services/prompt';
-import { outcomeOf } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
 
+import { sameTyres } from '../sameTyres';
 import { useRegistrationSettings } from '../useRegistrationSettings';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
 import { retailerDrafts } from './draft';
@@ -36,6 +36,7 @@ export default function RetailerWizard({
   const [{ plateNumber }] = useRecord(records, 'vehicle');
   const settings = useRegistrationSettings(wizard.defaults);
   const sms = useCustomerCode(wizard.customer, customer.phone);
+  const sendOnce = useLastSend();
   const flow = useFlow({
     steps: {
       vehicle: t('register_tyre.header_step.vehicle'),
@@ -50,17 +51,22 @@ export default function RetailerWizard({
   const register = async () => {
     const { body, fault } = registrationOf(wizard, records.get());
     if (fault) return flow.leadTo(fault);
-    const { data, refusal } = await outcomeOf(registerTyres(wizard.submit.path, body));
-    if (refusal) {
-      if (refusal.mayHaveArrived || refusal.sessionEnded) return showSendFailure(refusal);
-      const said = refusalOf(wizard, refusal);
-      return said && flow.leadTo(said);
-    }
-    if (wizard.submit.joinsCampaigns) void joinCampaigns(data);
-    const { id: registrationId, acquireProgramType } = data;
-    flow.end(wizard.submit.successRoute, {
-      registrationId,
-      ...(wizard.submit.passesProgramType && { acquireProgramType }),
+    const { submit } = wizard;
+    await sendOnce({
+      ...sameTyres(body, settings),
+      send: () => registerTyres(submit.path, body),
+      onDone(registered = {}) {
+        if (submit.joinsCampaigns) void joinCampaigns(registered);
+        const { id: registrationId, acquireProgramType } = registered;
+        flow.end(submit.successRoute, {
+          registrationId,
+          ...(submit.passesProgramType && { acquireProgramType }),
+        });
+      },
+      onRefused(refusal) {
+        const said = refusalOf(wizard, refusal);
+        if (said) flow.leadTo(said);
+      },
     });
   };
 

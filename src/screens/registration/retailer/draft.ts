@@ -1,6 +1,7 @@
 import {
   deleteRegistrationDraft,
   getRegistrationDraft,
+  registrationDrafts,
   saveRegistrationDraft,
 } from '@/api/registration';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
@@ -30,9 +31,22 @@ export const retailerDrafts = (
     return { records: recordsOf(data), step: steps.stepAt(currentStep ?? data.currentStep) };
   },
   save: (step, id) => saveRegistrationDraft(draftOf(wizard, records.get(), step, settings, id)),
+  find: (step, sent) => findDraft(draftOf(wizard, sent, step, settings)),
   remove: deleteRegistrationDraft,
   saved: (step) => wizard.draft.saved[step === 'vehicle' ? 'vehicle' : 'others'],
 });
+
+/** The store may have other drafts of the same plate: only one that holds the very same counts. */
+async function findDraft({ plateNumber, tyreRegistrationDraftItems: sent }: RegistrationDraft) {
+  const { result: rows } = await registrationDrafts(plateNumber).load(0);
+  for (const { id } of rows) {
+    const { tyreRegistrationDraftItems: kept } = await getRegistrationDraft(id);
+    const same = ({ step, data }: DraftItem) =>
+      kept.some((item) => item.step === step && item.data === data);
+    if (kept.length === sent.length && sent.every(same)) return id;
+  }
+  return undefined;
+}
 
 /** The registration so far, as the service keeps it for later. `step` is the one that is open. */
 export function draftOf(

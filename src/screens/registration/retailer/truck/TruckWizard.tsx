@@ -6,11 +6,13 @@ import { passes, showFault } from '@/components/forms/rules';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useFlow } from '@/flow/useFlow';
+import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showFailure, showSendFailure } from '@/services/prompt';
+import { showFailure } from '@/services/prompt';
 
 import { purchaseFaults, PurchaseForm } from '../../PurchaseForm';
+import { sameTyres } from '../../sameTyres';
 import { truckPurchaseRules } from '../../truck/truckPurchase';
 import { registrationItemsOf } from '../../truck/truckTyres';
 import { TruckTyresForm } from '../../truck/TruckTyresForm';
@@ -31,6 +33,7 @@ export default function TruckWizard() {
   const settings = useRegistrationSettings(truckDefaults);
   const rules = truckPurchaseRules(settings);
   const sms = useCustomerCode(truckCustomer, customer.phone);
+  const sendOnce = useLastSend();
   const flow = useFlow({
     steps: {
       customer: t('register_tyre.header_step.validate'),
@@ -61,12 +64,11 @@ export default function TruckWizard() {
       purchaseDate: purchase.uploadDate,
       invoiceNumber: purchase.invoiceNumber ?? '',
     };
-    try {
-      const { id } = await withLoading(registerTyres('retailer/tt/register/tyre', body));
-      flow.end('RegisterSuccess', { registrationId: id });
-    } catch (failure) {
-      showSendFailure(failure);
-    }
+    await sendOnce({
+      ...sameTyres(body, settings),
+      send: () => registerTyres('retailer/tt/register/tyre', body),
+      onDone: (registered) => flow.end('RegisterSuccess', { registrationId: registered?.id }),
+    });
   };
 
   const { step, frame } = flow;

@@ -1,0 +1,137 @@
+import { type RegisterTyres, type RegistrationDraft } from '@/contract/registration';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import {
+  answering,
+  chooseToday,
+  enter,
+  field,
+  front,
+  goBack,
+  openScreen,
+  press,
+  shows,
+  tickAll,
+} from '@/testing';
+
+import { blankTyre, emptyWheels, withWheel } from '../tyres/wheels';
+import { noPurchase, purchaseWith } from './retailerRecords';
+
+// What must never make a second registration, or one in another's name.
+
+const next = () => press('Continue');
+const plate = 'Vehicle Plate Number';
+const wizards = {
+  AU: { route: 'AuRegistrationTyre', plateNumber: 'ABC12D', serialNumber: '1000000001' },
+  JP: { route: 'JPRegistrationTyre', plateNumber: '品川300あ1234', serialNumber: '' },
+} as const;
+
+/** The wizard at its last step, for a vehicle on file. */
+async function openAtCustomer(market: keyof typeof wizards) {
+  const { route, plateNumber, serialNumber } = wizards[market];
+  const data = {
+    ...blankTyre,
+    serialNumber,
+    pattern: 'TOURO GT',
+    section: 205,
+    aspect: 55,
+    rim: 16,
+  };
+  const tyreData = withWheel(emptyWheels(), '1', { hasRegis: true, data });
+  const app = await openScreen(route, {
+    as: 'retailer',
+    language: 'en',
+    settings: {
+      registration_validation: {
+        tyre_min: 1,
+        purchase_proof_required: false,
+        check_mileage_photo: false,
+        postal_code_required: false,
+      },
+    },
+    stored: {
+      registerStepOne: { plateNumber, hasData: true, categoryId: 1, brandId: 10, modelId: 101 },
+      tyresDatasInLocalStore: { km: '500', photo: '', localFile: '', tyreData },
+      registerStepThree: purchaseWith(noPurchase, { purchaseDate: new Date().toISOString() }),
+    },
+  });
+  for (let step = 0; step < 3; step++) await next();
+  tickAll();
+  if (market === 'AU') {
+    await press('Send');
+    enter(t('verification_code_tip'), app.lastCode(field('Mobile').props.value));
+  }
+  return { ...app, registrations: () => app.sent<RegisterTyres>('register/tyre') };
+}
+
+test.each(['reply', 'request'] as const)(
+  'after a lost %s the next press ends in one registration, with its plans',
+  async (lose) => {
+    const { fail, registrations } = await openAtCustomer('AU');
+    await fail({ path: 'register/tyre', lose });
+    await next();
+    expect(shows(label('mayHaveArrived'))).toBe(true);
+    await press('OK');
+    await next();
+    expect(registrations()).toHaveLength(lose === 'reply' ? 1 : 2);
+    expect(front()).toMatchObject({
+      name: 'RegisterSuccess',
+      params: { registrationId: expect.any(Number) },
+    });
+  },
+);
+
+test('tyres without a number are sent again only when the retailer says so', async () => {
+  const { fail, registrations } = await openAtCustomer('JP');
+  await fail({ path: 'register/tyre', lose: 'reply' });
+  await next();
+  await press('OK');
+  await next();
+  expect(registrations()).toHaveLength(1);
+  await press('Send again');
+  expect(front()?.name).toBe('RegisterSuccess');
+});
+
+test('a draft whose answer was lost is found again, and stays the only one', async () => {
+  const { fail, sent } = await openAtCustomer('JP');
+  await fail({ path: 'save/draft', lose: 'reply' });
+  await press('Save as draft');
+  expect(shows(label('mayHaveArrived'))).toBe(true);
+  await press('OK');
+  await goBack();
+  await press('Save as draft');
+  const ids = sent<RegistrationDraft>('save/draft').map(({ body }) => body.id);
+  expect(ids).toEqual([undefined, expect.any(Number)]);
+});
+
+test('the owner on file stays locked, whatever is ticked and wherever the retailer goes', async () => {
+  await openAtCustomer('JP');
+  await goBack();
+  await next();
+  expect([field(/Name/), field('Mobile')].map(({ props }) => props.editable)).toEqual([
+    false,
+    false,
+  ]);
+});
+
+test('the code of one customer is not there for the next', async () => {
+  await openAtCustomer('AU');
+  for (let step = 0; step < 3; step++) await goBack();
+  enter(plate, 'BKT45R');
+  await next();
+  await next();
+  await chooseToday(/Date of Purchase/);
+  await next();
+  expect(field(t('verification_code_tip'))).toHaveDisplayValue('');
+  expect(shows('Send')).toBe(true);
+});
+
+test('TW: tyres that wait for their review are not said to have failed it', async () => {
+  await openScreen('TWRegisterSuccess', {
+    as: 'retailer',
+    params: { registrationId: 1 },
+    faults: [answering('tw/warrantly/plans', true)],
+  });
+  expect(shows(/等待人工審核/)).toBe(true);
+  expect(shows(/未通過/)).toBe(false);
+});
