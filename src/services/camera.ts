@@ -1,10 +1,10 @@
-import { CommonActions } from '@react-navigation/native';
 import { create } from 'zustand';
 
 import { type ScannedCode } from '@/contract/codes';
 import { t } from '@/i18n';
 
 import { currentScreen, rootNavigation } from './navigation';
+import { pageRequests } from './pageRequests';
 import { showPrompt } from './prompt';
 import { type RouteName } from './routes';
 
@@ -39,14 +39,19 @@ export async function takePhoto(options: PhotoOptions = {}): Promise<Photo | und
 }
 
 /** Reads one code. Resolves when the scanner has closed, with nothing when the user has left it. */
-export const scanCode = (): Promise<ScannedCode | undefined> => scanRequests.open('MyScan', {});
+export const scanCode = (): Promise<ScannedCode | undefined> => scan({});
 
 /**
  * Reads one code for a screen that takes it from its route: as `code` and `type`, in place of the
  * route's earlier parameters. For "Navigation" a new home screen opens with them.
  */
 export async function openScan({ backPage }: { backPage: RouteName }): Promise<void> {
-  await scanRequests.open('MyScan', { backPage });
+  await scan({ backPage });
+}
+
+function scan(ask: { backPage?: RouteName }) {
+  if (!rootNavigation.isReady()) showPrompt({ message: t('common.error_messages.scan_error') });
+  return scanRequests.open('MyScan', ask);
 }
 
 export type PhotoSource = 'MyCamera' | 'MyAlbum';
@@ -77,84 +82,8 @@ function chooseSource(title?: string): Promise<PhotoSource | undefined> {
   });
 }
 
-type CameraScreen = PhotoSource | 'MyScan';
-
-let requests = 0;
-
-/**
- * What the camera's screens were opened for. A route carries the name of its request only, and all
- * screens of one request close together.
- */
-function cameraRequests<Ask extends { backPage?: RouteName }, Answer>(
-  paramsOf: (answer: Answer) => object,
-) {
-  const open = new Map<string, { ask: Ask; answer?: Answer }>();
-  return {
-    async open(screen: CameraScreen, ask: Ask): Promise<Answer | undefined> {
-      if (!rootNavigation.isReady()) {
-        showPrompt({ message: t('common.error_messages.scan_error') });
-        return undefined;
-      }
-      const request = String(++requests);
-      const entry: { ask: Ask; answer?: Answer } = { ask };
-      open.set(request, entry);
-      rootNavigation.navigate(screen, { request });
-      await closed(request);
-      open.delete(request);
-      return entry.answer;
-    },
-
-    ask: (request: string): Ask | undefined => open.get(request)?.ask,
-
-    /** Closes the request's screens and gives the answer to the one who asked. Once. */
-    finish(request: string, answer: Answer) {
-      const entry = open.get(request);
-      if (!entry || entry.answer || !isOpen(request)) return;
-      entry.answer = answer;
-      leave(request, entry.ask.backPage, paramsOf(answer));
-    },
-  };
-}
-
-export const photoRequests = cameraRequests<PhotoOptions & { backPage?: undefined }, Photo>(
-  () => ({}),
-);
-export const scanRequests = cameraRequests<{ backPage?: RouteName }, ScannedCode>(
-  ({ data, type }) => ({ code: data, type }),
-);
-
-const routes = () => rootNavigation.getRootState()?.routes ?? [];
-
-const isOf = (request: string) => (route: { params?: object }) =>
-  route.params !== undefined && 'request' in route.params && route.params.request === request;
-
-const isOpen = (request: string) => routes().some(isOf(request));
-
-/** However it comes about: an answer, the way back, or a session that has ended. */
-const closed = (request: string) =>
-  new Promise<void>((done) => {
-    const unwatch = rootNavigation.addListener('state', () => {
-      if (isOpen(request)) return;
-      unwatch();
-      done();
-    });
-  });
-
-function leave(request: string, backPage: RouteName | undefined, params: object) {
-  const stack = rootNavigation.getRootState();
-  if (!stack) return;
-  const below: { name: string; params?: object }[] = routes().slice(
-    0,
-    routes().findIndex(isOf(request)),
-  );
-  if (backPage) {
-    const names = below.map(({ name }) => name);
-    const place = backPage === 'Navigation' ? -1 : names.lastIndexOf(backPage);
-    if (place < 0) below.push({ name: backPage, params });
-    else below.splice(place, below.length, { ...below[place], params });
-  }
-  // The same stack, not a new one: only then do these pages leave the browser's history too.
-  rootNavigation.dispatch(
-    CommonActions.reset({ ...stack, index: below.length - 1, routes: below }),
-  );
-}
+export const photoRequests = pageRequests<PhotoOptions, Photo>();
+export const scanRequests = pageRequests<object, ScannedCode>(({ data, type }) => ({
+  code: data,
+  type,
+}));

@@ -1,0 +1,84 @@
+import { CommonActions } from '@react-navigation/native';
+
+import { goTo, rootNavigation } from './navigation';
+import { type RouteName, type RouteParams } from './routes';
+
+/** The routes that are opened for an answer. */
+type AskedPage = {
+  [N in RouteName]: RouteParams[N] extends { request: string } ? N : never;
+}[RouteName];
+
+interface Return {
+  /** Takes the answer as its parameters. */
+  backPage?: RouteName;
+}
+
+let requests = 0;
+
+/**
+ * Pages as promises: what they were opened for, and their answer. A route carries the name of its
+ * request only, and all screens of one request close together. `paramsOf` is for a `backPage`.
+ */
+export function pageRequests<Ask extends object, Answer>(
+  paramsOf: (answer: Answer) => object = () => ({}),
+) {
+  const open = new Map<string, { ask: Ask & Return; answer?: Answer }>();
+  return {
+    async open(screen: AskedPage, ask: Ask & Return): Promise<Answer | undefined> {
+      if (!rootNavigation.isReady()) return undefined;
+      const request = String(++requests);
+      const entry: { ask: Ask & Return; answer?: Answer } = { ask };
+      open.set(request, entry);
+      goTo(screen, { request });
+      await closed(request);
+      open.delete(request);
+      return entry.answer;
+    },
+
+    ask: (request: string): (Ask & Return) | undefined => open.get(request)?.ask,
+
+    /** Closes the request's screens and gives the answer to the one who asked. Once. */
+    finish(request: string, answer: Answer) {
+      const entry = open.get(request);
+      if (!entry || entry.answer || !isOpen(request)) return;
+      entry.answer = answer;
+      leave(request, entry.ask.backPage, paramsOf(answer));
+    },
+  };
+}
+
+const routes = () => rootNavigation.getRootState()?.routes ?? [];
+
+const isOf = (request: string) => (route: { params?: object }) =>
+  route.params !== undefined && 'request' in route.params && route.params.request === request;
+
+const isOpen = (request: string) => routes().some(isOf(request));
+
+/** However it comes about: an answer, the way back, or a session that has ended. */
+const closed = (request: string) =>
+  new Promise<void>((done) => {
+    const unwatch = rootNavigation.addListener('state', () => {
+      if (isOpen(request)) return;
+      unwatch();
+      done();
+    });
+  });
+
+function leave(request: string, backPage: RouteName | undefined, params: object) {
+  const stack = rootNavigation.getRootState();
+  if (!stack) return;
+  const below: { name: string; params?: object }[] = routes().slice(
+    0,
+    routes().findIndex(isOf(request)),
+  );
+  if (backPage) {
+    const names = below.map(({ name }) => name);
+    const place = backPage === 'Navigation' ? -1 : names.lastIndexOf(backPage);
+    if (place < 0) below.push({ name: backPage, params });
+    else below.splice(place, below.length, { ...below[place], params });
+  }
+  // The same stack, not a new one: only then do these pages leave the browser's history too.
+  rootNavigation.dispatch(
+    CommonActions.reset({ ...stack, index: below.length - 1, routes: below }),
+  );
+}
