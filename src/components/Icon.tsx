@@ -7,15 +7,18 @@ interface Props {
   /** Edge length in units of the design; a picture that isn't square gives `height` too. */
   size: number;
   height?: number;
+  /** Another colour than the picture's own. */
+  tint?: string;
   style?: StyleProp<ImageStyle>;
 }
 
 /** A picture that goes with words or a label of its own and says nothing by itself. */
-export const Icon = ({ source, size, height = size, style }: Props) => (
+export const Icon = ({ source, size, height = size, tint, style }: Props) => (
   <Image
     source={source}
     alt=""
     aria-hidden
+    tintColor={tint}
     resizeMode="contain"
     style={[{ width: wp(size), height: wp(height) }, style]}
   />

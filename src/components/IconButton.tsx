@@ -9,12 +9,22 @@ interface Props extends TouchableProps {
   /** The picture's, as of an `Icon`. */
   size?: number;
   height?: number;
+  /** Another colour than the picture's own. */
+  tint?: string;
 }
 
 /** A button that shows a picture and no words, with room for a thumb. */
-export const IconButton = ({ picture, size = 20, height, style, children, ...props }: Props) => (
+export const IconButton = ({
+  picture,
+  size = 20,
+  height,
+  tint,
+  style,
+  children,
+  ...props
+}: Props) => (
   <Touchable {...props} style={[styles.button, style]}>
-    <Icon source={picture} size={size} height={height} />
+    <Icon source={picture} size={size} height={height} tint={tint} />
     {children}
   </Touchable>
 );

@@ -41,6 +41,9 @@ export const colors = {
   error: '#ff6b57',
 } as const;
 
+/** Lifts a control off a light ground, such as a map. */
+export const floatingShadow = '0 2px 8px rgba(0, 0, 0, 0.28)';
+
 /** No text is smaller than this, on however small a screen. */
 export const smallestText = 12;
 

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { FieldBox, FieldInput } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
-import { hp, wp } from '../theme';
+import { colors, floatingShadow, hp, thumb, wp } from '../theme';
 
 interface Props {
   placeholder: string;
@@ -15,12 +15,27 @@ interface Props {
   onChange: (text: string) => void;
   /** The same text is searched for again: the list's `refresh`. */
   onRepeat?: () => unknown;
-  /** Stands beside the field, such as a scan button. */
+  /** The button was pressed, besides. */
+  onPress?: () => void;
+  /** White, to lie over a map. */
+  floating?: boolean;
+  /** Stands before the field, such as a choice that narrows the search. */
+  before?: ReactNode;
+  /** Stands behind it, such as a scan button. */
   children?: ReactNode;
 }
 
 /** The search above a list. Its button, the return key and leaving the field all search. */
-export function SearchField({ placeholder, value, onChange, onRepeat, children }: Props) {
+export function SearchField({
+  placeholder,
+  value,
+  onChange,
+  onRepeat,
+  onPress,
+  floating,
+  before,
+  children,
+}: Props) {
   const { label, t } = useTexts();
   const input = useRef<TextInput>(null);
   const [typed, setTyped] = useState<string>();
@@ -44,7 +59,8 @@ export function SearchField({ placeholder, value, onChange, onRepeat, children }
 
   return (
     <View style={styles.row}>
-      <FieldBox style={styles.box}>
+      {before}
+      <FieldBox style={[styles.box, floating && styles.floating]}>
         <FieldInput
           ref={input}
           role="searchbox"
@@ -55,26 +71,33 @@ export function SearchField({ placeholder, value, onChange, onRepeat, children }
           onChangeText={setTyped}
           onSubmitEditing={search}
           onBlur={() => take(text)}
+          {...(floating && { placeholderTextColor: onWhite, style: styles.dark })}
         />
         {text !== '' && (
           <IconButton
             label={label('clear')}
             picture={images.closeIcon}
+            tint={floating ? onWhite : undefined}
             size={14}
             onPress={() => take('')}
           />
         )}
         <IconButton
           label={t('select_retailer.search')}
-          picture={images.searchWhiteIcon}
+          picture={floating ? images.searchRetailerIcon : images.searchWhiteIcon}
           size={18}
-          onPress={search}
+          onPress={() => {
+            search();
+            onPress?.();
+          }}
         />
       </FieldBox>
       {children}
     </View>
   );
 }
+
+const onWhite = '#6b6b70';
 
 const styles = StyleSheet.create({
   row: {
@@ -85,4 +108,11 @@ const styles = StyleSheet.create({
     paddingTop: hp(4),
   },
   box: { flex: 1, gap: 0, paddingRight: wp(2) },
+  floating: {
+    backgroundColor: 'white',
+    borderRadius: thumb,
+    boxShadow: floatingShadow,
+    paddingLeft: wp(18),
+  },
+  dark: { color: colors.page },
 });
