@@ -10,9 +10,9 @@ import {
 } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 
+import { retailers } from '../locator/retailers';
 import { type Cover, type Tyre } from '../registration/registrations';
 import { type Warranty } from '../registration/warranties';
-import { users } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { isPast } from '../shared/time';
 import { type Case } from './cases';
@@ -60,14 +60,10 @@ const coverRecord = (tyre: Tyre, { warranty, expiredAt, usedUp }: Cover): TyrePr
 });
 
 export const retailerById = (programme: Programme, id: Id) =>
-  users(programme).find(({ retailer }) => retailer?.id === Number(id))?.retailer;
+  retailers(programme).find((shop) => shop.id === Number(id));
 
-export function retailerRecord(programme: Programme, id: Id): CaseRetailer | undefined {
-  const retailer = retailerById(programme, id);
-  if (!retailer) return undefined;
-  const { retailerId, name, displayName, address, city, ralloMobile } = retailer;
-  return { id: retailer.id, retailerId, name, displayName, address1: address, city, ralloMobile };
-}
+export const retailerRecord = (programme: Programme, id: Id): CaseRetailer | undefined =>
+  retailerById(programme, id);
 
 export const caseTypeRecord = (c: Context, warranty: Warranty): CaseType => ({
   id: warranty.id,

@@ -6,3 +6,8 @@ export async function showAddress(address: string): Promise<void> {
   if (/^https?:/i.test(address)) await openBrowserAsync(address);
   else await Linking.openURL(address);
 }
+
+/** Leaves the app for the one that the system has for this address. */
+export async function handToSystem(address: string): Promise<void> {
+  await Linking.openURL(address);
+}

@@ -2,3 +2,9 @@
 export async function showAddress(address: string): Promise<void> {
   window.open(address, '_blank', 'noopener,noreferrer');
 }
+
+/** A tab that was opened for a telephone number would stay behind, empty. */
+export async function handToSystem(address: string): Promise<void> {
+  if (address.startsWith('tel:')) window.open(address, '_self');
+  else await showAddress(address);
+}

@@ -1,4 +1,5 @@
-import { showAddress } from '@/platform/browser';
+import { type Position } from '@/contract/locator';
+import { handToSystem, showAddress } from '@/platform/browser';
 import { isWebAddress } from '@/platform/webAddress';
 
 const storeAddress = /^market:\/\//i;
@@ -16,4 +17,14 @@ export async function openOutside(address?: string | null): Promise<boolean> {
   } catch {
     return false;
   }
+}
+
+/** Hands a telephone number to the device's dialler. */
+export const dial = (number: string) =>
+  void handToSystem(`tel:${number.replace(/[^\d+]/g, '')}`).catch(() => undefined);
+
+/** Shows the way to a place in Google Maps: in its app where that is installed, else on the web. */
+export function showDirections({ latitude, longitude }: Position, title: string) {
+  const place = encodeURIComponent(`${latitude},${longitude} (${title.replace(/[()]/g, '')})`);
+  handToSystem(`https://www.google.com/maps?daddr=${place}`).catch(() => undefined);
 }

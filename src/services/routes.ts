@@ -69,10 +69,10 @@ export type RouteParams = {
   THRegistrationTyre: WizardParams;
 
   // Retailer locator
-  ConsumerSelectYourRetailer: undefined;
-  TWConsumerSelectYourRetailer: undefined;
-  ConsumerSelectRetailer: undefined;
-  SelectRetailerNear: undefined;
+  ConsumerSelectYourRetailer: { request: string };
+  TWConsumerSelectYourRetailer: { request: string };
+  ConsumerSelectRetailer: { request: string };
+  SelectRetailerNear: { request: string };
 
   // Customers' tyre registration
   AUConsumerRegisterTyres: WizardParams;

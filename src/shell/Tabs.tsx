@@ -21,7 +21,7 @@ import { screen } from './screen';
 
 const Tab = createBottomTabNavigator();
 
-const location = screen(() => import('./ComingScreen'));
+const location = screen(() => import('@/screens/locator/LocationTab'));
 
 /** The main screen of a signed-in user: home, retailers nearby, profile. */
 export default function Tabs({ route }: RouteProps<'Navigation'>) {

@@ -33,6 +33,8 @@ const retailerWizard = (market: Market) =>
     { market },
   );
 
+const loadListPicker = () => import('@/screens/locator/ListPicker');
+
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // The frame
@@ -78,10 +80,10 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THRegistrationTyre: retailerWizard('TH'),
 
   // Retailer locator
-  ConsumerSelectYourRetailer: later,
-  TWConsumerSelectYourRetailer: later,
-  ConsumerSelectRetailer: later,
-  SelectRetailerNear: later,
+  ConsumerSelectYourRetailer: screen(loadListPicker, { byCity: false }),
+  TWConsumerSelectYourRetailer: screen(loadListPicker, { byCity: true }),
+  ConsumerSelectRetailer: screen(() => import('@/screens/locator/RetailerChooser')),
+  SelectRetailerNear: screen(() => import('@/screens/locator/MapPicker')),
 
   // Customers' tyre registration
   AUConsumerRegisterTyres: later,

@@ -60,6 +60,8 @@ window.drawStreets = (() => {
     pen.lineCap = pen.lineJoin = 'round';
 
     const onTile = ([across, down]) => [(across - left) * scale, (down - top) * scale];
+    const near = (point, reach) =>
+      onTile(point).every((at) => at > -reach * scale && at < tileSize + reach * scale);
     function line(points, path = new Path2D()) {
       points.map(onTile).forEach((point, place) => path[place ? 'lineTo' : 'moveTo'](...point));
       return path;
@@ -119,6 +121,8 @@ window.drawStreets = (() => {
       const [streets, greens, houses] = [new Path2D(), new Path2D(), new Path2D()];
       for (const u of range(-8, 7)) {
         for (const v of range(-8, 7)) {
+          if (Math.hypot((u + 0.5) * width, (v + 0.5) * depth) > quarter || !near(at(u, v), 160))
+            continue;
           if (chance(i, j, u, v, 1) > 0.1) line([at(u, v), at(u + 1, v)], streets);
           if (chance(i, j, u, v, 2) > 0.16) line([at(u, v), at(u, v + 1)], streets);
           if (chance(i, j, u, v, 3) < 0.03) line(box(u, v, u + 1, v + 1), greens);
@@ -140,10 +144,10 @@ window.drawStreets = (() => {
     }
 
     const [lanes, roads] = [new Path2D(), new Path2D()];
-    const near = (start) =>
+    const quarters = (start) =>
       range(Math.floor(start / quarter) - 2, Math.ceil((start + side) / quarter) + 1);
-    for (const i of near(left)) {
-      for (const j of near(top)) {
+    for (const i of quarters(left)) {
+      for (const j of quarters(top)) {
         const corners = [
           crossing(i, j),
           crossing(i + 1, j),
@@ -151,10 +155,7 @@ window.drawStreets = (() => {
           crossing(i, j + 1),
         ];
         const middle = [0, 1].map((axis) => corners.reduce((sum, at) => sum + at[axis], 0) / 4);
-        const seen = [left, top].every(
-          (start, axis) => Math.abs(middle[axis] - start - side / 2) < side / 2 + quarter,
-        );
-        if (!seen) continue;
+        if (!near(middle, quarter)) continue;
         const outline = line(corners);
         // Parks keep each other company.
         if (chance(i, j, 3) < 0.05 + 0.3 * chance(i >> 1, j >> 1, 3) ** 4) {

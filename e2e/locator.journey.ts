@@ -1,0 +1,58 @@
+import { expect, type Page, test } from './harness';
+import { wordsOf } from './words';
+
+const t = wordsOf('AU');
+
+async function openTab(page: Page) {
+  await page.getByRole('button', { name: t('splash.get_started') }).click();
+  await page.getByRole('tab', { name: t('homeindex.bottom_bar.location') }).click();
+  return page.frameLocator('iframe[title=Map]');
+}
+
+test('the location tab shows the shops around the device, and believes its own page alone', async ({
+  open,
+}) => {
+  const geolocation = { latitude: -35.251, longitude: 149.141 };
+  const page = await open({
+    market: 'AU',
+    as: 'customer',
+    geolocation,
+    permissions: ['geolocation'],
+  });
+  const map = await openTab(page);
+  await expect(page.getByText(/^\d+m$/).first()).toBeVisible();
+  await expect(map.locator('.shop')).toHaveCount(20);
+
+  // Another window tells another position; then comes a search, which shows the one that counts.
+  await page.evaluate(() => postMessage('{"latitude":1,"longitude":1}', '*'));
+  const search = page.waitForRequest(/nearby\/retailers\?key=Hume/);
+  await page.getByRole('searchbox').fill('Hume Auto');
+  await page.keyboard.press('Enter');
+  expect((await search).url()).toContain('latitude=-35.251&longitude=149.141');
+
+  await expect(map.locator('.shop')).toHaveCount(1);
+  await map.getByTitle('Hume Auto Care').click();
+  await expect(map.getByText('Hume Auto Care')).toBeVisible();
+});
+
+test('with the location refused, shops are found around the centre and by name', async ({
+  open,
+}) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  const map = await openTab(page);
+  await expect(page.getByText(t('common.error_messages.no_location_permission'))).toBeVisible();
+  await page.getByRole('button', { name: t('cancel') }).click();
+  await expect(page.getByText(t('select_your_retailer.unknown')).first()).toBeVisible();
+
+  const panel = page.getByRole('button', { name: 'List of retailers' });
+  await panel.click();
+  await page.getByRole('button', { name: 'Show more' }).click();
+  await expect(map.locator('.shop')).toHaveCount(40);
+  await page.goBack();
+  await expect(panel).toHaveAttribute('aria-expanded', 'false');
+
+  await page.getByRole('searchbox').fill('Belconnen');
+  await page.getByRole('button', { name: t('select_retailer.search') }).click();
+  await expect(map.locator('.shop')).toHaveCount(1);
+  await expect(page.getByText('Belconnen Tyre Centre')).toBeVisible();
+});

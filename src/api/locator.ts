@@ -1,0 +1,44 @@
+import { Dealer, NearbyRetailer, type NearbySearch, RetailerInfo } from '@/contract/locator';
+import { list, page, text } from '@/contract/read';
+import { country } from '@/services/markets';
+
+import { anHour, get, inAccount, pagedQuery, query, search } from './define';
+
+/** The retailer of a dealer code. An unknown code is refused, with words. */
+export const retailerInfo = query(
+  (code: string) => get(inAccount`retailer/info?retailerId=${code}`, RetailerInfo),
+  { remembered: 'never' },
+);
+
+/** All retailers, by name. */
+export const dealers = query(
+  async () => (await get(inAccount`retailer/list`, page(Dealer))).result,
+);
+
+/** The cities that have a retailer. */
+export const retailerCities = query(() => get(inAccount`retailer/cities`, list(text)), {
+  fresh: anHour,
+});
+
+/** What is searched for. The service is asked in the order in which the fields stand. */
+type Wanted = Omit<NearbySearch, 'page' | 'pageSize' | 'needDistance'>;
+
+const nearbyRetailers = (address: () => string) =>
+  pagedQuery(
+    ({ page: number, size }, { nearBy, ...wanted }: Wanted) => {
+      const values = { ...wanted, page: number, pageSize: size, needDistance: true, nearBy };
+      return get(`${address()}?${search(values)}`, page(NearbyRetailer), {
+        by: nearBy === undefined ? 'code' : 'success',
+      });
+    },
+    { idOf: ({ retailerId }) => retailerId },
+  );
+
+const ofAllMarkets = () => inAccount`google-map/nearby/retailers`;
+
+export const retailersToVisit = nearbyRetailers(ofAllMarkets);
+
+/** Where a retailer is to be chosen, KR has a list of its own. */
+export const retailersToChoose = nearbyRetailers(() =>
+  country() === 'KR' ? inAccount`google-map/kr/nearby/retailers` : ofAllMarkets(),
+);

@@ -1,0 +1,110 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { retailerCities, retailersToChoose } from '@/api/locator';
+import { images } from '@/components/images';
+import { Backdrop } from '@/components/inFront';
+import { PagedList } from '@/components/lists/PagedList';
+import { SearchField } from '@/components/lists/SearchField';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { type Option } from '@/components/pickers/options';
+import { SinglePicker } from '@/components/pickers/SinglePicker';
+import { Screen } from '@/components/Screen';
+import { colors, hp, wp } from '@/components/theme';
+import { useTexts } from '@/i18n/useTexts';
+import { type PageHandle } from '@/platform/pageBridge';
+import { WebPage } from '@/platform/webPage';
+import { config } from '@/services/markets';
+import { useQuery } from '@/services/queries';
+import { useFailureWords } from '@/services/refusal';
+import { type RouteProps } from '@/services/routes';
+
+import { distanceText } from './distance';
+import { PositionNote } from './PositionNote';
+import { pickerRequests } from './requests';
+import { hasBadge, peach, RetailerRow } from './RetailerRow';
+import { useLocating } from './useLocating';
+
+type Props = RouteProps<'ConsumerSelectYourRetailer' | 'TWConsumerSelectYourRetailer'> & {
+  /** TW's list: it can be narrowed to a city, and marks the retailers who have the badge. */
+  byCity: boolean;
+};
+
+/** Chooses a retailer by his name. The nearest come first, once the device's position is known. */
+export default function ListPicker({ route, byCity }: Props) {
+  const { t } = useTexts();
+  const page = useRef<PageHandle>(null);
+  const locating = useLocating(page, 10_000);
+  const [words, setWords] = useState('');
+  const [city, setCity] = useState('');
+  const list = usePagedList(
+    retailersToChoose({ ...locating.position, key: words.trim(), ...(byCity && { city }) }),
+  );
+
+  return (
+    <Screen title={t('select_your_retailer.title')} scroll={false}>
+      <Backdrop covered style={styles.unseen}>
+        <WebPage ref={page} url={config().locationUrl} locates {...locating.listeners} />
+      </Backdrop>
+      <View style={styles.search}>
+        <SearchField
+          before={byCity && <CityPicker city={city} onChosen={setCity} />}
+          placeholder={t('select_your_retailer.search_input_placeholder')}
+          value={words}
+          onChange={setWords}
+          onRepeat={list.refresh}
+        />
+      </View>
+      <PositionNote locating={locating} />
+      <PagedList
+        byHand
+        list={list}
+        renderItem={(retailer, place) => {
+          const badge = byCity && hasBadge(retailer);
+          return (
+            <RetailerRow
+              retailer={retailer}
+              distance={distanceText(t, retailer.distance, byCity)}
+              badge={badge}
+              tick={place === 0 ? images.vectorSmartYellowIcon : images.vectorSmartGrayIcon}
+              nameStyle={place > 0 && (badge ? styles.marked : styles.plainName)}
+              style={place > 0 && styles.plain}
+              onPress={() => pickerRequests.finish(route.params.request, retailer.retailerId)}
+            />
+          );
+        }}
+      />
+    </Screen>
+  );
+}
+
+/** Typing in its list chooses too: only the city with which the list closes is searched in. */
+function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string) => void }) {
+  const { t } = useTexts();
+  const failureWords = useFailureWords();
+  const { data, failure } = useQuery(retailerCities());
+  const [marked, setMarked] = useState<Option>();
+  const cities = data?.map((name) => ({ id: name, name }));
+  return (
+    <View style={styles.city}>
+      <SinglePicker
+        placeholder={t('select_your_retailer.city')}
+        numberOfLines={1}
+        options={cities}
+        emptyText={failure && failureWords(failure)}
+        value={marked ?? cities?.find(({ name }) => name === city)}
+        onChange={setMarked}
+        onClose={(chosen) => chosen && onChosen(chosen.name)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  unseen: { height: 0, overflow: 'hidden' },
+  search: { paddingBottom: hp(12) },
+  city: { width: wp(108) },
+  plain: { backgroundColor: 'transparent', borderColor: colors.line },
+  plainName: { color: colors.soft, fontWeight: '400' },
+  marked: { color: peach, fontStyle: 'italic', fontWeight: '400' },
+});

@@ -1,0 +1,150 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+
+import { retailerInfo } from '@/api/locator';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useBusy } from '@/components/useBusy';
+import { type RetailerInfo, shownName } from '@/contract/locator';
+import { useTexts } from '@/i18n/useTexts';
+import { scanCode } from '@/services/camera';
+import { withLoading } from '@/services/loading';
+import { showFailure } from '@/services/prompt';
+import { ask } from '@/services/queries';
+import { outcomeOf } from '@/services/refusal';
+
+import { pickFromList, pickOnMap, type ShownRetailer } from './requests';
+
+interface Props {
+  /** The one on the card. */
+  retailer?: ShownRetailer;
+  /** A dealer code from earlier, such as a draft's: looked up at once, unless a retailer is shown. */
+  storedCode?: string;
+  /** The service knows the one who was chosen. Until then the screen is covered and nothing changes. */
+  onChosen: (retailer: RetailerInfo) => void;
+  nameOf?: (retailer: ShownRetailer) => string;
+}
+
+/** The three ways to name a retailer, and the card of the one who is named. */
+export function RetailerChoice({ retailer, storedCode, onChosen, nameOf = shownName }: Props) {
+  const { label, t } = useTexts();
+  const latest = useRef<object>(undefined);
+  const [failed, setFailed] = useState(false);
+
+  async function lookUp(code: string) {
+    const own = (latest.current = {});
+    const { data, refusal } = await withLoading(outcomeOf(ask(retailerInfo(code))));
+    if (latest.current !== own) return;
+    setFailed(refusal !== undefined && refusal.kind !== 'refused');
+    if (refusal) showFailure(refusal);
+    else onChosen(data);
+  }
+
+  const restore = useEffectEvent(() => storedCode && !retailer && void lookUp(storedCode));
+  useEffect(() => {
+    restore();
+    return () => void (latest.current = undefined);
+  }, []);
+
+  const [, chooseBy] = useBusy(async (way: () => Promise<string | undefined>) => {
+    const code = (await way())?.trim();
+    if (code) await lookUp(code);
+  });
+  const scan = async () => (await scanCode())?.data;
+
+  return (
+    <View style={styles.choice}>
+      <View style={styles.ways}>
+        <Way
+          title={t('select_retailer.scan')}
+          picture={images.scan}
+          onPress={() => chooseBy(scan)}
+        />
+        <Way
+          title={t('select_retailer.search')}
+          picture={images.search}
+          onPress={() => chooseBy(pickFromList)}
+        />
+        <Way
+          title={t('select_retailer.near')}
+          picture={images.near}
+          onPress={() => chooseBy(pickOnMap)}
+        />
+      </View>
+      <Card style={styles.card}>
+        <Fact
+          title={t('select_retailer.retailer_name')}
+          picture={images.name}
+          value={retailer && nameOf(retailer)}
+        />
+        <Fact
+          title={t('select_retailer.number')}
+          picture={images.phone}
+          value={retailer?.telPhone}
+        />
+        <Fact
+          title={t('select_retailer.address')}
+          picture={images.address}
+          value={retailer?.address1}
+        />
+        <Fact
+          title={t('select_retailer.postal_code')}
+          picture={images.post}
+          value={retailer?.postalCode}
+        />
+        {failed && storedCode && !retailer && (
+          <Button kind="quiet" title={label('tryAgain')} onPress={() => lookUp(storedCode)} />
+        )}
+      </Card>
+    </View>
+  );
+}
+
+interface Titled {
+  title: string;
+  picture: ImageSourcePropType;
+}
+
+const Way = ({ title, picture, onPress }: Titled & { onPress: () => unknown }) => (
+  <Touchable label={title} onPress={onPress} hitSlop={0} style={styles.way}>
+    <Icon source={picture} size={32} />
+    <Text style={styles.wayTitle}>{title}</Text>
+  </Touchable>
+);
+
+const Fact = ({ title, picture, value }: Titled & { value?: string }) => (
+  <View accessible style={styles.fact}>
+    <Icon source={picture} size={22} />
+    <View style={styles.words}>
+      <Text style={styles.factTitle}>{title}</Text>
+      <Text style={value ? type.body : styles.blank}>{value || '–'}</Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  choice: { gap: hp(16) },
+  ways: { flexDirection: 'row', gap: wp(10) },
+  way: {
+    alignItems: 'center',
+    backgroundColor: colors.field,
+    borderColor: colors.line,
+    borderRadius: wp(14),
+    borderWidth: 1,
+    flex: 1,
+    gap: hp(8),
+    paddingHorizontal: wp(6),
+    paddingVertical: hp(16),
+  },
+  wayTitle: { ...type.note, textAlign: 'center' },
+  card: { gap: hp(16), paddingVertical: hp(18) },
+  fact: { alignItems: 'center', flexDirection: 'row', gap: wp(14) },
+  words: { flex: 1, gap: hp(2) },
+  factTitle: { ...type.small, color: colors.faint },
+  blank: { ...type.body, color: colors.grey },
+});

@@ -1,0 +1,231 @@
+import {
+  type ReactElement,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/Button';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { PagedList } from '@/components/lists/PagedList';
+import { type PagedRows, usePagedList } from '@/components/lists/usePagedList';
+import { Spinner } from '@/components/Loading';
+import { Text } from '@/components/Text';
+import { colors, floatingShadow, hp, type, wp } from '@/components/theme';
+import { type NearbyRetailer, type Position, positionOf, shownName } from '@/contract/locator';
+import { useTexts } from '@/i18n/useTexts';
+import { type PageHandle } from '@/platform/pageBridge';
+import { WebPage } from '@/platform/webPage';
+import { config, market } from '@/services/markets';
+import { type PagedQuestion } from '@/services/questions';
+
+import { Note, PositionNote } from './PositionNote';
+import { handleHeight, SlidingPanel } from './SlidingPanel';
+import { type Locating, useLocating } from './useLocating';
+
+interface Props {
+  zoom: number;
+  /** For how many milliseconds a position is waited for. */
+  patience: number;
+  /** The search around the device, or around the market's centre while its position isn't known. */
+  question: (around: Position, located: boolean) => PagedQuestion<NearbyRetailer>;
+  renderRow: (retailer: NearbyRetailer, place: number) => ReactElement;
+  /** What lies over the top of the map. */
+  top: (list: PagedRows<NearbyRetailer>) => ReactNode;
+  /** Stands above the rows. */
+  note?: string;
+  /** In place of "none nearby". */
+  empty?: string;
+  onLocate?: () => void;
+  /** Room at the foot for the system's own bar. */
+  bottom?: number;
+}
+
+/** The map with the retailers' markers, and their list in a panel over it. */
+export function RetailerMap({
+  zoom,
+  patience,
+  question,
+  renderRow,
+  top,
+  note,
+  empty,
+  onLocate,
+  bottom = 0,
+}: Props) {
+  const { label, t } = useTexts();
+  const insets = useSafeAreaInsets();
+  const page = useRef<PageHandle>(null);
+  const locating = useLocating(page, patience);
+  const { position, stage, loads } = locating;
+  const busy = stage === 'asking' || stage === 'finding';
+
+  // A position that comes at once spares the user a glimpse of another town's shops.
+  const waiting = useFirstMoments() && busy && !position;
+  const list = usePagedList(
+    !waiting && question(position ?? market().mapCentre, Boolean(position)),
+  );
+  // Distances from the market's centre would be false.
+  const rows = position ? list.rows : list.rows.map((row) => ({ ...row, distance: undefined }));
+
+  const lookAround = useEffectEvent(() => {
+    const { latitude: lat, longitude: lng } = market().mapCentre;
+    page.current?.send({ call: 'map.setOptions', with: [{ zoom }] });
+    if (!position) page.current?.send({ call: 'map.setOptions', with: [{ center: { lat, lng } }] });
+  });
+  const asking = stage === 'asking';
+  useEffect(() => {
+    if (loads > 0 && !asking) lookAround();
+  }, [loads, asking]);
+
+  useEffect(() => {
+    if (loads === 0 || list.loading) return;
+    page.current?.send(
+      { set: 'locations', to: markersOf(list.rows) },
+      { call: 'reloadMarkers' },
+      { call: 'getCurrentLocation', with: [false] },
+    );
+  }, [loads, list.loading, list.rows]);
+
+  const [height, setHeight] = useState(Infinity);
+  const [notes, setNotes] = useState(0);
+  const low = handleHeight + notes + hp(156) + bottom;
+  const high = Math.max(low, Math.min(hp(500) + bottom, height - insets.top - hp(76)));
+
+  return (
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.page}>
+      <View style={[styles.top, { top: insets.top + hp(14) }]}>{top({ ...list, rows })}</View>
+      <View style={[styles.map, { marginBottom: low - wp(18) }]}>
+        <MapPage page={page} listeners={locating.listeners} />
+        {busy && !position ? (
+          <View role="progressbar" aria-label={t('loading')} style={styles.locate}>
+            <Spinner size={22} />
+          </View>
+        ) : (
+          <IconButton
+            label={label('locate')}
+            picture={images.currentLocationIcon}
+            size={24}
+            onPress={() => {
+              onLocate?.();
+              void locating.locate();
+            }}
+            style={styles.locate}
+          />
+        )}
+      </View>
+      <SlidingPanel label={label('retailers')} low={low} high={high}>
+        <View onLayout={({ nativeEvent }) => setNotes(nativeEvent.layout.height)}>
+          {note && <Note>{note}</Note>}
+          <PositionNote locating={locating} />
+        </View>
+        <PagedList
+          byHand
+          list={{ ...list, rows }}
+          renderItem={renderRow}
+          empty={<Text style={styles.empty}>{empty ?? t('retailer_location.no_retailers')}</Text>}
+          contentStyle={styles.rows}
+        />
+      </SlidingPanel>
+    </View>
+  );
+}
+
+const markersOf = (retailers: NearbyRetailer[]) =>
+  retailers.flatMap((retailer) => {
+    const place = positionOf(retailer);
+    return place
+      ? { lat: place.latitude, lng: place.longitude, retailer: shownName(retailer) }
+      : [];
+  });
+
+function useFirstMoments(): boolean {
+  const [early, setEarly] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setEarly(false), 1500);
+    return () => clearTimeout(timer);
+  }, []);
+  return early;
+}
+
+interface MapPageProps {
+  page: RefObject<PageHandle | null>;
+  listeners: Locating['listeners'];
+}
+
+/** The programme's map page; while it can't be had, words in its place. */
+function MapPage({ page, listeners }: MapPageProps) {
+  const { label } = useTexts();
+  const [attempt, setAttempt] = useState(0);
+  const [failed, setFailed] = useState(false);
+  const again = () => {
+    setFailed(false);
+    setAttempt(attempt + 1);
+  };
+  return (
+    <>
+      <WebPage
+        key={attempt}
+        ref={page}
+        url={config().mapUrl}
+        title={label('map')}
+        background={land}
+        locates
+        onMessage={listeners.onMessage}
+        onLoad={() => {
+          setFailed(false);
+          listeners.onLoad();
+        }}
+        onError={() => setFailed(true)}
+      />
+      {failed && (
+        <View role="alert" style={styles.failure}>
+          <Text style={styles.empty}>{label('noMap')}</Text>
+          <Button kind="quiet" title={label('tryAgain')} onPress={again} />
+        </View>
+      )}
+    </>
+  );
+}
+
+/** The colour of a map that is still to be drawn. */
+const land = '#f1efe9';
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.page, flex: 1, overflow: 'hidden' },
+  map: { flex: 1 },
+  top: {
+    left: 0,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 0,
+    zIndex: 1,
+  },
+  locate: {
+    alignItems: 'center',
+    backgroundColor: colors.box,
+    borderRadius: wp(14),
+    bottom: wp(18) + hp(14),
+    boxShadow: floatingShadow,
+    height: wp(50),
+    justifyContent: 'center',
+    position: 'absolute',
+    right: wp(14),
+    width: wp(50),
+  },
+  rows: { paddingTop: 0 },
+  empty: { ...type.body, paddingVertical: hp(20), textAlign: 'center' },
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: colors.page,
+    justifyContent: 'center',
+    padding: wp(20),
+  },
+});

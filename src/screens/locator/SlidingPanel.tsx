@@ -1,0 +1,116 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type GestureResponderEvent,
+  PanResponder,
+  type PanResponderGestureState,
+  Pressable,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { between, thumb, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useReducedMotion } from '@/components/useReducedMotion';
+import { useBackAction } from '@/components/waysBack';
+
+interface Props {
+  label: string;
+  /** Its heights at rest. */
+  low: number;
+  high: number;
+  children: ReactNode;
+}
+
+export const handleHeight = thumb;
+
+/** Within so many milliseconds a browser reports the same touch once more, as a click. */
+const clickAfterRelease = 400;
+
+/** Lies over the foot of the screen. Its handle is dragged or pressed to raise and lower it. */
+export function SlidingPanel({ label, low, high, children }: Props) {
+  const [raised, setRaised] = useState(false);
+  const [held, setHeld] = useState(false);
+  /** From 0, lowered, to 1. */
+  const [rise] = useState(() => new Animated.Value(0));
+  const still = useReducedMotion();
+
+  const settle = (up: boolean) => {
+    setRaised(up);
+    Animated.timing(rise, {
+      toValue: Number(up),
+      duration: still ? 0 : 240,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: false,
+    }).start();
+  };
+  useBackAction(useIsFocused() && raised ? () => settle(false) : undefined);
+
+  // Fingers and mice are heard here from their first touch, or a quick one would be off the handle
+  // before it counts as a drag. The button itself answers keys and screen readers.
+  const [released, setReleased] = useState(-Infinity);
+  const pressed = ({ timeStamp }: GestureResponderEvent) =>
+    timeStamp - released > clickAfterRelease && settle(!raised);
+  const risen = (dy: number) => between(0, Number(raised) - dy / Math.max(1, high - low), 1);
+  const release = ({ timeStamp }: GestureResponderEvent, { dy, vy }: PanResponderGestureState) => {
+    setHeld(false);
+    setReleased(timeStamp);
+    if (Math.abs(dy) < 6) settle(!raised);
+    else settle(Math.abs(vy) > 0.3 ? vy < 0 : risen(dy) > 0.5);
+  };
+  const drag = PanResponder.create({
+    onStartShouldSetPanResponderCapture: () => true,
+    onPanResponderGrant: () => setHeld(true),
+    onPanResponderMove: (_, { dy }) => rise.setValue(risen(dy)),
+    onPanResponderRelease: release,
+    onPanResponderTerminate: release,
+    onPanResponderTerminationRequest: () => false,
+  });
+
+  const inputRange = [0, 1];
+  return (
+    <>
+      {/* It also keeps a dragging mouse from getting lost in the frame below. */}
+      <Animated.View
+        style={[
+          styles.backdrop,
+          { opacity: rise.interpolate({ inputRange, outputRange: [0, 0.2] }) },
+          { pointerEvents: raised || held ? 'auto' : 'none' },
+        ]}
+      >
+        <Pressable aria-hidden tabIndex={-1} onPress={() => settle(false)} style={styles.fill} />
+      </Animated.View>
+      <Animated.View
+        style={[
+          styles.panel,
+          { height: rise.interpolate({ inputRange, outputRange: [low, high] }) },
+        ]}
+      >
+        <View {...drag.panHandlers}>
+          <Touchable label={label} aria-expanded={raised} onPress={pressed} style={styles.handle}>
+            <View style={styles.bar} />
+          </Touchable>
+        </View>
+        {children}
+      </Animated.View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  panel: {
+    backgroundColor: 'black',
+    borderTopLeftRadius: wp(18),
+    borderTopRightRadius: wp(18),
+    bottom: 0,
+    left: 0,
+    position: 'absolute',
+    right: 0,
+  },
+  handle: { alignItems: 'center', height: handleHeight, justifyContent: 'center' },
+  bar: { backgroundColor: '#5b5b5b', borderRadius: 2, height: 4, width: wp(60) },
+});

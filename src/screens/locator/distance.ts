@@ -1,0 +1,10 @@
+import { type Translate } from '@/i18n/useTexts';
+
+/** In whole metres up to a kilometre, then in tenths of one. */
+export function distanceText(t: Translate, metres: number | undefined, zeroIsNear = false): string {
+  if (metres === undefined || (metres === 0 && !zeroIsNear))
+    return t('select_your_retailer.unknown');
+  return metres > 1000
+    ? (Math.round(metres / 100) / 10).toFixed(1) + t('select_your_retailer.km')
+    : Math.round(metres) + t('select_your_retailer.m');
+}

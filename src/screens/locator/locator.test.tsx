@@ -1,0 +1,275 @@
+import { fireEvent } from '@testing-library/react-native';
+import { type RefObject } from 'react';
+import * as Linking from 'expo-linking';
+
+import { type RetailerInfo } from '@/contract/locator';
+import { t } from '@/i18n';
+import { mayLocate } from '@/platform/location';
+import { type PageCommand, type PageHandle, type WebPageProps } from '@/platform/pageBridge';
+import { market, type Market } from '@/services/markets';
+import {
+  answering,
+  enter,
+  front,
+  goBack,
+  leave,
+  meanwhile,
+  openPart,
+  press,
+  refusing,
+  screen,
+  shows,
+  type Start,
+  unreachable,
+} from '@/testing';
+
+import { distanceText } from './distance';
+import LocationTab from './LocationTab';
+import { chooseRetailer, RetailerChoice } from './public';
+
+/** The web page that was drawn last, and all that the pages were told. */
+const mockPage: { props?: WebPageProps; commands: PageCommand[] } = { commands: [] };
+jest.mock('@/platform/webPage', () => ({
+  WebPage: (props: WebPageProps & { ref: RefObject<PageHandle> }) => {
+    mockPage.props = props;
+    props.ref.current = { send: (...commands) => mockPage.commands.push(...commands) };
+    return null;
+  },
+}));
+jest.mock('@/platform/location');
+jest.mock('expo-linking');
+
+const allow = (allowed: boolean) => jest.mocked(mayLocate).mockResolvedValue(allowed);
+beforeEach(() => {
+  mockPage.commands = [];
+  jest.mocked(Linking.openURL).mockReset();
+  allow(true);
+});
+
+const loadPage = () => meanwhile(() => mockPage.props?.onLoad?.());
+const tell = (message: object) => meanwhile(() => mockPage.props?.onMessage?.({ ...message }));
+const markers = () => mockPage.commands.flatMap((each) => ('set' in each ? [each.to] : [])).at(-1);
+const written = ({ query }: { query: object }) => new URLSearchParams({ ...query }).toString();
+
+const here = { latitude: -35.27, longitude: 149.13 };
+const position = 'latitude=-35.27&longitude=149.13';
+const paging = 'page=0&pageSize=20&needDistance=true';
+
+test.each([
+  [undefined, true, 'Unknown'],
+  [0, false, 'Unknown'],
+  [0, true, '0m'],
+  [999.5, false, '1000m'],
+  [1000, false, '1000m'],
+  [1000.04, false, '1.0km'],
+  [1150, false, '1.2km'],
+])('%s metres (0 is near: %s) read %s', (metres, zeroIsNear, text) =>
+  expect(distanceText(t, metres, zeroIsNear)).toBe(text),
+);
+
+describe('the location tab', () => {
+  const field = 'Enter retailer name/city/street';
+  const open = (start: Start = {}) =>
+    openPart(<LocationTab />, { as: 'customer', language: 'en', ...start });
+  async function openLocated(start?: Start) {
+    const service = await open(start);
+    await loadPage();
+    await tell(here);
+    return service;
+  }
+  async function search(words: string) {
+    enter(field, words);
+    await leave(field);
+  }
+  const page = (...result: object[]) => ({ result, totalAmount: result.length });
+
+  test('searches around the position that its page has found, and marks the shops there', async () => {
+    const { sent } = await open();
+    expect(mockPage.commands).toEqual([]);
+    await loadPage();
+    expect(mockPage.commands).toContainEqual({ call: 'getCurrentLocation', with: [true] });
+    for (const odd of [{}, { ...here, latitude: '1&x=y' }, { ...here, latitude: 91 }])
+      await tell(odd);
+    await tell(here);
+    expect(sent('nearby').map(written).at(-1)).toBe(`key=&${position}&${paging}&nearBy=true`);
+    expect(markers()).toHaveLength(20);
+
+    await search(' Braddon auto ');
+    expect(written(sent('nearby').at(-1)!)).toBe(
+      `key=Braddon+auto&${position}&${paging}&nearBy=false`,
+    );
+    expect(markers()).toEqual([expect.objectContaining({ retailer: 'Braddon Auto Care' })]);
+    await search('nobody');
+    expect(markers()).toEqual([]);
+    await search('');
+    expect(markers()).toHaveLength(20);
+  });
+
+  test('without the permission it stays, and tells no distance from the market’s centre', async () => {
+    allow(false);
+    const { sent } = await open();
+    await press('Cancel');
+    const { latitude, longitude } = market().mapCentre;
+    expect(sent('nearby')[0].query).toMatchObject({
+      latitude: `${latitude}`,
+      longitude: `${longitude}`,
+    });
+    expect([shows('Kingston Tyre & Auto'), shows('Unknown'), shows(/\dk?m$/)]).toEqual([
+      true,
+      true,
+      false,
+    ]);
+    await search('Hume');
+    expect(written(sent('nearby')[1])).toBe(`key=Hume&${paging}&nearBy=false`);
+
+    await press('Show my position');
+    expect(shows(t('common.error_messages.no_location_permission'))).toBe(true);
+  });
+
+  test('a page that failed is asked for again, and a late one stays out of the next search', async () => {
+    const { fail, hold, sent } = await openLocated();
+    fail(refusing('nearby', 1, 'Not now.', 1));
+    await press('Show more');
+    expect(shows('Not now.')).toBe(true);
+    await press('Try again');
+    expect(sent('page=1')).toHaveLength(2);
+    expect(markers()).toHaveLength(40);
+
+    const answer = hold('page=2');
+    await press('Show more');
+    await search('Braddon auto');
+    await answer();
+    expect(markers()).toHaveLength(1);
+  });
+
+  test('a search that failed doesn’t read as "no retailers"', async () => {
+    await openLocated({ faults: [unreachable('nearby')] });
+    expect([shows(t('timeout')), shows(t('retailer_location.no_retailers'))]).toEqual([
+      true,
+      false,
+    ]);
+  });
+
+  const shop = {
+    retailerId: '7',
+    name: 'Firm',
+    displayName: 'Shop',
+    address1: 'Street',
+    city: 'City',
+    postalCode: '123',
+    telPhone: '02 55-1',
+    distance: 0,
+    ...here,
+  };
+  test.each<[Market, string[], string, string?]>([
+    ['AU', ['Street', 'City'], 'Unknown', 'Shop'],
+    ['JP', ['123', 'City', 'Street'], 'Unknown', 'Shop'],
+    ['TW', ['City', 'Street'], '0m', 'Firm'],
+    ['KR', ['Street', 'City'], 'Unknown', undefined],
+  ])('a row in %s', async (code, address, distance, title) => {
+    const bare = { retailerId: '8', name: 'Bare' };
+    const { sent } = await openLocated({
+      market: code,
+      faults: [answering('nearby', page(shop, bare))],
+    });
+    expect(screen.getAllByText(/^(Street|City|123)$/).map(({ props }) => props.children)).toEqual(
+      address,
+    );
+    expect(shows(distance)).toBe(true);
+    expect(sent('kr/nearby')).toEqual([]);
+
+    await press(/^Call/);
+    if (title) await press('Get Directions');
+    expect(screen.queryAllByRole('button', { name: 'Get Directions' })).toHaveLength(title ? 1 : 0);
+    expect(jest.mocked(Linking.openURL).mock.calls.flat().map(decodeURIComponent)).toEqual([
+      'tel:02551',
+      ...(title ? [`https://www.google.com/maps?daddr=-35.27,149.13 (${title})`] : []),
+    ]);
+    expect(sent('activity')[0].body).toMatchObject({
+      detail: 'click phone button',
+      sourcePage: 'retailer_location',
+    });
+  });
+});
+
+describe('the choice of a retailer', () => {
+  async function openChooser(code: Market = 'AU') {
+    const service = await openPart(<></>, {
+      as: 'customer',
+      market: code,
+      language: 'en',
+      also: [
+        'ConsumerSelectRetailer',
+        'ConsumerSelectYourRetailer',
+        'TWConsumerSelectYourRetailer',
+        'SelectRetailerNear',
+      ],
+    });
+    const answers: (RetailerInfo | undefined)[] = [];
+    await meanwhile(() => chooseRetailer({ name: 'Former' }).then((shop) => answers.push(shop)));
+    return { ...service, answers };
+  }
+
+  test.each<[Market, string, string, string]>([
+    ['AU', 'Search', 'google-map/nearby', `${position}&key=&${paging}`],
+    ['KR', 'Search', 'google-map/kr/nearby', `${position}&key=&${paging}`],
+    ['TW', 'Search', 'google-map/nearby', `${position}&key=&city=&${paging}`],
+    ['AU', 'Near', 'google-map/nearby', `${position}&${paging}&nearBy=true`],
+    ['KR', 'Near', 'google-map/kr/nearby', `${position}&${paging}&nearBy=true`],
+  ])('%s, %s: a row answers with the whole record', async (code, way, path, query) => {
+    const { sent, fail, answers } = await openChooser(code);
+    fail(answering('nearby', { result: [{ retailerId: 200001, name: 'Shop' }], totalAmount: 1 }));
+    await press(way);
+    await loadPage();
+    await tell(here);
+    expect(written(sent(path).at(-1)!)).toBe(query);
+    await press(/^Shop/);
+    expect(answers).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
+    expect(front()?.name).toBe('Part');
+  });
+
+  test('a code that is no retailer’s changes nothing, and the same can be scanned again', async () => {
+    const { camera, fail, answers } = await openChooser();
+    camera.willScan('1&retailerId=100100');
+    await press('Scan');
+    expect([shows('There is no retailer with this code.'), shows('Former')]).toEqual([true, true]);
+    fail(unreachable('retailer/info', 1));
+    for (const expected of [[], [21]]) {
+      camera.willScan('100100');
+      await press('Scan');
+      expect(answers.map((shop) => shop?.id)).toEqual(expected);
+    }
+  });
+
+  test('TW’s list is there before any position, and follows the city', async () => {
+    const { sent, answers } = await openChooser('TW');
+    await press('Search');
+    await press('City', 'combobox');
+    await press('高雄市', 'radio');
+    expect(sent('nearby').map(({ query }) => query.city)).toEqual(['', '高雄市']);
+    expect([shows('左營順發輪胎行'), shows('信義輪胎行')]).toEqual([true, false]);
+    await goBack();
+    await goBack();
+    expect(answers).toEqual([undefined]);
+  });
+
+  test('a stored code is looked up, again if that fails, and loses against a later choice', async () => {
+    const onChosen = jest.fn();
+    const { hold, camera } = await openPart(
+      <RetailerChoice storedCode="200001" onChosen={onChosen} />,
+      {
+        as: 'customer',
+        faults: [unreachable('retailer/info', 1)],
+      },
+    );
+    const answer = hold('retailerId=200001');
+    await press('Try again');
+    camera.willScan('200002');
+    // The cover keeps fingers off, but not a press that was under way.
+    await meanwhile(() =>
+      fireEvent.press(screen.getByLabelText('Scan', { includeHiddenElements: true })),
+    );
+    await answer();
+    expect(onChosen.mock.calls.map(([{ id }]) => id)).toEqual([502]);
+  });
+});

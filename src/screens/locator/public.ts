@@ -1,0 +1,2 @@
+export { chooseRetailer } from './requests';
+export { RetailerChoice } from './RetailerChoice';

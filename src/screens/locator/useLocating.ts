@@ -1,0 +1,77 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+
+import { PagePosition, type Position } from '@/contract/locator';
+import { readOrNothing } from '@/contract/read';
+import { t } from '@/i18n';
+import { openDeviceSettings } from '@/platform/deviceSettings';
+import { mayLocate } from '@/platform/location';
+import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
+import { showPrompt } from '@/services/prompt';
+
+export interface Locating {
+  /** The last that the page has told. */
+  position?: Position;
+  /** `asking` for the permission, `finding` the position; `failed` when none came in time. */
+  stage: 'asking' | 'finding' | 'found' | 'refused' | 'failed';
+  /** How often the page has loaded: it takes commands from the first time on, and forgets them at the next. */
+  loads: number;
+  locate: () => Promise<void>;
+  /** For the web page that finds the position. */
+  listeners: { onLoad: () => void; onMessage: (message: PageMessage) => void };
+}
+
+/**
+ * Finds the device's position through one of the programme's pages, each time the screen comes to the
+ * front, and without keeping the user from anything. A refusal is told once, and again at `locate`.
+ */
+export function useLocating(page: RefObject<PageHandle | null>, patience: number): Locating {
+  const [position, setPosition] = useState<Position>();
+  const [stage, setStage] = useState<Locating['stage']>('asking');
+  const [loads, setLoads] = useState(0);
+  const refused = useRef(false);
+  const inFront = useRef(false);
+
+  // The navigator runs its effect anew whenever this is another function.
+  const locate = useCallback(async () => {
+    setStage('asking');
+    refused.current = !(await mayLocate());
+    setStage(refused.current ? 'refused' : 'finding');
+    if (refused.current && inFront.current) tellRefusal();
+  }, []);
+
+  useFocusEffect(
+    useCallback(() => {
+      inFront.current = true;
+      if (!refused.current) void locate();
+      return () => void (inFront.current = false);
+    }, [locate]),
+  );
+
+  useEffect(() => {
+    if (stage !== 'finding') return;
+    if (loads > 0) page.current?.send({ call: 'getCurrentLocation', with: [true] });
+    const timer = setTimeout(() => setStage('failed'), patience);
+    return () => clearTimeout(timer);
+  }, [stage, loads, page, patience]);
+
+  const onMessage = (message: PageMessage) => {
+    const told = readOrNothing(PagePosition, message);
+    if (!told) return;
+    setPosition(told);
+    setStage('found');
+  };
+  const onLoad = () => {
+    setLoads((count) => count + 1);
+    if (stage === 'failed' || stage === 'found') setStage('finding');
+  };
+  return { position, stage, loads, locate, listeners: { onLoad, onMessage } };
+}
+
+const tellRefusal = () =>
+  showPrompt({
+    title: t('retailer_location.warning'),
+    message: t('common.error_messages.no_location_permission'),
+    confirm: { text: t('confirm'), action: openDeviceSettings },
+    cancel: { text: t('cancel') },
+  });
