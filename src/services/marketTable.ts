@@ -34,6 +34,8 @@ export interface MarketRow {
   asksConsentPeriod: boolean;
   /** TH: SMS codes are entered in a panel of their own, apart from the phone number. */
   splitCodePanel: boolean;
+  /** A man and a woman, where customers are asked which they are. */
+  genderNames?: [string, string];
   /** Normal-warranty cases, with the fields that they ask for. */
   normalWarranty?: { vehicleFields: string[]; customerFields: string[] };
 }
@@ -106,6 +108,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+886',
     locale: 'zh-Hant',
+    genderNames: ['先生', '女士'],
     postalCodeDigits: [3, 6],
     mobileFormat: /^0?9[0-9]{8}$/,
     plateFormat: /^.+$/,
@@ -137,6 +140,7 @@ export const marketTable: Record<Market, MarketRow> = {
     ...common,
     dialingCode: '+66',
     locale: 'th',
+    genderNames: ['ชาย', 'หญิง'],
     postalCodeDigits: [5, 5],
     mobileFormat: /^0?[1-9][0-9]{8}$/,
     plateHeadFormat: /^[\u0E01-\u0E2E\u0E30-\u0E3A\u0E40-\u0E44\u0E47-\u0E4D0-9]{1,4}$/,

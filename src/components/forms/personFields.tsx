@@ -1,0 +1,140 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+import { formatPostalCode, postalCodeHint, recentYears } from '@/services/formats';
+import { type Market, market as factsOf } from '@/services/markets';
+import { cityLookUp } from '@/services/places';
+
+import { images } from '../images';
+import { HalfPicker } from '../pickers/HalfPicker';
+import { type PickerProps } from '../pickers/PickerField';
+import { SinglePicker } from '../pickers/SinglePicker';
+import { colors, hp } from '../theme';
+import { FieldBox, FieldInput, FormRow, type RowProps } from './FormRow';
+
+// What several forms ask about a customer. Rules know each field by its name in requests.
+
+interface NumberProps extends PickerProps {
+  /** Records hold it as a number or as a text. */
+  value?: number | string;
+}
+
+/** TW, TH: 1 is a man, 2 a woman. The words are the market's in every language. */
+export function GenderField({
+  market,
+  value,
+  onChange,
+  ...field
+}: NumberProps & { market?: Market; onChange: (gender: number, name: string) => void }) {
+  const { t } = useTexts();
+  const icons = [images.genderMaleIcon, images.genderFemaleIcon];
+  const { genderNames = [] } = factsOf(market);
+  return (
+    <HalfPicker
+      name="gender"
+      label={t('common.name.gender')}
+      placeholder={t('common.placeholder.gender')}
+      {...field}
+      options={genderNames.map((name, index) => ({ id: index + 1, name, icon: icons[index] }))}
+      value={{ id: value }}
+      onChange={({ id, name }) => onChange(id, name)}
+    />
+  );
+}
+
+export function BirthYearField({
+  value,
+  onChange,
+  ...field
+}: NumberProps & { onChange: (year: number | undefined) => void }) {
+  const { t } = useTexts();
+  return (
+    <SinglePicker
+      name="birthYear"
+      label={t('common.name.birth_year')}
+      placeholder={t('common.placeholder.birth_year')}
+      searchPlaceholder={t('common.placeholder.birth_year')}
+      arrow={images.calendarImage}
+      {...field}
+      options={recentYears().map((id) => ({ id, name: String(id) }))}
+      value={value ? { id: value, name: String(value) } : undefined}
+      onChange={(year) => onChange(year?.id)}
+    />
+  );
+}
+
+interface Place {
+  postalCode?: string;
+  city?: string;
+}
+
+interface PostalCodeProps extends RowProps {
+  market?: Market;
+  value: Place;
+  /** It may be called late, with the city that was looked up. */
+  onChange: (changes: Place) => void;
+  /** The city stands beside the code. It fills itself in when that is left, and can be corrected. */
+  withCity?: boolean;
+}
+
+export function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCodeProps) {
+  const { t } = useTexts();
+  const { postalCode = '', city = '' } = value;
+  const [cityOf] = useState(cityLookUp);
+  /** The code whose city is still to be found; typing a city settles that too. */
+  const open = useRef<string>(undefined);
+  const { label = t('common.name.postalCode') } = row;
+
+  const findCity = async () => {
+    const asked = open.current;
+    if (!withCity || !asked) return;
+    const found = await cityOf(asked);
+    if (found === undefined || open.current !== asked) return;
+    open.current = undefined;
+    onChange({ city: found });
+  };
+
+  return (
+    <FormRow name="postalCode" {...row} label={label}>
+      <FieldBox>
+        <FieldInput
+          aria-label={label}
+          placeholder={postalCodeHint(t, market)}
+          inputMode="numeric"
+          autoComplete="postal-code"
+          value={postalCode}
+          onChangeText={(text) => {
+            open.current = formatPostalCode(text, market);
+            onChange({ postalCode: open.current });
+          }}
+          onBlur={() => void findCity()}
+          style={styles.code}
+        />
+        {withCity && (
+          <>
+            <View style={styles.line} />
+            <FieldInput
+              aria-label={t('register_tyre.step_two.city')}
+              placeholder={t('common.placeholder.city')}
+              autoCapitalize="words"
+              value={city}
+              onChangeText={(text) => {
+                open.current = undefined;
+                onChange({ city: text });
+              }}
+              onBlur={() => city !== city.trim() && onChange({ city: city.trim() })}
+              style={styles.city}
+            />
+          </>
+        )}
+      </FieldBox>
+    </FormRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  code: { flex: 5 },
+  city: { flex: 3 },
+  line: { backgroundColor: colors.grey, height: hp(20), width: 1 },
+});
