@@ -1,7 +1,7 @@
 import { type ProfileFormItem, type Settings } from '@/contract/settings';
 import { type Market } from '@/services/marketTable';
 
-const profileForm: ProfileFormItem[] = [
+const profileForm = (needsVehicle: boolean): ProfileFormItem[] => [
   { type: 'input', name: 'Name', i18n: 'name', mandatory: true, icon_location: 1 },
   { type: 'input', name: 'Email', i18n: 'email', mandatory: true, icon_location: 1 },
   { type: 'input', name: 'Postal Code', i18n: 'postalCode', mandatory: false, icon_location: 1 },
@@ -10,14 +10,19 @@ const profileForm: ProfileFormItem[] = [
     type: 'vehicle',
     name: 'Vehicle',
     i18n: 'vehicle',
-    mandatory: false,
+    mandatory: needsVehicle,
     items: [
-      { type: 'input', name: 'Vehicle Plate Number', i18n: 'vehiclePlateNumber', mandatory: true },
+      {
+        type: 'input',
+        name: 'Vehicle Plate Number',
+        i18n: 'vehiclePlateNumber',
+        mandatory: needsVehicle,
+      },
       {
         type: 'selectVehicle',
         name: 'Vehicle Category',
         i18n: 'vehicleCategory',
-        mandatory: false,
+        mandatory: needsVehicle,
         show: true,
       },
       {
@@ -48,5 +53,5 @@ export const accountSettings = (market: Market) =>
   ({
     user_setting: market === 'KR' ? { expiration_type: retentionPeriods } : {},
     display_name_setting: { use_display_name: true },
-    complete_customer_info: market === 'AU' || market === 'IN' ? profileForm : [],
+    complete_customer_info: market === 'AU' || market === 'IN' ? profileForm(market === 'IN') : [],
   }) satisfies Partial<Settings>;

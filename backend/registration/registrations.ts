@@ -88,7 +88,15 @@ export const vehicles = perMarket<Vehicle[]>((programme) => [
   ...registrations(programme).flatMap(({ vehicle }) => vehicle ?? []),
 ]);
 
-const asOwner = ({ id, name = '', phone = '', email, city, postalCode, address }: Customer) => ({
+export const asOwner = ({
+  id,
+  name = '',
+  phone = '',
+  email,
+  city,
+  postalCode,
+  address,
+}: Customer) => ({
   customerId: id,
   customerName: name,
   phone,
@@ -100,8 +108,10 @@ const asOwner = ({ id, name = '', phone = '', email, city, postalCode, address }
 
 const plain = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();
 
+export const samePlate = (one: string, other: string) => plain(one) === plain(other);
+
 export const vehicleByPlate = (programme: Programme, plateNumber: string): Vehicle | undefined =>
-  vehicles(programme).find((vehicle) => plain(vehicle.plateNumber) === plain(plateNumber));
+  vehicles(programme).find((vehicle) => samePlate(vehicle.plateNumber, plateNumber));
 
 /** Whether a list's search finds a plate. An empty search finds all, also what has no plate. */
 export const plateHolds = (plate: string | null | undefined, search?: string | null) =>
@@ -217,6 +227,8 @@ function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: numb
     modelName: maker?.models.find(({ id }) => id === sent.modelId)?.name,
     companyCar: sent.companyCar,
     plateNumber: sent.plateNumber,
+    plateHead: sent.plateHead,
+    plateEnd: sent.plateEnd,
     underWarranty: locksVehicles(programme.market),
   };
   if (known) return Object.assign(known, vehicle);

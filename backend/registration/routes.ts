@@ -29,10 +29,8 @@ import {
 } from '../read';
 import { deviceFields } from '../shared/appAccess';
 import { notIn, onlyIn } from '../shared/markets';
-import { canonical } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { fullPhone } from '../vehicles/data';
 import { plansOf, register, registrations } from './registrations';
 import { checkRegistration, checkSender, checkTruckRegistration } from './rules';
 
@@ -143,11 +141,6 @@ export const registrationRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/customer/registrate/tyre/tyre-registration-disable/check', (c) => {
     query<{ role: Role }>(c, { role: oneOf('CUSTOMER', 'RETAILER', 'SUBACCOUNT') });
     return reply(c, false);
-  })
-  .get('/account/:accountId/customer/:phone/limitation', (c) => {
-    query<{ plateNumber?: string }>(c, { plateNumber: optional(text) });
-    const full = fullPhone(c.var.programme.market);
-    return reply(c, canonical(c.req.param('phone')) !== canonical(full));
   })
   .get('/account/:accountId/customer/warrantly/plans', (c) => {
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });

@@ -9,7 +9,10 @@ import { type Open } from './programme';
 import { Refusal } from './replies';
 
 /** Only the programme's own apps may send phone numbers and identities. */
-export function checkApp(c: Context<Open>, sent: { accessId: string; accessKey: string }) {
+export function checkApp(
+  c: { var: Open['Variables'] },
+  sent: { accessId: string; accessKey: string },
+) {
   const { accessId, accessKey } = buildConfigFor(c.var.programme.market);
   if (sent.accessId !== accessId || sent.accessKey !== accessKey) {
     throw new Refusal(9001, 'This app has no access.');

@@ -60,6 +60,8 @@ export const manufacturersOf = (market: Market): Manufacturer[] => [
 /** A vehicle of the programme with its owner. */
 export interface Vehicle extends Sent<VehicleOnFile> {
   plateNumber: string;
+  plateHead?: string;
+  plateEnd?: string;
   /** It has tyres whose warranty still runs. */
   underWarranty?: boolean;
 }

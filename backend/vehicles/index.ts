@@ -1,4 +1,9 @@
 import { type Subject } from '../shared/subject';
-import { vehicleRoutes } from './routes';
+import { ownedRoutes } from './owned';
+import { profileRoutes } from './profile';
+import { categoryPictures, vehicleRoutes } from './routes';
 
-export const vehicles: Subject = { signedIn: [vehicleRoutes] };
+export const vehicles: Subject = {
+  signedIn: [vehicleRoutes, ownedRoutes, profileRoutes],
+  pages: [categoryPictures],
+};

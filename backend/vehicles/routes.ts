@@ -1,3 +1,6 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
 import { Hono } from 'hono';
 
 import { type Sent } from '@/contract/read';
@@ -7,23 +10,32 @@ import { query, text } from '../read';
 import { vehicleByPlate } from '../registration/registrations';
 import { checkWarranty } from '../registration/rules';
 import { onlyIn } from '../shared/markets';
-import { Refusal, reply } from '../shared/replies';
+import { type Open } from '../shared/programme';
+import { reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { categoriesOf, manufacturersOf } from './data';
+import { factsOf } from './owned';
 
 const plateQuery = { plateNumber: text };
 
 export const vehicleRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/vehicle/categories', (c) =>
-    reply(c, categoriesOf(c.var.programme.market)),
+    reply(
+      c,
+      categoriesOf(c.var.programme.market).map((category) => ({
+        ...category,
+        imageUrl: new URL(`/categories/${category.id}.png`, c.req.url).href,
+      })),
+    ),
   )
   .get('/account/:accountId/vehicle/v2/cascade/list', (c) =>
     c.json(manufacturersOf(c.var.programme.market)),
   )
   .get('/account/:accountId/retailer/car/details', (c) => {
-    if (c.var.session.user.role === 'CUSTOMER') throw new Refusal(1001, 'Only retailers may ask.');
     const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);
     const vehicle = vehicleByPlate(c.var.programme, plateNumber);
+    // A customer may ask for any plate, so he learns nothing of its owner.
+    if (c.var.session.user.customer) return reply(c, vehicle ? [factsOf(vehicle)] : []);
     if (c.var.programme.market === 'TH') checkWarranty(c.var.programme, vehicle);
     return reply<Sent<VehicleOnFile>[]>(c, vehicle ? [vehicle] : []);
   })
@@ -31,3 +43,11 @@ export const vehicleRoutes = new Hono<SignedIn>()
     const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);
     return reply(c, !vehicleByPlate(c.var.programme, plateNumber)?.underWarranty);
   });
+
+export const categoryPictures = new Hono<Open>().get('/categories/:name{[1-3]\\.png}', async (c) =>
+  c.body(new Uint8Array(await readFile(join(__dirname, 'pictures', c.req.param('name')))), 200, {
+    'Content-Type': 'image/png',
+    'Cache-Control': 'public, max-age=86400',
+    'Cross-Origin-Resource-Policy': 'cross-origin',
+  }),
+);

@@ -1,7 +1,20 @@
-import { flag, list, orElse } from '@/contract/read';
-import { Manufacturer, VehicleCategory, VehicleOnFile } from '@/contract/vehicles';
+import { anything, flag, type Id, list, orElse, withTheRest } from '@/contract/read';
+import { Customer } from '@/contract/session';
+import {
+  type CompleteProfileRequest,
+  CustomerVehicle,
+  Manufacturer,
+  type ProfileFacts,
+  type SaveVehicle,
+  VehicleCategory,
+  VehicleFacts,
+  VehicleOnFile,
+} from '@/contract/vehicles';
+import { deviceInfo } from '@/services/device';
+import { appCredentials } from '@/services/markets';
+import { login, saveLogin, setLogin } from '@/services/session';
 
-import { anHour, get, inAccount, query, Refusal } from './define';
+import { action, anHour, get, inAccount, post, query, Refusal } from './define';
 
 export const vehicleCategories = query(
   () => get(inAccount`vehicle/categories`, list(VehicleCategory)),
@@ -20,8 +33,7 @@ export const manufacturers = query(
 
 /** The vehicle that the programme knows by this plate at present. */
 export async function findVehicle(plateNumber: string): Promise<VehicleOnFile | undefined> {
-  const address = inAccount`retailer/car/details?plateNumber=${plateNumber}`;
-  const [current] = await get(address, list(VehicleOnFile));
+  const [current] = await get(plateAddress(plateNumber), list(VehicleOnFile));
   return current;
 }
 
@@ -37,4 +49,61 @@ export const mayAddTyres = query(
       orElse(flag, false),
     ).catch(() => true),
   { fresh: Infinity, remembered: 'never' },
+);
+
+/** What kind of vehicle has this plate; null when none has. A customer isn't told whose it is. */
+export async function findVehicleFacts(plateNumber: string): Promise<VehicleFacts | null> {
+  const [current = null] = await get(plateAddress(plateNumber), list(VehicleFacts));
+  return current;
+}
+
+const plateAddress = (plateNumber: string) =>
+  inAccount`retailer/car/details?plateNumber=${plateNumber}`;
+
+const customer = () => login()?.customer;
+
+/** All vehicles of the signed-in customer. */
+export const customerVehicles = query(
+  () => get(inAccount`customer/${customer()?.id}/vehicles`, list(CustomerVehicle), { by: 'code' }),
+  { shows: ['vehicles', 'registrations'] },
+);
+
+/** Whether the signed-in customer may have one more. */
+export const mayAddVehicle = () =>
+  get(inAccount`customer/${customer()?.phone}/limitation`, orElse(flag, false), { by: 'code' });
+
+/** Adds a vehicle, or changes the one of this id. */
+export const saveVehicle = action(
+  (vehicle: SaveVehicle, id?: Id) =>
+    post(
+      id === undefined ? inAccount`customer/add/vehicle` : inAccount`customer/update/vehicle/${id}`,
+      vehicle,
+      anything,
+    ),
+  { changes: ['vehicles'] },
+);
+
+export const deleteVehicle = action(
+  (id: Id) =>
+    get(inAccount`customer/${customer()?.id}/delete/vehicle/${id}`, anything, { by: 'code' }),
+  { changes: ['vehicles'] },
+);
+
+/** From now on the customer's sign-in opens the app, also after a restart. */
+export const completeProfile = action(
+  async ({ inviteCode, ...facts }: ProfileFacts) => {
+    const request: CompleteProfileRequest = {
+      ...appCredentials(),
+      ...facts,
+      ...deviceInfo(),
+      inviteCode,
+    };
+    const address = inAccount`customer/${customer()?.id}/complete/profile`;
+    const completed = await post(address, request, withTheRest(Customer));
+    const record = login();
+    if (record?.role !== 'CUSTOMER' || record.customer.id !== completed.id) return;
+    setLogin({ ...record, customer: completed });
+    await saveLogin();
+  },
+  { changes: ['profile'] },
 );

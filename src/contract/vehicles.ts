@@ -1,4 +1,17 @@
-import { flag, id, list, number, optional, type Read, record, text } from './read';
+import {
+  anyText,
+  flag,
+  id,
+  list,
+  number,
+  optional,
+  type Read,
+  record,
+  type Sent,
+  text,
+  withTheRest,
+} from './read';
+import { type DeviceDetails } from './signin';
 
 /** Vehicles and the lists from which they are chosen. Paths stand below `account/{accountId}/`. */
 
@@ -38,3 +51,58 @@ export const VehicleOnFile = record({
   ...VehicleFacts.fields,
 });
 export type VehicleOnFile = Read<typeof VehicleOnFile>;
+
+/** An entry of GET `customer/{customerId}/vehicles`. The wizards store it as it came. */
+export const CustomerVehicle = withTheRest(
+  record({
+    id,
+    customerId: optional(id),
+    plateNumber: optional(text),
+    /** TW, TH: the plate's two parts. */
+    plateHead: optional(text),
+    plateEnd: optional(text),
+    ...VehicleFacts.fields,
+  }),
+);
+export type CustomerVehicle = Read<typeof CustomerVehicle>;
+
+/**
+ * POST `customer/add/vehicle` and `customer/update/vehicle/{vehicleId}`. A market sends the fields
+ * that it has, with null where nothing is chosen.
+ */
+export const SaveVehicle = record({
+  customerId: id,
+  imageUrl: anyText,
+  plateNumber: optional(text),
+  plateHead: optional(text),
+  plateEnd: optional(text),
+  ...VehicleFacts.fields,
+});
+export type SaveVehicle = Sent<Read<typeof SaveVehicle>>;
+
+/** Why a vehicle isn't saved. */
+export const VehicleRefusal = { plateExists: 3006, noMake: 12006, noModel: 12007 } as const;
+
+/** What customers say of themselves; each market asks for some of it. */
+export const ProfileFacts = record({
+  name: optional(anyText),
+  email: optional(anyText),
+  address: optional(anyText),
+  postalCode: optional(anyText),
+  city: optional(anyText),
+  /** KR: the code of a retention period. */
+  expirationType: optional(number),
+  birthYear: optional(number),
+  /** yyyy-mm-dd */
+  birthDay: optional(text),
+  /** 1 a man, 2 a woman. */
+  gender: optional(number),
+  inviteCode: optional(anyText),
+});
+export type ProfileFacts = Read<typeof ProfileFacts>;
+
+/** POST `customer/{customerId}/complete/profile`; the reply's data is the `Customer`. */
+export interface CompleteProfileRequest extends ProfileFacts, DeviceDetails {
+  accessId: string;
+  accessKey: string;
+}

@@ -2,6 +2,7 @@ import { type Envelope } from '@/contract/envelope';
 import { type NoticeMessage } from '@/contract/messages';
 import { type RedeemedCard } from '@/contract/serviceCards';
 import { type CaseDraft } from '@/contract/validation';
+import { type CustomerVehicle } from '@/contract/vehicles';
 
 /** The draft to go on with, if any: its id, and the number of the step that was open. */
 type WizardParams = { draft?: { id: number | string; currentStep?: number | null } } | undefined;
@@ -14,6 +15,8 @@ interface RegisterSuccessParams {
   /** "partial" when only some tyres got a warranty plan. */
   acquireProgramType?: 'all' | 'partial';
 }
+
+type VehicleToSave = { type: 'add' } | { type: 'edit'; editItme: CustomerVehicle };
 
 /**
  * Every route of the app and what it is opened with. The names are spelt as links, notifications
@@ -204,13 +207,13 @@ export type RouteParams = {
 
   // Complete profile and vehicles
   ConsumerVehicleInfo: undefined;
-  AUConsumerAddAndEditVehicle: undefined;
-  INConsumerAddAndEditVehicle: undefined;
-  MYConsumerAddAndEditVehicle: undefined;
-  TWConsumerAddAndEditVehicle: undefined;
-  JPConsumerAddAndEditVehicle: undefined;
-  KRConsumerAddAndEditVehicle: undefined;
-  THConsumerAddAndEditVehicle: undefined;
+  AUConsumerAddAndEditVehicle: VehicleToSave;
+  INConsumerAddAndEditVehicle: VehicleToSave;
+  MYConsumerAddAndEditVehicle: VehicleToSave;
+  TWConsumerAddAndEditVehicle: VehicleToSave;
+  JPConsumerAddAndEditVehicle: VehicleToSave;
+  KRConsumerAddAndEditVehicle: VehicleToSave;
+  THConsumerAddAndEditVehicle: VehicleToSave;
   AUCompleteInfo: undefined;
   INCompleteInfo: undefined;
   MYCompleteInfo: undefined;

@@ -1,0 +1,47 @@
+import { Hono } from 'hono';
+
+import { type CompleteProfileRequest, ProfileFacts } from '@/contract/vehicles';
+import { emailFormat } from '@/services/marketTable';
+
+import { body, text } from '../read';
+import { asOwner } from '../registration/registrations';
+import { checkInvitation } from '../rewards/invitations';
+import { checkApp, deviceFields } from '../shared/appAccess';
+import { perMarket } from '../shared/programme';
+import { Refusal, reply } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { ownCustomer, vehiclesOwnedBy } from './owned';
+
+/** The ids of the customers who have named their inviter. Nobody has two. */
+const invited = perMarket(() => new Set<number>());
+
+export const profileRoutes = new Hono<SignedIn>().post(
+  '/account/:accountId/customer/:customerId/complete/profile',
+  async (c) => {
+    const { programme } = c.var;
+    const customer = ownCustomer(c, c.req.param('customerId'));
+    const { accessId, accessKey, inviteCode, os, osVersion, appVersion, deviceDetail, ...facts } =
+      await body<CompleteProfileRequest>(c, {
+        accessId: text,
+        accessKey: text,
+        ...ProfileFacts.fields,
+        ...deviceFields,
+      });
+    checkApp(c, { accessId, accessKey });
+    if (facts.email && !emailFormat.test(facts.email)) {
+      throw new Refusal(1001, 'This is not an e-mail address.');
+    }
+    if (inviteCode) {
+      checkInvitation(inviteCode, customer.id);
+      if (invited(programme).has(customer.id)) {
+        throw new Refusal(300004, 'You have been invited already.');
+      }
+      invited(programme).add(customer.id);
+    }
+    Object.assign(customer, facts, { isCompleteProfile: true });
+    for (const vehicle of vehiclesOwnedBy(programme, customer.id)) {
+      Object.assign(vehicle, asOwner(customer));
+    }
+    return reply(c, customer);
+  },
+);
