@@ -56,7 +56,7 @@ function verdictOn(dot: string, tyre?: Tyre): DotVerdict {
     return { status, dot: known, articleCode, originTreadDepth, validateByMapping: false };
   }
   const validateByMapping = /^[A-Z\d]{6,9}$/.test(dot);
-  return validateByMapping && dot.startsWith('MV')
+  return validateByMapping && /^(MV|1?L6)/.test(dot)
     ? {
         status: DotStatus.ACCEPTED,
         dot,

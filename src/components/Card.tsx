@@ -18,6 +18,8 @@ interface CardRow {
   text?: string | null;
   /** Something is wrong with it. */
   warning?: boolean;
+  /** Stands at the right end of its line. */
+  mark?: ReactNode;
 }
 
 export interface CardProps {
@@ -73,13 +75,14 @@ const Content = ({ title, icon, aside, rows = [], children, dim }: CardProps) =>
 /** Facts with their icons; `small` where room is short. */
 export const CardRows = ({ rows, small }: { rows: CardRow[]; small?: boolean }) =>
   rows.map(
-    ({ icon, text, warning }, place) =>
+    ({ icon, text, warning, mark }, place) =>
       text && (
         <View key={place} style={[styles.row, small && styles.smallRow]}>
           {icon && <Icon source={icon} size={small ? 13 : 16} />}
           <Text style={[styles.fact, small && styles.small, warning && styles.warning]}>
             {text}
           </Text>
+          {mark}
         </View>
       ),
   );

@@ -13,8 +13,8 @@ import { useEnding } from './useEnding';
 import { useStepBack } from './useStepBack';
 
 interface Description<Step extends string, All extends object> {
-  /** The steps in their order, each with the title that users read. */
-  steps: Record<Step, string>;
+  /** The steps in their order, each with the title that users read, or false where it is left out. */
+  steps: Record<Step, string | false>;
   /** Made once: `const [records] = useState(() => createRecords(…))`. */
   records: Records<All>;
   drafts?: Drafts<NoInfer<Step>, All>;
@@ -41,7 +41,7 @@ export function useFlow<Step extends string, All extends object>({
   prepare,
   onLeave = goHome,
 }: Description<Step, All>) {
-  const steps = Object.keys(titles) as Step[];
+  const steps = (Object.keys(titles) as Step[]).filter((name) => titles[name] !== false);
   const [step, goTo] = useState<Step>();
   const place = step === undefined ? 0 : steps.indexOf(step);
   const [failure, setFailure] = useState<Refusal>();
@@ -64,7 +64,7 @@ export function useFlow<Step extends string, All extends object>({
   }, [records]);
 
   const frame: Frame = {
-    steps: Object.values(titles),
+    steps: Object.values<string | false>(titles).filter((title) => title !== false),
     current: place,
     onBack: back,
     onSaveDraft: drafts && (() => draft.save(drafts, steps[place])),

@@ -65,9 +65,10 @@ async function isOwnedBy(
   return answer === accepted;
 }
 
-/** Whether this is the code that was sent to the number. A service that broke down hasn't said no. */
+/** Throws the service's refusal unless this is the code that was sent to the number. */
+export const proveSmsCode = (phone: string, code: string) =>
+  get(path`account/sms/check/code?phone=${phone}&verificationCode=${code}`, anything);
+
+/** The same as a yes or no. A service that broke down hasn't said no. */
 export const checkSmsCode = (phone: string, code: string): Promise<boolean> =>
-  get(path`account/sms/check/code?phone=${phone}&verificationCode=${code}`, anything).then(
-    () => true,
-    ifRefused(false),
-  );
+  proveSmsCode(phone, code).then(() => true, ifRefused(false));

@@ -3,6 +3,7 @@ import { type ComponentType } from 'react';
 import type * as CameraScreens from '@/screens/camera';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import Splash from '@/screens/signin/Splash';
+import { type Member as ValidationMember } from '@/screens/validation/markets';
 import { config, type Market } from '@/services/markets';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
@@ -22,9 +23,9 @@ const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
 
 /** A wizard's code brings that of its last page along: nobody waits for it at the counter. */
 const wizard =
-  <T>(load: () => Promise<T>) =>
+  <T>(load: () => Promise<T>, loadLast: () => Promise<unknown> = loadSuccess) =>
   () => {
-    loadSuccess().catch(() => undefined);
+    loadLast().catch(() => undefined);
     return load();
   };
 const retailerWizard = (market: Market) =>
@@ -34,6 +35,13 @@ const retailerWizard = (market: Market) =>
   );
 
 const loadListPicker = () => import('@/screens/locator/ListPicker');
+
+const loadSubmitted = () => import('@/screens/validation/CaseSubmitted');
+const validation = (member: ValidationMember) =>
+  screen(
+    wizard(() => import('@/screens/validation/Validation'), loadSubmitted),
+    { member },
+  );
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -119,15 +127,15 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   JPRetailerCaseType: later,
 
   // Case validation
-  AuValidateNow: later,
-  InValidateNow: later,
-  JPValidateNow: later,
-  JPValidateNowOld: later,
-  CaseSubmitSuccessfully: screen(() => import('@/screens/validation/CaseSubmitted')),
-  MyValidateNow: later,
-  TWValidateNow: later,
-  KRValidateNow: later,
-  THValidateNow: later,
+  AuValidateNow: validation('AU'),
+  InValidateNow: validation('IN'),
+  JPValidateNow: validation('JPAllTyres'),
+  JPValidateNowOld: validation('JP'),
+  CaseSubmitSuccessfully: screen(loadSubmitted),
+  MyValidateNow: validation('MY'),
+  TWValidateNow: validation('TW'),
+  KRValidateNow: validation('KR'),
+  THValidateNow: validation('TH'),
 
   // Retailers' cases
   AUMyCasesRetailer: later,

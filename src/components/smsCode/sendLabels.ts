@@ -42,6 +42,17 @@ export const sendLabels = {
     counting: 'sign_in.sent',
     again: 'register_tyre.step_two.resend',
   },
+  validation: {
+    ...usual,
+    first: 'sign_in.send',
+    counting: 'sign_in.send',
+    again: 'sign_in.resend',
+  },
+  validationTW: {
+    first: 'sign_in.sendToConsumer',
+    counting: 'sign_in.sent',
+    again: 'sign_in.resend',
+  },
   card: {
     ...usual,
     first: 'card.issue.cardholder.mobile.verification',

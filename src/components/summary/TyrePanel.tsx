@@ -5,6 +5,8 @@ import { country, type Market, market } from '@/services/markets';
 import { factsOf, sizeParts, type TyreRecord } from '@/services/tyreFacts';
 
 import { Card } from '../Card';
+import { Icon } from '../Icon';
+import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type } from '../theme';
 import { wheelName } from '../tyres/wheels';
@@ -14,11 +16,13 @@ interface Props {
   code?: Market;
   /** When the DOT code has a line; as the market has it when absent. */
   dot?: 'always' | 'ifKnown' | 'never';
+  /** The service has found the DOT code right. */
+  dotChecked?: boolean;
   invoiceNumber?: string;
 }
 
 /** The tyre of a case: DOT code and wheel, pattern and size. */
-export function TyrePanel({ tyre, code = country(), dot, invoiceNumber }: Props) {
+export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumber }: Props) {
   const { t, tList } = useTexts();
   const { showsDot, showsWheelPosition } = market(code);
   const facts = factsOf(tyre);
@@ -31,7 +35,7 @@ export function TyrePanel({ tyre, code = country(), dot, invoiceNumber }: Props)
   return (
     <Card
       rows={[
-        { text: dotLine.filter(Boolean).join(' ') || undefined },
+        { text: dotLine.filter(Boolean).join(' ') || undefined, mark: dotChecked && <Checked /> },
         { text: named(t('register_tyre.step_four.invoice_number'), invoiceNumber) },
         { text: named(t('confirm_your_info.pattern'), facts.pattern) },
       ]}
@@ -45,6 +49,15 @@ export function TyrePanel({ tyre, code = country(), dot, invoiceNumber }: Props)
         ))}
       </View>
     </Card>
+  );
+}
+
+function Checked() {
+  const { t } = useTexts();
+  return (
+    <View accessible role="img" aria-label={t('dot_verification.edit_success')}>
+      <Icon source={images.duihaoYellowIcon} size={18} />
+    </View>
   );
 }
 

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+
+import { caseTypes } from '@/api/validation';
+import { noEvidence } from '@/components/evidence/evidence';
+import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { LoadingTip } from '@/components/Loading';
+import { type OfferedProgram, ProgramList } from '@/components/ProgramList';
+import { type CaseType } from '@/contract/filing';
+import { type Id } from '@/contract/read';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useTexts } from '@/i18n/useTexts';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+
+import { type StepProps } from './records';
+
+/** Chooses among the programmes that the case still has. Another one has other rules: its evidence begins anew. */
+export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
+  const { t } = useTexts();
+  const [[{ ctripList = [] }]] = useRecord(records, 'tyres');
+  const [current] = useRecord(records, 'program');
+  const [pressed, setPressed] = useState<CaseType>();
+  const { data: all, failure, reload } = useQuery(caseTypes());
+
+  const named = (id?: Id) => all?.filter((program) => same(program.id, id)) ?? [];
+  const running = ctripList.filter(({ expires }) => !expires);
+  const offered = running.flatMap(({ paramId, expiredAt }) =>
+    named(paramId).map((program): OfferedProgram => ({ ...program, validUntil: expiredAt })),
+  );
+  // A draft's programme stays chosen, also when it is no longer offered.
+  const kept = running.length > 0 ? named(current?.id).at(0) : undefined;
+  const chosen = pressed ?? kept ?? offered.at(0);
+
+  function goOn() {
+    if (!chosen) return showPrompt({ message: t('case_type_tip') });
+    const program = { id: chosen.id, name: chosen.name };
+    records.change(
+      same(chosen.id, current?.id)
+        ? { program: { ...current, ...program } }
+        : { program, evidence: noEvidence },
+    );
+    onDone();
+  }
+
+  const leadsOn = all && (offered.length > 0 || market.caseTypes?.continuesWithNone);
+  return (
+    <StepPage frame={frame} onContinue={leadsOn ? goOn : undefined}>
+      {!all && (failure ? <LoadFailure failure={failure} retry={reload} /> : <LoadingTip />)}
+      {all && offered.length === 0 && <NoRows />}
+      <ProgramList programs={offered} chosen={chosen?.id} onChoose={setPressed} />
+    </StepPage>
+  );
+}
+
+const same = (one: Id, other?: Id) => String(one) === String(other);

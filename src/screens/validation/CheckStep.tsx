@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native';
+
+import { filled, passes, showFault } from '@/components/forms/rules';
+import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
+import { sendLabels } from '@/components/smsCode/sendLabels';
+import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { OwnerFacts } from '@/components/summary/OwnerFacts';
+import { Section } from '@/components/summary/Section';
+import { TyrePanel } from '@/components/summary/TyrePanel';
+import { Text } from '@/components/Text';
+import { colors, type, wp } from '@/components/theme';
+import { TyreFactsDiagram } from '@/components/tyres/TyreFactsDiagram';
+import { useBusy } from '@/components/useBusy';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useTexts } from '@/i18n/useTexts';
+import { ErrorCode } from '@/services/errorCodes';
+import { maskMobile } from '@/services/formats';
+import { showFailure } from '@/services/prompt';
+import { isRefused, outcomeOf } from '@/services/refusal';
+import { proveSmsCode } from '@/services/smsCode';
+
+import { DotCorrection } from './DotCorrection';
+import { type StepProps } from './records';
+import { useDotCheck } from './useDotCheck';
+
+/** Whose case it is and which tyre's. Its DOT code must be right before the owner is sent a code. */
+export function CheckStep({ market, records, frame, onDone }: StepProps) {
+  const { t } = useTexts();
+  const [tyres] = useRecord(records, 'tyres');
+  const [{ written }] = useRecord(records, 'dot');
+  const [invoiceNumber] = useRecord(records, 'invoiceNumber');
+  const [{ plateNumber, name, phone = '' }] = tyres;
+  const labels = market.sms?.labels ?? sendLabels.usual;
+  const sms = useSmsCode({ labels, countsFrom: 'reply', smsType: 3 }, phone);
+  const dot = useDotCheck(market, records, market.sms ? sms.send : onDone);
+
+  // The Enter key leads on as the button does.
+  const [, proveCode] = useBusy(async () => {
+    if (!passes([filled('code', sms.code, 'verification_code_tip')])) return;
+    const { refusal } = await outcomeOf(proveSmsCode(phone, sms.code));
+    if (!refusal) onDone();
+    else if (!isRefused(refusal, ErrorCode.CASE_VALIDATE_SEND_SMS_FAILED)) showFailure(refusal);
+    else showFault({ field: 'code', message: t('sms.invalid_code') });
+  });
+
+  const button = market.sms?.button;
+  return (
+    <StepPage frame={frame} onContinue={market.sms ? proveCode : dot.check}>
+      <OwnerFacts plate={plateNumber} />
+      <Section title={t('validate.tyre_info')}>
+        {market.allTyres ? (
+          <TyreFactsDiagram tyres={tyres} />
+        ) : (
+          <TyrePanel
+            tyre={tyres[0]}
+            code={market.code}
+            dot="ifKnown"
+            dotChecked={written}
+            invoiceNumber={market.showsInvoice && invoiceNumber}
+          />
+        )}
+      </Section>
+      <View style={styles.owner}>
+        <View style={styles.facts}>
+          <OwnerFacts name={name} mobile={maskMobile(phone, { code: market.code })} />
+        </View>
+        {button === 'besideMobile' && (
+          <SendCodeButton sms={sms} onSend={dot.check} style={styles.send} />
+        )}
+      </View>
+      {button && (
+        <SmsCodePanel
+          sms={sms}
+          form={button === 'besideMobile' ? 'entry' : button}
+          onSend={dot.check}
+          onSubmit={() => void proveCode()}
+        />
+      )}
+      {market.sms?.remark && <Text style={styles.remark}>{`* ${t(market.sms.remark)}`}</Text>}
+      {dot.correction && <DotCorrection market={market} records={records} {...dot.correction} />}
+    </StepPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  owner: { alignItems: 'flex-end', flexDirection: 'row', gap: wp(12) },
+  facts: { flex: 1 },
+  send: { maxWidth: '55%' },
+  remark: { ...type.small, color: colors.faint },
+});

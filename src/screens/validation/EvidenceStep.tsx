@@ -1,0 +1,94 @@
+import { currentSettings } from '@/api/settings';
+import { mileageWithin, sendingFaults } from '@/components/evidence/checks';
+import { CommentField } from '@/components/evidence/CommentField';
+import { type ChangeEvidence, photosStored } from '@/components/evidence/evidence';
+import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { passes } from '@/components/forms/rules';
+import { LoadFailure } from '@/components/lists/notices';
+import { LoadingTip } from '@/components/Loading';
+import { Section } from '@/components/summary/Section';
+import { type ProgramRule } from '@/contract/evidence';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useTexts } from '@/i18n/useTexts';
+import { type Asked, useQuery } from '@/services/queries';
+
+import { GoodWillAndMileage, wholeMileage } from './GoodWillAndMileage';
+import { mileageOf, type StepProps, withPhotosOnFile } from './records';
+
+const usualLimit = 99_999_999;
+
+interface Props extends StepProps {
+  rules: Asked<ProgramRule[]>;
+}
+
+/** Gathers what the programme's rules ask for. Nothing is sent or saved until they are known. */
+export function EvidenceStep({ market, records, frame, rules: asked, onDone }: Props) {
+  const { t } = useTexts();
+  const [[tyre]] = useRecord(records, 'tyres');
+  const [caseNumber] = useRecord(records, 'caseNumber');
+  const [program] = useRecord(records, 'program');
+  const [gathered] = useRecord(records, 'evidence');
+  const [extras, changeExtras] = useRecord(records, 'extras');
+  const { evidence: form, asks } = market;
+  const hasMileage = form.mileage !== undefined || asks === 'goodWillAndMileage';
+  const settings = useQuery(hasMileage && currentSettings('registration_validation')).data;
+
+  const rules = asked.data;
+  if (!rules) {
+    return (
+      <StepPage frame={{ ...frame, onSaveDraft: undefined }}>
+        {asked.failure ? (
+          <LoadFailure failure={asked.failure} retry={asked.reload} />
+        ) : (
+          <LoadingTip />
+        )}
+      </StepPage>
+    );
+  }
+
+  const evidence = withPhotosOnFile(gathered, rules, tyre, program);
+  const change: ChangeEvidence = (update) =>
+    records.change({
+      evidence: update(withPhotosOnFile(records.read('evidence'), rules, tyre, program)),
+    });
+
+  const send = async () => {
+    const mileage = mileageOf(market, evidence, extras);
+    const faults = [
+      ...sendingFaults(rules, evidence, form),
+      asks === 'goodWillAndMileage' && wholeMileage(extras.mileage),
+      mileageWithin(mileage, settings ? settings.mileage_limit : usualLimit, 'mileage'),
+    ];
+    if (passes(faults) && (await photosStored(rules, evidence))) await onDone();
+  };
+  const onSaveDraft = async () => (await photosStored(rules, evidence)) && frame.onSaveDraft?.();
+
+  return (
+    <StepPage frame={{ ...frame, onSaveDraft }} onContinue={send}>
+      <Section title={t('upload_images.title')}>
+        <EvidenceList
+          rules={rules}
+          evidence={evidence}
+          onChange={change}
+          form={form}
+          known={{
+            originalDepth: tyre.originTreadDepth,
+            maxDepth: tyre.maxTreadDepth,
+            minDepth: tyre.minTreadDepth,
+            registeredMileage: tyre.mileage,
+          }}
+          noteFor={({ name }) =>
+            name === market.numberedRule
+              ? `${t('case_details.case_number')}: ${caseNumber}`
+              : undefined
+          }
+        />
+      </Section>
+      {asks === 'goodWillAndMileage' && <GoodWillAndMileage {...extras} onChange={changeExtras} />}
+      {asks === 'comment' && (
+        <CommentField value={extras.comment} onChange={(comment) => changeExtras({ comment })} />
+      )}
+    </StepPage>
+  );
+}

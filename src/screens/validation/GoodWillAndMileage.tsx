@@ -1,0 +1,58 @@
+import { useState } from 'react';
+
+import { FormCheckbox } from '@/components/forms/FormCheckbox';
+import { FormRow } from '@/components/forms/FormRow';
+import { FormText } from '@/components/forms/FormText';
+import { must } from '@/components/forms/rules';
+import { images } from '@/components/images';
+import { useTexts } from '@/i18n/useTexts';
+
+interface Entries {
+  goodWill: boolean;
+  mileage: string;
+}
+
+/** It may be left empty, although it has a star. */
+const isWhole = (mileage: string) => /^([1-9]\d*)?$/.test(mileage.trim());
+
+export const wholeMileage = (mileage: string) =>
+  must('mileage', isWhole(mileage), 'validate.mileage_input_tip');
+
+/** What IN asks of a case beside its evidence. */
+export function GoodWillAndMileage({
+  goodWill,
+  mileage,
+  onChange,
+}: Entries & { onChange: (entries: Partial<Entries>) => void }) {
+  const { t } = useTexts();
+  const [leftWith, setLeftWith] = useState<string>();
+  const wrong = leftWith === mileage && !isWhole(mileage);
+  return (
+    <>
+      <FormRow
+        label={t('validate.good_will_title')}
+        icon={images.aboutIcon}
+        hint={t('validate.good_will_desc')}
+      >
+        <FormCheckbox
+          label={t('validate.good_will')}
+          value={goodWill}
+          onChange={(value) => onChange({ goodWill: value })}
+        />
+      </FormRow>
+      <FormText
+        name="mileage"
+        label={t('validate.mileage')}
+        required
+        placeholder={t('validate.mileage_input_placeholder')}
+        suffix={t('validate.km')}
+        inputMode="numeric"
+        value={mileage}
+        // Only the first sign goes: a pasted "1,000.5" must not pass for 10005.
+        onChangeText={(text) => onChange({ mileage: text.replace(/\D+/, '') })}
+        onBlur={() => setLeftWith(mileage)}
+        fault={wrong ? t('validate.mileage_input_tip') : undefined}
+      />
+    </>
+  );
+}

@@ -1,0 +1,407 @@
+import { fireEvent } from '@testing-library/react-native';
+
+import { CaseStatus } from '@/contract/cases';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { getStoreData } from '@/services/storage';
+import {
+  answering,
+  enter,
+  field,
+  front,
+  goBack,
+  leave,
+  openPages,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  unreachable,
+} from '@/testing';
+
+import { casesByNumber } from '../../../backend/filing/cases';
+import { caseDrafts } from '../../../backend/validation/drafts';
+import { type Member } from './markets';
+import { back, fulfil, goOn, openCase, openRule, rows, saveDraft, takePhoto } from './testSteps';
+
+const oneDepth = { 'Tread Depth': '5.' };
+const threeDepths = { Depth1: '5.', Depth2: '4', Depth3: '6.5' };
+const sentDepths = { treadDepth: '5.0', treadDepth2: '4', treadDepth3: '6.5' };
+const mileage = { Mileage: '15000.5' };
+
+/** All that "30 Day Satisfaction" asks for in AU. */
+async function gatherAll() {
+  await fulfil(1, 1);
+  await fulfil(2, 1, oneDepth);
+}
+
+interface Walk {
+  /** Photos and entries for each rule. */
+  rules: [number, Record<string, string>?][];
+  below?: () => Promise<void> | void;
+  address: string;
+  query: object;
+  /** What an item says beside whose photo it is. */
+  told: object;
+  /** What the draft has that not all markets' have. */
+  draft: object;
+}
+
+const satisfaction = { programName: '30 Day Satisfaction' };
+const operator = { operatorId: 31, operatorType: 'SUBACCOUNT' };
+
+const AU: Walk = {
+  rules: [[2], [1, oneDepth]],
+  address: 'retailer/validate/case',
+  query: {},
+  told: { ...satisfaction, treadDepth: '5.0' },
+  draft: { ...satisfaction, ...operator },
+};
+
+const MY: Walk = {
+  ...AU,
+  rules: [...AU.rules, [1, mileage]],
+  query: { mileage: '15000.5' },
+  told: { ...AU.told, mileage: '15000.5' },
+  draft: { ...AU.draft, mileage: '15000.5' },
+};
+
+const TW: Walk = {
+  ...AU,
+  rules: [[2], [1, threeDepths]],
+  told: { ...satisfaction, ...sentDepths },
+};
+
+const JP: Walk = {
+  ...AU,
+  rules: [[1], [2], [1, oneDepth]],
+  below: () => enter('Other comments', 'A nail'),
+  address: 'retailer/jp/validate/case',
+  told: { programName: '', treadDepth: 5, ralloComment: 'A nail' },
+  draft: { ralloComment: 'A nail' },
+};
+
+const walks: Record<Member, Walk> = {
+  AU,
+  MY,
+  TH: MY,
+  TW,
+  JP,
+  JPAllTyres: { ...JP, rules: AU.rules, draft: { ...JP.draft, ...operator } },
+  IN: {
+    ...TW,
+    async below() {
+      await press('Good Will', 'checkbox');
+      enter('Mileage', '15,000');
+    },
+    query: { goodWill: 'true', mileage: '15000' },
+    draft: { ...AU.draft, goodWill: true, mileage: '15000' },
+  },
+  KR: {
+    ...MY,
+    rules: [[2], [0, threeDepths], [0, mileage]],
+    address: 'retailer/kr/validate/case',
+    told: { ...TW.told, mileage: '15000.5' },
+  },
+};
+
+const device = {
+  os: expect.any(String),
+  osVersion: expect.any(String),
+  appVersion: expect.any(String),
+  deviceDetail: expect.any(String),
+};
+
+test.each(Object.keys(walks) as Member[])(
+  '%s: an employee gathers the evidence, keeps it as a draft, takes that up and sends it',
+  async (member) => {
+    const walk = walks[member];
+    const app = await openCase(member, undefined, { as: 'employee' });
+    await app.toEvidence();
+    for (const [place, [photos, entries]] of walk.rules.entries()) {
+      await fulfil(place + 1, photos, entries);
+    }
+    await walk.below?.();
+    const gathered = rows();
+    await saveDraft();
+    await press(t('common.ok'));
+    expect(openPages()).toEqual(['Navigation']);
+
+    const whose = { customerCaseId: expect.any(Number), customerId: 41, ...device };
+    expect(app.sent('draft/save')[0].body).toEqual({
+      ...whose,
+      programId: expect.any(Number),
+      retailerId: 21,
+      caseEvidenceItemsDraft: expect.any(Array),
+      phone: expect.any(String),
+      plateNumber: expect.stringMatching(/100[25]$/),
+      customerName: expect.any(String),
+      validateStatus: 1,
+      ...walk.draft,
+    });
+
+    await app.resumeDraft();
+    expect(rows()).toEqual(gathered);
+    await pressTwice(t('continue'));
+
+    const [{ path, query, body }, again] = app.sent('validate/case');
+    expect([path, query, again]).toEqual([`account/12/${walk.address}`, walk.query, undefined]);
+    const onFile = member === 'JPAllTyres' ? [[1]] : [];
+    const items = [...walk.rules, ...onFile].flatMap(([photos], place) =>
+      Array(photos).fill({
+        ...whose,
+        ...operator,
+        ...walk.told,
+        customAttributes: null,
+        imageUrl: expect.stringMatching(/^http/),
+        orderIndex: place + 1,
+        programId: expect.any(Number),
+        programRuleId: expect.any(Number),
+        coverRetailerId: false,
+      }),
+    );
+    expect(body).toEqual(
+      { JP: [items], JPAllTyres: Array(4).fill(items) }[member as 'JP'] ?? items,
+    );
+    expect(app.sent('file/upload')[0].path).toBe('account/11/file/upload');
+
+    expect(openPages()).toEqual(['Navigation', 'CaseSubmitSuccessfully']);
+    expect(shows(t('case_submit_successfully.info'))).toBe(true);
+    expect(caseDrafts(app.programme)).toEqual([]);
+    expect(await getStoreData('validateNowCaseNumber')).toBeNull();
+  },
+);
+
+describe('what can’t be loaded', () => {
+  test.each([
+    ['the case', unreachable('case/details', 1)],
+    ['a case without a tyre', answering('case/details', [], 1)],
+  ])('%s says so, and can be asked for again', async (_, fault) => {
+    await openCase('AU', undefined, { faults: [fault] });
+    await press(label('tryAgain'));
+    expect(shows('RA1002')).toBe(true);
+  });
+
+  test('without its rules nothing is sent or saved; without a rule, it may be', async () => {
+    const app = await openCase('JP', undefined, { faults: [refusing('rule/list')] });
+    await app.toEvidence();
+    expect([shows(t('continue')), shows(t('register_tyre.save_as_draft'))]).toEqual([false, false]);
+
+    app.recover();
+    app.fail(answering('rule/list', []));
+    await press(label('tryAgain'));
+    await goOn();
+    expect(app.sent('validate/case')[0].body).toEqual([[]]);
+  });
+
+  test('a draft that can’t be read isn’t replaced by an empty one', async () => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    await gatherAll();
+    await saveDraft();
+    await press(t('common.ok'));
+    app.fail(refusing('draft/detail', 1, 'Not now.', 1));
+    await app.resumeDraft();
+    expect([shows('Not now.'), shows(t('register_tyre.save_as_draft'))]).toEqual([true, false]);
+    await press(label('tryAgain'));
+    expect(rows()[1]).toMatch('1/3  ·  5.0 mm');
+  });
+});
+
+describe('photos', () => {
+  test('those on their way count, and sending waits for them', async () => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    const answer = app.hold('file/upload');
+    await openRule(1);
+    await takePhoto();
+    await takePhoto();
+    expect(screen.queryByRole('button', { name: label('takePhoto') })).toBeNull();
+    await press('Done');
+    await fulfil(2, 1, oneDepth);
+    await goOn();
+    expect(app.sent('validate/case')).toEqual([]);
+    await answer();
+    expect(app.sent('validate/case')[0].body).toHaveLength(3);
+  });
+
+  test('one that fails says so, and nothing goes without it', async () => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    await gatherAll();
+    app.fail(unreachable('file/upload'));
+    await fulfil(3, 1);
+    expect(rows()[2]).toMatch(t('image_upload_fail'));
+    await saveDraft();
+    await goOn();
+    expect([...app.sent('draft/save'), ...app.sent('validate/case')]).toEqual([]);
+
+    app.recover();
+    await goOn();
+    expect(app.sent('validate/case')[0].body).toHaveLength(3);
+  });
+
+  test('they stay on the way back and forth; another programme begins anew, late ones or not', async () => {
+    const app = await openCase('IN', '91005001');
+    await app.toEvidence();
+    expect(rows()[2]).toMatch('1/1');
+    await openRule(3);
+    await press(label('removePhoto'));
+    await press(label('close'));
+    enter('Mileage', '15000');
+    const answer = app.hold('file/upload');
+    await fulfil(1, 1);
+    const gathered = rows();
+    await goBack();
+    await goOn();
+    expect(rows()).toEqual(gathered);
+    expect(gathered[2]).toMatch('0/1');
+
+    await back();
+    await press(/^Road Hazard/, 'radio');
+    await goOn();
+    await answer();
+    expect(rows().map((row) => row.slice(-3))).toEqual(['0/2', '0/4', '0/3', '1/1', '0/2']);
+    expect(field('Mileage').props.value).toBe('15000');
+  });
+
+  test('a draft holds the photos on file that were kept; another programme gets them anew', async () => {
+    const app = await openCase('AU', '91005001');
+    await app.toEvidence();
+    await openRule(3);
+    await press(label('removePhoto'));
+    await press(label('close'));
+    await saveDraft();
+    await press(t('common.ok'));
+    await app.resumeDraft();
+    expect(rows()[2]).toMatch('0/1');
+    await back();
+    await press(/^Road Hazard/, 'radio');
+    await goOn();
+    expect(rows()[3]).toMatch('1/1');
+  });
+});
+
+describe('the dialog of a rule', () => {
+  test('"Done" keeps a good depth also when photos are missing; the cross keeps nothing', async () => {
+    await (await openCase('AU')).toEvidence();
+    await fulfil(2, 0, { 'Tread Depth': '.' });
+    expect(shows(t('tread_depth.required_tip'))).toBe(true);
+    ['5.5', '5.55', '5.5.', 'a'].forEach((typed) => enter('Tread Depth', typed));
+    await press('Done');
+    expect(shows(t('image_min_tip'))).toBe(true);
+    enter('Tread Depth', '7');
+    await press(label('close'));
+    expect(rows()[1]).toMatch('5.5 mm');
+  });
+
+  test.each<[Member, number, Record<string, string>, string[]]>([
+    ['IN', 3, threeDepths, ['The maximum Tread Depth is 8mm', 'Worn Rate: 63%']],
+    ['KR', 3, {}, ['( Original Tread Depth: 8mm )']],
+    ['KR', 4, { Mileage: '12000.3' }, ['Mileage at Registration: 12000 km', 'Mileage: 0.3 km']],
+    ['TW', 3, {}, ['(The maximum Tread Depth is 8mm)']],
+    ['TW', 6, {}, [`${t('case_details.case_number')}: 91002002`, '2. 請在胎邊寫上案件編號.']],
+  ])('in %s rule %i tells what the market has to say', async (member, place, entries, lines) => {
+    await (await openCase(member)).toEvidence(/^Road Hazard/);
+    await openRule(place);
+    Object.entries(entries).forEach(([name, text]) => enter(name, text));
+    expect(lines.filter((line) => !shows(line))).toEqual([]);
+  });
+});
+
+test('IN refuses a mileage that is none, when the field is left and when sending', async () => {
+  const settings = { registration_validation: { mileage_limit: 50_000 } };
+  const app = await openCase('IN', undefined, { settings });
+  expect(shows(/: INV-7$/)).toBe(true);
+  await app.toEvidence();
+  await fulfil(1, 1);
+  await fulfil(2, 1, threeDepths);
+  enter('Mileage', '1,000.5');
+  await leave('Mileage');
+  expect(shows(t('validate.mileage_input_tip'))).toBe(true);
+  await goOn();
+  enter('Mileage', '50001');
+  await goOn();
+  expect(shows(/50000km$/)).toBe(true);
+  expect(app.sent('validate/case')).toEqual([]);
+
+  enter('Mileage', '');
+  await goOn();
+  expect(app.sent('validate/case')[0].query).toEqual({ goodWill: 'false', mileage: '' });
+});
+
+test.each<[Member, boolean]>([
+  ['KR', true],
+  ['TW', false],
+])('%s offers no programme that has run out; a button stays: %s', async (member, stays) => {
+  const app = await openCase(member);
+  await app.check();
+  app.fail(answering('program/list', [{ id: '9', name: 'Not this tyre’s' }]));
+  await app.proveOwner();
+  expect([shows(t('no_data')), shows(t('continue'))]).toEqual([true, stays]);
+  if (!stays) return;
+  await goOn();
+  expect(shows(t('case_type_tip'))).toBe(true);
+});
+
+describe('sending', () => {
+  test('a refusal is told by its code, and all stays', async () => {
+    const settings = { case_filed: { disable_different_retailer_file_case: true } };
+    const app = await openCase('AU', undefined, { as: 'warnedRetailer', settings });
+    await app.toEvidence();
+    await gatherAll();
+    await goOn();
+    expect(shows(t('case.error_messages.3055'))).toBe(true);
+    expect(app.sent('validate/case')[0].body).toMatchObject([{ coverRetailerId: true }, {}]);
+    expect(rows()[1]).toMatch('1/3');
+  });
+
+  test('a case whose answer was lost ends well at the next press', async () => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    await gatherAll();
+    app.fail({ path: 'validate/case', lose: 'reply' });
+    await goOn();
+    expect(shows(label('mayHaveArrived'))).toBe(true);
+    await press(t('common.ok'));
+    await goOn();
+    expect(front()?.name).toBe('CaseSubmitSuccessfully');
+    expect(casesByNumber(app.programme, '91002002')[0].status).toBe(CaseStatus.IN_PROGRESS);
+  });
+});
+
+describe('drafts', () => {
+  test('a case has one, whatever becomes of a save’s answer', async () => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    app.fail(refusing('draft/save', 1, 'No room.', 1));
+    await saveDraft();
+    expect(shows('No room.')).toBe(true);
+    app.fail({ path: 'draft/save', lose: 'reply' });
+    await saveDraft();
+    await press(t('common.ok'));
+    await saveDraft();
+    await press(t('cancel'));
+    await fulfil(1, 1);
+    await saveDraft();
+    expect(caseDrafts(app.programme)).toMatchObject([{ saved: { caseEvidenceItemsDraft: [{}] } }]);
+  });
+
+  test('a case that is sent takes its earlier draft along, and leaves that of another case', async () => {
+    const app = await openCase('AU', '91005002');
+    for (const next of ['91005003', '91005002']) {
+      await app.toEvidence();
+      await saveDraft();
+      await press(t('common.ok'));
+      await app.open(next);
+    }
+    await app.toEvidence();
+    await gatherAll();
+    await goOn();
+    expect(caseDrafts(app.programme).map(({ of }) => of.caseNumber)).toEqual(['91005003']);
+
+    fireEvent.press(screen.getByText(t('case_submit_successfully.deal_another_case')));
+    expect(front()?.name).toBe('AUMyRegistartions');
+  });
+});

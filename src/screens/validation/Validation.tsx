@@ -1,0 +1,86 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { programRules } from '@/api/evidence';
+import { validateCase } from '@/api/validation';
+import { OpeningPage } from '@/flow/OpeningPage';
+import { useRecord } from '@/flow/records';
+import { useFlow } from '@/flow/useFlow';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+import { ErrorCode } from '@/services/errorCodes';
+import { getSafeErrorMessage } from '@/services/errorMessages';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+import { Refusal } from '@/services/refusal';
+import { type RouteProps } from '@/services/routes';
+
+import { validationOf } from './bodies';
+import { CaseTypeStep } from './CaseTypeStep';
+import { CheckStep } from './CheckStep';
+import { caseDraftsOf, removeOtherDrafts } from './drafts';
+import { EvidenceStep } from './EvidenceStep';
+import { type Member, type ValidationMarket, validationMarkets } from './markets';
+import { createValidationRecords, loadCase, type ValidationRecords } from './records';
+
+const noLongerWaiting: number = ErrorCode.CASE_VALIDATE_INVALID_CASE_STATUS;
+
+/** A retailer validates a filed case: the tyre and its owner, the programme, the evidence. */
+export default function Validation({
+  member,
+  route,
+}: RouteProps<'AuValidateNow'> & { member: Member }) {
+  const { t } = useTexts();
+  const navigation = useNavigation();
+  const market = validationMarkets[member];
+  const draft = route.params?.draft;
+  const [records] = useState(createValidationRecords);
+  const [program] = useRecord(records, 'program');
+  const asked = useQuery(program && programRules(program.id));
+  const rules = asked.data ?? [];
+  const sendOnce = useLastSend();
+
+  const flow = useFlow({
+    steps: {
+      check: t('validate.headers.validate'),
+      caseType: market.caseTypes !== undefined && t('validate.headers.case_type'),
+      evidence: t('validate.headers.upload_images'),
+    },
+    records,
+    prepare: () => prepare(market, records, draft !== undefined),
+    drafts: caseDraftsOf(market, records, rules, draft),
+    onLeave: () => navigation.goBack(),
+  });
+
+  const send = () =>
+    sendOnce({
+      subject: records.read('caseNumber'),
+      send: () => validateCase(validationOf(market, records, rules)),
+      doneAlready: [noLongerWaiting],
+      onDone() {
+        void removeOtherDrafts(records);
+        flow.end('CaseSubmitSuccessfully', { isSkip: records.read('dot').skipped !== undefined });
+      },
+      onRefused: ({ code }) => showPrompt({ message: getSafeErrorMessage(code) }),
+    });
+
+  const step = { market, records, frame: { ...flow.frame, onSaveDraft: undefined } };
+  switch (flow.step) {
+    case undefined:
+      return <OpeningPage {...flow.opening} />;
+    case 'check':
+      return <CheckStep {...step} onDone={flow.next} />;
+    case 'caseType':
+      return <CaseTypeStep {...step} onDone={flow.next} />;
+    case 'evidence':
+      return <EvidenceStep {...step} frame={flow.frame} rules={asked} onDone={send} />;
+  }
+}
+
+/** Where no step chooses the programme, the case brings it along; a draft always has its own. */
+async function prepare(market: ValidationMarket, records: ValidationRecords, fromDraft: boolean) {
+  const id = await loadCase(market, records);
+  if (market.caseTypes || fromDraft) return;
+  if (id === undefined) throw new Refusal('unreadable');
+  records.change({ program: { id } });
+}

@@ -1,0 +1,122 @@
+import { type Validation } from '@/api/validation';
+import { type Evidence, photoAddresses } from '@/components/evidence/evidence';
+import { type ProgramRule } from '@/contract/evidence';
+import { type Id } from '@/contract/read';
+import {
+  type CaseDraftToSave,
+  type CaseToValidate,
+  type EvidenceItem,
+} from '@/contract/validation';
+import { deviceInfo } from '@/services/device';
+import { login, userId } from '@/services/session';
+
+import { type ValidationMarket } from './markets';
+import { mileageOf, type ValidationRecords, withPhotosOnFile } from './records';
+
+type Rules = readonly ProgramRule[];
+
+/** The case as it is sent. Its photos must have been stored. */
+export function validationOf(
+  market: ValidationMarket,
+  records: ValidationRecords,
+  rules: Rules,
+): Validation {
+  const { tyres, program, evidence, extras } = gathered(records, rules);
+  const { path } = market;
+
+  if (path === 'jp/validate/case') {
+    const [depth] = evidence.depths;
+    const told = {
+      programName: program?.name ?? '',
+      treadDepth: depth ? Number(depth) : null,
+      ralloComment: extras.comment,
+    };
+    const items = tyres.map((tyre) => itemsOf(tyre, rules, evidence, () => told));
+    return { path, values: {}, items };
+  }
+
+  const told = { programName: program?.name, ...measuresOf(evidence) };
+  return {
+    path,
+    values: {
+      goodWill: market.asks === 'goodWillAndMileage' ? extras.goodWill : undefined,
+      mileage: mileageOf(market, evidence, extras),
+    },
+    items: itemsOf(tyres[0], rules, evidence, () => told),
+  };
+}
+
+/** The case as it is kept for later, in the place of the draft with this `id`. */
+export function draftOf(
+  market: ValidationMarket,
+  records: ValidationRecords,
+  rules: Rules,
+  id?: Id,
+): CaseDraftToSave {
+  const { tyres, program, evidence, extras } = gathered(records, rules);
+  const [tyre] = tyres;
+  return {
+    customerCaseId: tyre.customerCaseId,
+    customerId: tyre.customerId,
+    ...deviceInfo(),
+    programId: program?.id ?? '',
+    programName: program?.name,
+    ...(market.asks === 'goodWillAndMileage' && {
+      goodWill: extras.goodWill,
+      mileage: extras.mileage,
+    }),
+    ...(market.asks === 'comment' && { ralloComment: extras.comment }),
+    retailerId: login()?.retailer?.id,
+    caseEvidenceItemsDraft: itemsOf(tyre, rules, evidence, (rule) => ({
+      programName: market.draft?.programNameOfRule ? rule.programName : program?.name,
+      ...measuresOf(evidence),
+    })),
+    phone: tyre.phone,
+    plateNumber: tyre.plateNumber,
+    customerName: tyre.name,
+    ...(market.evidence.mileage && { mileage: evidence.mileage }),
+    validateStatus: records.read('dot').skipped ? 0 : 1,
+    ...(!market.draft?.withoutOperator && operator()),
+    id,
+  };
+}
+
+function gathered(records: ValidationRecords, rules: Rules) {
+  const tyres = records.read('tyres');
+  const program = records.read('program');
+  const evidence = withPhotosOnFile(records.read('evidence'), rules, tyres[0], program);
+  return { tyres, program, evidence, extras: records.read('extras') };
+}
+
+/** A market's evidence holds only what its dialog asks for. */
+const measuresOf = ({ depths: [treadDepth, treadDepth2, treadDepth3], mileage }: Evidence) => ({
+  treadDepth,
+  treadDepth2,
+  treadDepth3,
+  mileage,
+});
+
+const operator = () => ({ operatorId: userId(), operatorType: login()?.role });
+
+/** One for each photo, in the order of the rules. */
+const itemsOf = (
+  { customerCaseId, customerId, retailerId }: CaseToValidate,
+  rules: Rules,
+  evidence: Evidence,
+  told: (rule: ProgramRule) => Partial<EvidenceItem>,
+): EvidenceItem[] =>
+  rules.flatMap((rule) =>
+    photoAddresses(evidence, rule).map((imageUrl) => ({
+      customerCaseId,
+      customerId,
+      customAttributes: null,
+      imageUrl,
+      orderIndex: rule.orderIndex,
+      programId: rule.programId,
+      programRuleId: rule.id,
+      ...told(rule),
+      coverRetailerId: String(login()?.retailer?.id) !== String(retailerId),
+      ...operator(),
+      ...deviceInfo(),
+    })),
+  );

@@ -1,0 +1,116 @@
+import { checkDot, updateDot } from '@/api/validation';
+import { type CaseToValidate, DotStatus, type DotVerdict } from '@/contract/validation';
+import { ifRefused, outcomeOf, type Refusal } from '@/services/refusal';
+
+import { type DotCheck, type ValidationMarket } from './markets';
+import { loadCase, type ValidationRecords } from './records';
+
+/** What came of one tyre's code. */
+export interface Result {
+  tyre: CaseToValidate;
+  outcome: 'written' | 'accepted' | 'invalid' | 'notWritten' | 'unchecked' | 'unknown' | 'empty';
+  verdict?: DotVerdict;
+  /** Why it is unchecked. */
+  refusal?: Refusal;
+}
+
+export const passed = ({ outcome }: Result) => outcome === 'written' || outcome === 'accepted';
+
+export interface Correction {
+  /** Of the tyres that were asked about, up to the first without a code. */
+  results: Result[];
+  /** The allowance is used up, and the table still doesn't know a code. */
+  offersSkip: boolean;
+}
+
+/** What is asked of the service about a case's DOT codes. Each throws when no answer comes. */
+export function dotChecks(market: ValidationMarket, records: ValidationRecords) {
+  const changeTyre = ({ customerCaseId }: CaseToValidate, changes: Partial<CaseToValidate>) =>
+    records.change({
+      tyres: records
+        .read('tyres')
+        .map((tyre) => (tyre.customerCaseId === customerCaseId ? { ...tyre, ...changes } : tyre)),
+    });
+
+  async function ask(tyre: CaseToValidate, how: DotCheck, dot = '', dotSkipMapping?: boolean) {
+    const { internalProductId = '', customerCaseId } = tyre;
+    const question = { internalProductId, dot, customerCaseId, dotSkipMapping };
+    const { data: verdict, refusal } = await outcomeOf(
+      checkDot(how.omits ? { ...question, [how.omits]: undefined } : question),
+    );
+    if (refusal && (!refusal.isAnswer || refusal.sessionEnded)) throw refusal;
+    if (verdict && how.takesDepth) changeTyre(tyre, { originTreadDepth: verdict.originTreadDepth });
+    return { verdict, refusal };
+  }
+
+  async function write(tyre: CaseToValidate, code: DotVerdict) {
+    const taken = await updateDot(tyre.customerCaseId, code).then(() => true, ifRefused(false));
+    if (!taken) return 'notWritten';
+    changeTyre(tyre, { productDot: code.dot ?? tyre.productDot, validated: true });
+    records.patch('dot', { written: true });
+    return 'written';
+  }
+
+  async function checkOne(tyre: CaseToValidate): Promise<Result> {
+    if (tyre.validated) return { tyre, outcome: 'accepted' };
+    const { first } = market.dot;
+    const { verdict, refusal } = await ask(tyre, first, tyre.productDot);
+    if (!verdict) return { tyre, outcome: 'unchecked', refusal };
+    if (!isRight(verdict)) return { tyre, outcome: rejection(verdict) };
+    const toWrite = first.written.some((status) => status === verdict.status);
+    return { tyre, outcome: toWrite ? await write(tyre, verdict) : 'accepted' };
+  }
+
+  async function correctOne(tyre: CaseToValidate, usedUp: boolean): Promise<Result> {
+    const { correction } = market.dot;
+    const typed = records.read('dot').typed[tyre.customerCaseId]?.trim();
+    if (!typed) return { tyre, outcome: 'empty' };
+    const { verdict, refusal } = await ask(tyre, correction, typed, usedUp);
+    if (!verdict) return { tyre, outcome: 'unchecked', refusal };
+    const code = correction.writesTyped ? { ...verdict, dot: typed.toUpperCase() } : verdict;
+    const outcome = isRight(verdict) ? await write(tyre, code) : rejection(verdict);
+    return { tyre, outcome, verdict };
+  }
+
+  // The case as it has been changed here will do, if it can't be had anew.
+  const reload = () => loadCase(market, records).catch(() => undefined);
+
+  return {
+    /** The codes as they were registered, one after the other. */
+    async check(): Promise<Result[]> {
+      const results: Result[] = [];
+      for (const tyre of records.read('tyres')) results.push(await checkOne(tyre));
+      if (results.every(passed)) records.patch('dot', { skipped: undefined });
+      if (market.allTyres && results.some(({ outcome }) => outcome === 'written')) await reload();
+      return results;
+    },
+
+    /** The codes that have been typed for these tyres. */
+    async correct(tyres: CaseToValidate[], allowance: number): Promise<Correction> {
+      const { mapped } = records.read('dot');
+      const usedUp = mapped >= allowance;
+      const results: Result[] = [];
+      for (const tyre of tyres) {
+        const result = await correctOne(tyre, usedUp);
+        results.push(result);
+        if (result.outcome === 'empty') break;
+      }
+
+      const allPassed = results.every(passed);
+      const allMapped = results.every(({ verdict }) => verdict?.validateByMapping);
+      // One tyre uses the allowance with every answer of the table; several only while one fails.
+      const counts = allMapped && !usedUp && !(market.allTyres && allPassed);
+      if (counts) records.patch('dot', { mapped: mapped + 1 });
+      if (allPassed) records.patch('dot', { skipped: undefined, typed: {} });
+      if (results.some(passed)) await reload();
+      const rejected = results.some(({ outcome }) => outcome === 'invalid');
+      return { results, offersSkip: usedUp && allMapped && rejected };
+    },
+  };
+}
+
+const isRight = ({ status }: DotVerdict) =>
+  status === DotStatus.FITS || status === DotStatus.ACCEPTED || status === DotStatus.DIFFERS;
+
+const rejection = ({ status }: DotVerdict) =>
+  status === DotStatus.INVALID ? 'invalid' : 'unknown';

@@ -1,0 +1,80 @@
+import { caseDraftContent, caseDrafts, deleteCaseDraft, saveCaseDraft } from '@/api/validation';
+import { type Evidence } from '@/components/evidence/evidence';
+import { type ProgramRule } from '@/contract/evidence';
+import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
+import { type Drafts } from '@/flow/drafts';
+
+import { draftOf } from './bodies';
+import { type ValidationMarket } from './markets';
+import { type Step, type Validating, type ValidationRecords } from './records';
+
+/** A validation is kept for later at its evidence, and goes on there. */
+export const caseDraftsOf = (
+  market: ValidationMarket,
+  records: ValidationRecords,
+  rules: readonly ProgramRule[],
+  opened?: CaseDraft,
+): Drafts<Step, Validating> => ({
+  opened,
+  async load({ id }) {
+    const content = await caseDraftContent(id);
+    const skipped = opened?.customerCase.validateStatus === 0 ? 'inDraft' : undefined;
+    return {
+      step: 'evidence',
+      records: {
+        dot: { ...records.read('dot'), skipped },
+        program: opened && {
+          id: opened.programId,
+          name: content.imagesData.programName,
+          ofDraft: true,
+        },
+        evidence: evidenceOf(market, content),
+        extras: {
+          goodWill: content.goodWill ?? false,
+          mileage: measure(content.mileage) ?? '',
+          comment: content.ralloComment ?? '',
+        },
+      },
+    };
+  },
+  save: (_step, id) => saveCaseDraft(draftOf(market, records, rules, id)),
+  find: async () => (await draftsOfCase(records)).at(0)?.id,
+  remove: deleteCaseDraft,
+  saved: () => 'my_registrations_draft_retailer.save_draft_message',
+});
+
+/** A case that was begun anew may have a draft of an earlier visit, which is of no use once it is sent. */
+export async function removeOtherDrafts(records: ValidationRecords) {
+  const own = String(records.draft.id());
+  const drafts = await draftsOfCase(records).catch(() => []);
+  const others = drafts.filter(({ id }) => String(id) !== own);
+  await Promise.allSettled(others.map(({ id }) => deleteCaseDraft(id)));
+}
+
+async function draftsOfCase(records: ValidationRecords) {
+  const [{ plateNumber = '' }] = records.read('tyres');
+  const { result } = await caseDrafts(plateNumber).load(0);
+  return result.filter(
+    ({ customerCase }) => customerCase.caseNumber === records.read('caseNumber'),
+  );
+}
+
+function evidenceOf({ evidence: form }: ValidationMarket, content: CaseDraftContent): Evidence {
+  const { imagesData } = content;
+  const photos = Object.entries(imagesData).flatMap(([name, addresses]) => {
+    const orderIndex = /^imageUrl(\d+)$/.exec(name)?.[1];
+    const uris = addresses.split(',').filter(Boolean);
+    return orderIndex ? [[orderIndex, uris.map((uri) => ({ uri }))]] : [];
+  });
+  const depths = [imagesData.treadDepth, imagesData.treadDepth2, imagesData.treadDepth3]
+    .slice(0, form.depths)
+    .map((depth) => measure(depth) ?? '');
+  return {
+    photos: Object.fromEntries(photos),
+    depths: depths.some(Boolean) ? depths : [],
+    mileage: form.mileage && measure(content.mileage),
+  };
+}
+
+/** The service writes 0 where nothing was entered. */
+const measure = (value?: string) => (Number(value) > 0 ? value : undefined);

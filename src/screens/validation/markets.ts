@@ -1,0 +1,169 @@
+import { type Validation } from '@/api/validation';
+import { type EvidenceForm } from '@/components/evidence/evidence';
+import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
+import { DotStatus } from '@/contract/validation';
+import { type TextKey } from '@/i18n';
+import { type Market } from '@/services/markets';
+
+/** All in which the eight routes of a validation differ. */
+export interface ValidationMarket {
+  code: Market;
+  /** The case is for all tyres of a registration, whose DOT codes are checked together. */
+  allTyres?: true;
+  /** How the owner proves his number. Absent where he doesn't. */
+  sms?: { labels: SendLabels; button: 'inline' | 'wide' | 'besideMobile'; remark?: TextKey };
+  showsInvoice?: true;
+  dot: DotRules;
+  /** Absent where the programme was chosen when the case was filed. */
+  caseTypes?: { continuesWithNone?: true };
+  evidence: EvidenceForm;
+  /** The rule in whose dialog the case's number stands, to be written on the tyre. */
+  numberedRule?: string;
+  /** What is asked below the rules. */
+  asks?: 'goodWillAndMileage' | 'comment';
+  path: Validation['path'];
+  draft?: { withoutOperator?: true; programNameOfRule?: true };
+}
+
+export interface DotRules {
+  /** The check of the code as it was registered. */
+  first: DotCheck & { written: readonly DotStatus[] };
+  /** The check of a code that the retailer types. */
+  correction: DotCheck & {
+    whenEmpty: Words;
+    whenRejected: Words;
+    /** The case takes what was typed, in capitals, instead of the service's spelling. */
+    writesTyped?: true;
+    tips?: TextKey;
+  };
+}
+
+export interface DotCheck {
+  omits?: 'internalProductId' | 'customerCaseId';
+  /** The answer's depth of the new tyre takes the place of the case's. */
+  takesDepth?: true;
+}
+
+/** Without a title it has none. */
+export interface Words {
+  title?: TextKey;
+  message: TextKey;
+}
+
+const invalidDot: Words = {
+  title: 'dot_verification.invalid_dot',
+  message: 'dot_verification.invalid_dot_message',
+};
+
+const dot: DotRules = {
+  first: { written: [DotStatus.FITS, DotStatus.DIFFERS] },
+  correction: { whenEmpty: invalidDot, whenRejected: invalidDot },
+};
+
+const evidence: EvidenceForm = { depths: 1, storeKeepsPhotos: true };
+
+const AU: ValidationMarket = {
+  code: 'AU',
+  sms: { labels: sendLabels.validation, button: 'inline' },
+  dot,
+  caseTypes: {},
+  evidence,
+  path: 'validate/case',
+};
+
+const IN: ValidationMarket = {
+  ...AU,
+  code: 'IN',
+  showsInvoice: true,
+  dot: {
+    first: { ...dot.first, takesDepth: true },
+    correction: { ...dot.correction, takesDepth: true, tips: 'dot_verification.dot_tips' },
+  },
+  evidence: { ...evidence, depths: 3, depthHint: 'maximum', showsWornRate: true },
+  asks: 'goodWillAndMileage',
+};
+
+const MY: ValidationMarket = {
+  ...AU,
+  code: 'MY',
+  sms: { labels: sendLabels.usual, button: 'inline' },
+  evidence: { ...evidence, mileage: {} },
+};
+
+const TH: ValidationMarket = {
+  ...MY,
+  code: 'TH',
+  sms: { labels: sendLabels.usual, button: 'wide' },
+};
+
+const KR: ValidationMarket = {
+  ...MY,
+  code: 'KR',
+  dot: {
+    ...dot,
+    correction: {
+      ...dot.correction,
+      whenEmpty: { title: 'tip', message: 'dot_verification.enter_dot' },
+    },
+  },
+  caseTypes: { continuesWithNone: true },
+  evidence: {
+    ...evidence,
+    depths: 3,
+    depthHint: 'original',
+    mileage: { mostDriven: 30_000, fromZero: true },
+    knowsRulesWithoutPhotos: true,
+  },
+  path: 'kr/validate/case',
+};
+
+const TW: ValidationMarket = {
+  ...AU,
+  code: 'TW',
+  sms: {
+    labels: sendLabels.validationTW,
+    button: 'besideMobile',
+    remark: 'common.tips.otp_remark_validate',
+  },
+  evidence: { ...evidence, depths: 3, depthHint: 'maximumInBrackets' },
+  numberedRule: '輪胎報廢',
+  draft: { programNameOfRule: true },
+};
+
+const japanese = {
+  code: 'JP',
+  evidence: { ...evidence, missingInTurn: true },
+  asks: 'comment',
+  path: 'jp/validate/case',
+} as const;
+
+const JP: ValidationMarket = {
+  ...japanese,
+  dot: {
+    first: { omits: 'customerCaseId', written: [DotStatus.DIFFERS] },
+    correction: {
+      omits: 'internalProductId',
+      takesDepth: true,
+      writesTyped: true,
+      whenEmpty: invalidDot,
+      whenRejected: { message: 'dot_verification.enter_dot' },
+    },
+  },
+  draft: { withoutOperator: true },
+};
+
+const JPAllTyres: ValidationMarket = {
+  ...japanese,
+  allTyres: true,
+  dot: {
+    ...dot,
+    correction: {
+      whenEmpty: { message: 'dot_verification.dot_required_tip' },
+      whenRejected: { message: invalidDot.message },
+    },
+  },
+};
+
+export const validationMarkets = { AU, IN, MY, TH, KR, TW, JP, JPAllTyres };
+
+export type Member = keyof typeof validationMarkets;

@@ -1,0 +1,128 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { currentSettings } from '@/api/settings';
+import { markFields } from '@/components/forms/marks';
+import { type CaseToValidate, DotStatus } from '@/contract/validation';
+import { t, tList } from '@/i18n';
+import { withLoading } from '@/services/loading';
+import { showFailure, showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+import { outcomeOf } from '@/services/refusal';
+
+import { dotChecks, passed, type Result } from './dotChecks';
+import { type ValidationMarket, type Words } from './markets';
+import { type ValidationRecords } from './records';
+
+export type Stage = 'notice' | 'form' | 'success';
+
+/**
+ * Leads the retailer from a case's DOT codes, through their correction where that is needed, to
+ * `goOn`: the codes are right, or he has chosen to skip them.
+ */
+export function useDotCheck(
+  market: ValidationMarket,
+  records: ValidationRecords,
+  goOn: () => unknown,
+) {
+  const navigation = useNavigation();
+  const allowance = useQuery(currentSettings('case_validation')).data?.dot_skip_mapping || 2;
+  /** The tyres whose codes are being corrected; none while the dialog is closed. */
+  const [failing, setFailing] = useState<CaseToValidate[]>([]);
+  const [stage, setStage] = useState<Stage>('notice');
+  const checks = dotChecks(market, records);
+
+  /** Gives nothing after a failure, and to a retailer who has left meanwhile. */
+  async function awaited<T>(work: Promise<T>) {
+    const { data, refusal } = await outcomeOf(withLoading(work));
+    if (!navigation.isFocused()) return undefined;
+    if (refusal) showFailure(refusal);
+    return data;
+  }
+
+  async function check() {
+    // An owner whose code didn't arrive gets another without a second skip.
+    if (market.sms && records.read('dot').skipped === 'here') return goOn();
+    const results = await awaited(checks.check());
+    if (!results) return;
+    const failed = results.filter((result) => !passed(result));
+    if (failed.length === 0) return goOn();
+    if (failed.some(({ outcome }) => outcome === 'invalid' || outcome === 'notWritten')) {
+      setFailing(failed.map(({ tyre }) => tyre));
+    } else {
+      showFailure(failed[0].refusal);
+    }
+  }
+
+  async function correct() {
+    const correction = await awaited(checks.correct(failing, allowance));
+    if (!correction) return;
+    const { results, offersSkip } = correction;
+    const left = failing.filter((tyre) => !results.some((one) => one.tyre === tyre && passed(one)));
+    if (offersSkip) {
+      setFailing([]);
+      offerSkip(() => {
+        records.patch('dot', { skipped: 'here' });
+        void goOn();
+      });
+    } else if (left.length > 0) {
+      setFailing(left);
+      sayWhy(market, results);
+    } else if (market.allTyres) {
+      goOn();
+    } else if (results[0].verdict?.status === DotStatus.ACCEPTED) {
+      close();
+    } else {
+      setStage('success');
+    }
+  }
+
+  function close() {
+    setFailing([]);
+    setStage('notice');
+    // Several codes are too much to type again.
+    if (!market.allTyres) records.patch('dot', { typed: {} });
+  }
+
+  return {
+    check,
+    correction: failing.length > 0 && {
+      tyres: failing,
+      stage,
+      onEdit: () => setStage('form'),
+      onConfirm: correct,
+      onClose: close,
+    },
+  };
+}
+
+export const dotField = ({ customerCaseId }: CaseToValidate) => `dot ${customerCaseId}`;
+
+const offerSkip = (action: () => void) =>
+  showPrompt({
+    message: t('validate.skip_validation_confirm'),
+    confirm: { text: t('validate.skip_dot_continue'), action },
+  });
+
+/** Why a correction leaves tyres failing. */
+function sayWhy({ allTyres, dot: { correction } }: ValidationMarket, results: Result[]) {
+  const those = (...outcomes: Result['outcome'][]) =>
+    results.filter(({ outcome }) => outcomes.includes(outcome)).map(({ tyre }) => tyre);
+  const [empty, unchecked, invalid] = [those('empty'), those('unchecked'), those('invalid')];
+
+  if (empty.length > 0) return say(correction.whenEmpty, empty);
+  if (allTyres && unchecked.length > 0) {
+    const names = tList('common.name.vehicleInfo.wheel_postion');
+    const wheels = unchecked.map(({ wheelPostion = 0 }) => names[wheelPostion - 1]);
+    const message = [t('dot_verification.invalid_dot'), ...wheels].join('\n');
+    return showPrompt({ title: '', message });
+  }
+  if (invalid.length > 0) return say(correction.whenRejected, invalid);
+  say({ message: 'dot_verification.invalid_dot_message' }, []);
+}
+
+function say(words: Words, tyres: CaseToValidate[]) {
+  const message = t(words.message);
+  showPrompt({ title: words.title ? t(words.title) : '', message });
+  markFields(tyres.map((tyre) => ({ field: dotField(tyre), message })));
+}
