@@ -16,7 +16,7 @@ test('the browser’s Back closes what is on top, and only then leaves the page'
   await expect(layers).toHaveCount(0);
   await expect(plate).toHaveValue('NEW123');
 
-  await plate.fill('ABC123');
+  await plate.fill('ABC12D');
   await button('Continue').click();
   await expect(page.getByRole('heading', { name: 'Add Tyres' })).toBeFocused();
   await button(/^Front Left/).click();
@@ -27,7 +27,7 @@ test('the browser’s Back closes what is on top, and only then leaves the page'
     await expect(layers).toHaveCount(left);
   }
   await page.goBack();
-  await expect(plate).toHaveValue('ABC123');
+  await expect(plate).toHaveValue('ABC12D');
   await page.goBack();
   await expect(page).toHaveURL(/Navigation$/);
   await page.goBack();

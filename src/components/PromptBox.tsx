@@ -59,7 +59,8 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
     hidePrompt();
     button?.action?.();
   };
-  const leave = cancel === false ? () => undefined : press(cancel);
+  // The way back never sets off what the only button does.
+  const leave = cancel === false && confirm?.action ? () => undefined : press(cancel || undefined);
   useBackAction(asks ? leave : close, 'prompt');
 
   return (

@@ -135,3 +135,24 @@ test('TW: tyres that wait for their review are not said to have failed it', asyn
   expect(shows(/等待人工審核/)).toBe(true);
   expect(shows(/未通過/)).toBe(false);
 });
+
+test('TW: whether a vehicle may get tyres is asked each time the step opens', async () => {
+  const { sent } = await openScreen('TWRegistrationTyre', {
+    as: 'retailer',
+    language: 'en',
+    stored: {
+      registerStepOne: {
+        plateNumber: 'ABC1234',
+        plateHead: 'ABC',
+        plateEnd: '1234',
+        categoryId: 1,
+        brandId: 10,
+        modelId: 101,
+      },
+    },
+  });
+  await next();
+  await goBack();
+  await next();
+  expect(sent('register/validate/tyre')).toHaveLength(2);
+});
