@@ -26,7 +26,7 @@ import { pageOf } from '../shared/pages';
 import { type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
-import { caseTypeRecord, tyreRecord } from './records';
+import { caseTypeRecord, tyreRecord } from './replyRecords';
 
 /** An owner's registrations, or those made at a retailer's store. */
 export const registrationsOf = (programme: Programme, { user }: Session): Registration[] =>

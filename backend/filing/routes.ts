@@ -29,7 +29,7 @@ import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
 import { fileCase } from './cases';
 import { registrationsOf, unknownRegistration } from './lists';
-import { filedRecord, retailerById } from './records';
+import { filedRecord, retailerById } from './replyRecords';
 
 type Request = Context<SignedIn>;
 

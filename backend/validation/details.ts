@@ -4,7 +4,7 @@ import { type CaseToValidate, type TyreToValidate } from '@/contract/validation'
 
 import { examplePicture } from '../evidence/rules';
 import { type Case, casesByNumber } from '../filing/cases';
-import { caseRecord, caseTypeRecord, tyreRecord } from '../filing/records';
+import { caseRecord, caseTypeRecord, tyreRecord } from '../filing/replyRecords';
 import { oneOf, query, text } from '../read';
 import { isUsable } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
