@@ -89,14 +89,16 @@ export function startPhone(bundle: string, config: object, photo: Buffer) {
       all().findLast((each) => {
         const props = propsOf(each);
         const open = props[event] && !props.accessibilityState?.disabled;
-        return open && (label === undefined || props.accessibilityLabel === label);
+        return (
+          open && (label === undefined || (props.accessibilityLabel ?? text([each])) === label)
+        );
       });
     const missing = () => `${label ?? event} in "${text()}" ${faults.join()}`;
     await expect(() => expect(found(), missing()).toBeTruthy()).toPass({ timeout: 20_000 });
     return propsOf(found()!);
   };
-  const text = () =>
-    all()
+  const text = (within = page) =>
+    all(within)
       .flatMap((each) => each.text ?? [])
       .join(' ');
 

@@ -125,6 +125,7 @@ function expoModules(config: object, photo: Buffer) {
       },
       ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => undefined },
       FileSystem: { FileSystemFile: File },
+      ExpoLocation: { requestForegroundPermissionsAsync: granted },
       ExpoCamera: {
         requestCameraPermissionsAsync: granted,
         getCameraPermissionsAsync: granted,

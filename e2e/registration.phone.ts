@@ -9,7 +9,9 @@ import { startPhone } from './phone';
 const folder = process.env.PHONE_BUILD ?? 'build/ios';
 const scripts = `${folder}/_expo/static/js/ios`;
 
-test('a retailer signs in and registers a tyre on a phone', async ({ service }) => {
+test('a retailer signs in, looks at the map and registers a tyre on a phone', async ({
+  service,
+}) => {
   const phone = startPhone(
     `${scripts}/${readdirSync(scripts).find((name) => name.endsWith('.js'))}`,
     {
@@ -44,6 +46,13 @@ test('a retailer signs in and registers a tyre on a phone', async ({ service }) 
   await agree();
   await enterCode(phones.AU.retailer);
   await press('Sign In');
+
+  await press('Retailer Location');
+  const url = appConfig.extra.mapUrl;
+  await tell('onLoadingFinish', { url });
+  await tell('onMessage', { url, data: '{"latitude":-35.386,"longitude":149.167}' });
+  await shows('Hume Auto Care');
+  await press('Home');
 
   await press('Register a Tyre');
   await fill('Vehicle Plate Number', 'NEW123');
