@@ -1,6 +1,6 @@
 // Ready-made kinds of pictures: an icon, an icon on a disc, a wheel with a mark …
 import { glyphs } from './glyphs.mjs';
-import { arc, at, box, fill, ink, letter, picture, ring, stroke, wheel, zigzag } from './shapes.mjs';
+import { at, box, fill, ink, letter, picture, ring, stroke, wheel, zigzag } from './shapes.mjs';
 
 /** Lines look equally heavy whatever the size at which a picture is shown. */
 const weight = (size) => (size <= 14 ? 2.3 : size <= 18 ? 2.1 : size <= 26 ? 1.8 : size <= 34 ? 1.6 : 1.4);
@@ -77,19 +77,7 @@ export const retailerBadge = () =>
   picture(40, 13, fill(box(0, 0, 40, 13, 6.5), ink.orange) + fill(zigzag(9, 6.8, 4.2, 1.9, 5), ink.dark) +
     at(17, 3, 0.3, letter('B', ink.dark, 5)) + at(25.5, 3, 0.3, letter('D', ink.dark, 5)));
 
-/** Add a photo. */
-export const photoTile = () =>
-  picture(80, 80, fill(box(1, 1, 78, 78, 8), ink.panel) + stroke(box(1.5, 1.5, 77, 77, 8), ink.grey, 1.2, 'stroke-dasharray="4 4"') +
-    at(23, 23, 34 / 24, glyph('cameraAdd', 34, ink.light, ink.orange)));
-
 export const shutter = () => picture(66, 66, stroke(ring(33, 33, 31), ink.white, 3) + fill(ring(33, 33, 26), ink.white));
-
-/** How far the car has gone, as its owner reads it off. */
-export const mileageDial = () =>
-  picture(108, 108, fill(ring(54, 54, 53), ink.dark) + stroke(ring(54, 54, 52.5), ink.dim, 2) +
-    stroke(arc(54, 54, 40, -125, 125), ink.dim, 5) + stroke(arc(54, 54, 40, -125, 45), ink.orange, 5) +
-    stroke(`M54 54L${54 + 21} ${54 - 21}`, ink.white, 3) + fill(ring(54, 54, 5.5), ink.white) +
-    stroke(box(36, 72, 36, 13, 3), ink.light, 1.6) + stroke('M45 75.5v6M54 75.5v6M63 75.5v6', ink.light, 1.6));
 
 export const appleButton = () =>
   picture(44, 44, fill(ring(22, 22, 22), ink.white) + at(10, 9, 1,

@@ -3,8 +3,8 @@ import { newWheel, openRoad, wetTrack } from './banners.mjs';
 import { damageExample, scrappedExample, treadDepthExample, wholeTyreExample } from './evidence.mjs';
 import { mileageExample, purchaseProofExample, serialNumberExample } from './examples.mjs';
 import {
-  appleButton, arrowBack, chevron, closeMark, dot, icon, message, mileageDial, onDisc, onPanel,
-  photoTile, retailerBadge, rosette, scanLine, service, shutter, solid, twoTone, verdict,
+  appleButton, arrowBack, chevron, closeMark, dot, icon, message, onDisc, onPanel,
+  retailerBadge, rosette, scanLine, service, shutter, solid, twoTone, verdict,
   wheelMark, wheelWith,
 } from './parts.mjs';
 import {
@@ -92,7 +92,7 @@ export const pictures = {
   'icon/duihao_yellow.png': icon('tick', 18, ink.orange),
   'icon/ellipse_yellow.png': dot(ink.orange),
   'icon/ellipse_gray.png': dot(ink.grey),
-  'icon/add_photo.png': photoTile(),
+  'icon/add_photo.png': icon('cameraAdd', 34, ink.light, ink.orange),
   'marvek/select-retailer/smart_yellow.png': rosette(14, ink.orange),
   'marvek/select-retailer/smart_gray.png': rosette(14, ink.grey),
   'icon/warning.png': verdict('exclamation', 25),
@@ -141,7 +141,7 @@ export const pictures = {
   'icon/depth.png': icon('size', 14, ink.light),
   'icon/mileage_yellow.png': icon('gauge', 16, ink.orange),
   'icon/mileage_grey.png': icon('gauge', 16, ink.grey),
-  'marvek/mileage-thankyou/9-Mileage-thankyou_03.png': mileageDial(),
+  'marvek/mileage-thankyou/9-Mileage-thankyou_03.png': wheelWith('tick', 108),
   'icon/dot_example.jpg': dotExample(),
   'icon/vehicle.png': icon('car', 18, ink.orange),
   'marvek/registration/Vector-Smart-Object.png': carFromAbove(),

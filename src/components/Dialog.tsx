@@ -53,7 +53,8 @@ const styles = StyleSheet.create({
     flex: 1,
     gap: hp(10),
     justifyContent: 'center',
-    paddingBottom: hp(10),
+    // A second tap on the cross must not meet the button at the foot of the page.
+    paddingBottom: hp(66),
     paddingHorizontal: wp(20),
     paddingTop: hp(20),
   },

@@ -84,7 +84,7 @@ export function UploadImages({ data: { pictures, limit, add, remove }, size = 10
       ))}
       {pictures.length < limit && (
         <Touchable label={label('takePhoto')} onPress={add} style={[tile, styles.add]}>
-          <Icon source={images.reverseCameraIcon} size={30} />
+          <Icon source={images.smartIcon} size={32} />
           <Text style={styles.count}>
             {pictures.length}/{limit}
           </Text>

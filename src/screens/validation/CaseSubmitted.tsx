@@ -35,7 +35,10 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
       <View style={styles.page}>
         <RollingIn picture={images.Mileage03Icon} />
         <Rising after={200}>
-          <Text role="heading" style={skipped ? styles.message : styles.title}>
+          <Text
+            role={skipped ? 'status' : 'heading'}
+            style={skipped ? styles.message : styles.title}
+          >
             {t(`case_submit_successfully.${skipped ? 'info_skipping_dot_validation' : 'info'}`)}
           </Text>
         </Rising>
@@ -45,7 +48,7 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', flex: 1, gap: hp(24), justifyContent: 'center' },
+  page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
   title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
   ways: { flexDirection: 'row', gap: wp(12) },
