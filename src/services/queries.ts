@@ -1,10 +1,12 @@
 import {
+  notifyManager,
   type Query,
+  QueryCache,
   QueryClient,
   skipToken,
   useQuery as useLibraryQuery,
 } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 
 import { onChange, onDistrust, type Topic } from './changes';
 import { type Answer, type Question } from './questions';
@@ -62,8 +64,27 @@ export const refresh = (...wanted: { id: number }[]): Promise<void> =>
     { cancelRefetch: false },
   );
 
+/** Whether something that is on a screen has got no answer, and is being asked for again. */
+export const useNoNetwork = (): boolean =>
+  useSyncExternalStore(onCacheChange, () =>
+    queries
+      .getQueryCache()
+      .getAll()
+      .some((held) => held.isActive() && unanswered.has(held)),
+  );
+
+const onCacheChange = (tell: () => void) =>
+  queries.getQueryCache().subscribe(notifyManager.batchCalls(tell));
+
+/** The questions whose last request got no answer. The library forgets that during the next try. */
+const unanswered = new WeakSet<object>();
+
 /** The app's one cache. Only the hooks that stand on it need it. */
 export const queries = new QueryClient({
+  queryCache: new QueryCache({
+    onSettled: (_, error, held) =>
+      void (isUnanswered(error) ? unanswered.add(held) : unanswered.delete(held)),
+  }),
   defaultOptions: {
     // A device without a network is told so at once, instead of waiting for one.
     queries: { networkMode: 'always', refetchOnWindowFocus: false, retry: false },
@@ -92,6 +113,10 @@ onChange((topics) => {
       topics.some((topic) => Array.isArray(meta?.shows) && meta.shows.includes(topic)),
   });
 });
+
+/** For a paged list: its first page is asked for until the network is back. */
+export const whileUnanswered = ({ state }: { state: { data?: unknown; error: unknown } }) =>
+  state.data === undefined && isUnanswered(state.error) ? pause : false;
 
 /** By the clock: the library's own mark waits for a timer, which a sleeping phone has stopped. */
 const isOld = (held: Query) =>

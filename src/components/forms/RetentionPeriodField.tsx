@@ -1,6 +1,7 @@
 import { retentionPeriods } from '@/api/account';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
+import { useFailureWords } from '@/services/refusal';
 
 import { HalfPicker } from '../pickers/HalfPicker';
 import { type PickerProps } from '../pickers/PickerField';
@@ -17,6 +18,8 @@ interface Props extends PickerProps {
 /** Its name for a form's rules is `expirationType`. */
 export function RetentionPeriodField({ value, onChange, ...field }: Props) {
   const { t } = useTexts();
+  const failureWords = useFailureWords();
+  const { data, failure } = useQuery(retentionPeriods());
   return (
     <HalfPicker
       name="expirationType"
@@ -24,7 +27,8 @@ export function RetentionPeriodField({ value, onChange, ...field }: Props) {
       placeholder={t('common.placeholder.piiValidPeriod')}
       required
       {...field}
-      options={useRetentionPeriods()}
+      options={data}
+      emptyText={failure && failureWords(failure)}
       value={{ id: value }}
       onChange={({ id }) => onChange(id)}
     />

@@ -1,7 +1,7 @@
 import { type InfiniteData, skipToken, useInfiniteQuery } from '@tanstack/react-query';
 
 import { type Id, type Page } from '@/contract/read';
-import { filedAs, queries } from '@/services/queries';
+import { filedAs, queries, whileUnanswered } from '@/services/queries';
 import { type PagedQuestion } from '@/services/questions';
 import { asRefusal, type Refusal } from '@/services/refusal';
 
@@ -41,6 +41,7 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
         question && hasMore(pages, question.size) ? pages.length : undefined,
       // A list that is opened again starts with its first page, not with all that were read before.
       gcTime: 0,
+      refetchInterval: whileUnanswered,
     },
     queries,
   );

@@ -17,6 +17,8 @@ export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 
 interface Props extends RowProps {
   options: Record<SizePart, readonly OptionId[]>;
+  /** Why the options haven't come. */
+  emptyText?: string;
   value: TyreSize;
   /** The parts that were chosen, once they are confirmed. */
   onChange: (chosen: Partial<Record<SizePart, OptionId>>) => void;
@@ -33,7 +35,15 @@ const titleOf = (part: SizePart, t: Translate) =>
   })[part];
 
 /** A choice of three numbers, on one page. */
-export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...row }: Props) {
+export function SizePicker({
+  options,
+  emptyText,
+  value,
+  onChange,
+  fixed = {},
+  disabled,
+  ...row
+}: Props) {
   const { t } = useTexts();
   const [chosen, setChosen] = useState<Partial<Record<SizePart, OptionId>>>();
   const open = chosen !== undefined;
@@ -61,6 +71,11 @@ export function SizePicker({ options, value, onChange, fixed = {}, disabled, ...
         <PickerModal title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <ScrollView contentContainerStyle={styles.page}>
+            {emptyText && (
+              <Text role="alert" style={styles.failure}>
+                {emptyText}
+              </Text>
+            )}
             {sizeParts
               .filter((part) => !fixed[part])
               .map((part) => (
@@ -126,6 +141,7 @@ const styles = StyleSheet.create({
   },
   caption: { ...type.tiny, color: colors.faint, textAlign: 'center' },
   number: { ...type.body },
+  failure: { color: colors.faint, textAlign: 'center' },
   none: { color: colors.faint },
   page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
   title: { ...type.body, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },

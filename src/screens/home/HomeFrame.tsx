@@ -13,6 +13,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
+import { NoNetwork } from '@/components/NoNetwork';
 import { fullPicture } from '@/components/Screen';
 import { colors, hp, thumb, wp } from '@/components/theme';
 import { useLogin } from '@/services/session';
@@ -62,7 +63,10 @@ export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children
       >
         <Header tools={tools} bell={bell} />
         <Banners />
-        <View style={styles.ways}>{children}</View>
+        <View style={styles.ways}>
+          <NoNetwork />
+          {children}
+        </View>
       </ScrollView>
       {above}
     </ImageBackground>

@@ -48,7 +48,7 @@ export const ActionTile = ({
 
 interface ListTileProps extends TileProps {
   describe: string;
-  /** How many there are; faint until the service has said so. Absent for customers. */
+  /** How many there are; a faint dash until the service has said so. Absent for customers. */
   count?: { value?: number };
   /** Stands before the count. */
   notice?: ReactNode;
@@ -90,7 +90,7 @@ export const ListTile = ({
       >
         {count && (
           <Text style={[styles.count, count.value === undefined && styles.unknown]}>
-            {count.value ?? 0}
+            {count.value ?? '–'}
           </Text>
         )}
         <Icon source={images.enterIcon} size={16} />

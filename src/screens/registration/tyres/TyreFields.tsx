@@ -133,7 +133,8 @@ export function PatternField({ tyre, form, entry, catalogue, editable }: FieldPr
   const { t } = useTexts();
   const tips = useTips();
   const { pattern } = form.tyre;
-  const { patterns, recommended, blacklist } = catalogue;
+  const { patterns, recommended, blacklist, failures } = catalogue;
+  const failureWords = useFailureWords();
   return (
     <SinglePicker
       name="pattern"
@@ -143,6 +144,7 @@ export function PatternField({ tyre, form, entry, catalogue, editable }: FieldPr
       placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
       searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
       options={patterns}
+      emptyText={failures.patterns && failureWords(failures.patterns)}
       recommended={entry.plainPatterns ? undefined : recommended}
       value={pattern ? { id: pattern, name: pattern } : undefined}
       onChange={(option) => tyre.set({ pattern: option?.name ?? '' })}
@@ -153,11 +155,13 @@ export function PatternField({ tyre, form, entry, catalogue, editable }: FieldPr
 
 export function SizeField({ tyre, form, catalogue, editable }: FieldProps) {
   const { section, aspect, rim } = form.tyre;
+  const failureWords = useFailureWords();
   const locked = sizeParts.filter((part) => form.locked.includes(part));
   return (
     <SizePicker
       name="size"
       options={catalogue.sizes}
+      emptyText={catalogue.failures.sizes && failureWords(catalogue.failures.sizes)}
       value={{ section, aspect, rim }}
       onChange={tyre.set}
       fixed={Object.fromEntries(locked.map((part) => [part, form.tyre[part]]))}

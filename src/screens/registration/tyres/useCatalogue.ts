@@ -1,6 +1,7 @@
 import { patternBlacklist, tyrePatterns, tyreSizes } from '@/api/registration';
 import { type TyrePattern } from '@/contract/registration';
 import { useQuery } from '@/services/queries';
+import { type Refusal } from '@/services/refusal';
 
 /** What tyres can be chosen from. */
 export interface Catalogue {
@@ -10,6 +11,8 @@ export interface Catalogue {
   /** Patterns that can't be registered. */
   blacklist: string[];
   sizes: Record<'section' | 'aspect' | 'rim', string[]>;
+  /** Why a list hasn't come; it is being asked for again. */
+  failures: { patterns?: Refusal; sizes?: Refusal };
 }
 
 interface PatternOption {
@@ -34,6 +37,7 @@ export function useCatalogue(): Catalogue {
     patterns: patterns.data && sorted.map(option),
     recommended: sorted.filter(({ hot }) => hot).map(option),
     blacklist: [...(blacklist.data ?? [])].sort(byName).map(({ pattern }) => pattern),
+    failures: { patterns: patterns.failure, sizes: sizes.data ? undefined : sizes.failure },
     sizes: {
       section: sizes.data?.section ?? [],
       aspect: sizes.data?.aspect ?? [],

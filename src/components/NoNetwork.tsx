@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+import { useNoNetwork } from '@/services/queries';
+
+import { Text } from './Text';
+import { colors, hp, type, wp } from './theme';
+
+/** For a page that shows what it knows anyway. It goes by itself when the service answers again. */
+export function NoNetwork() {
+  const { t } = useTexts();
+  if (!useNoNetwork()) return null;
+  return (
+    <View role="alert" style={styles.line}>
+      <Text style={styles.words}>{t('timeout')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    backgroundColor: colors.box,
+    borderColor: colors.accent,
+    borderRadius: wp(8),
+    borderWidth: 1,
+    paddingHorizontal: wp(12),
+    paddingVertical: hp(8),
+  },
+  words: { ...type.note, textAlign: 'center' },
+});
