@@ -18,8 +18,6 @@ import {
 
 import { ask, queries } from './queries';
 
-afterEach(() => void jest.useRealTimers());
-
 const pass = async (milliseconds: number) => {
   act(() => jest.advanceTimersByTime(milliseconds));
   await settle();
@@ -75,7 +73,8 @@ test('nothing of a former user stays', async () => {
 });
 
 test('without a network the home says so and claims no count, until the service answers again', async () => {
-  jest.useFakeTimers();
+  // React does its own work with these.
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   const { recover, hold } = await openScreen('Account', {
     as: 'retailer',
     faults: [unreachable()],
@@ -88,6 +87,7 @@ test('without a network the home says so and claims no count, until the service 
   await pass(5_000);
   expect(shows(t('timeout'))).toBe(true);
   await answer();
+  jest.useRealTimers();
   expect(shows(t('timeout'))).toBe(false);
   expect(screen.queryByText('–', { includeHiddenElements: true })).toBeNull();
 });
