@@ -49,6 +49,15 @@ export const customerRegistration = onDevice({
   tyres: 'customerTyresData',
 });
 
+export const caseFiling = onDevice({
+  row: 'rowInfo',
+  tyre: 'detailsInfo',
+  programId: 'selectProgramId',
+  programType: 'selectProgramType',
+  programName: 'selectProgramName',
+  tyres: 'jpTyres',
+});
+
 export const caseValidation = onDevice({
   caseNumber: 'validateNowCaseNumber',
   internalProductId: 'internalProductId',

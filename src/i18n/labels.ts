@@ -51,6 +51,22 @@ const labels = {
     '지금은 이 페이지를 불러올 수 없습니다. 잠시 후 다시 시도해 주세요.',
     'ไม่สามารถโหลดหน้านี้ได้ในขณะนี้ โปรดลองอีกครั้งภายหลัง',
   ],
+  reviewFailed: [
+    'Review not passed',
+    '审核未通过',
+    '審核未通過',
+    '審査に通りませんでした',
+    '심사 미통과',
+    'ไม่ผ่านการตรวจสอบ',
+  ],
+  reviewFailedTip: [
+    'Sorry, your tyre registration did not pass the review. If you have any questions, please contact us through Feedback.',
+    '很抱歉，您的轮胎注册资料未通过审核。如有任何问题，请通过“意见反馈”功能与我们联系。',
+    '很抱歉，您的輪胎註冊資料未通過審核。如有任何問題，請透過「意見回饋」功能與我們聯繫。',
+    '申し訳ありません。タイヤの登録内容は審査に通りませんでした。ご不明な点はフィードバックからお問い合わせください。',
+    '죄송합니다. 타이어 등록 정보가 심사를 통과하지 못했습니다. 궁금한 점은 피드백으로 문의해 주세요.',
+    'ขออภัย ข้อมูลการลงทะเบียนยางของคุณไม่ผ่านการตรวจสอบ หากมีข้อสงสัย โปรดติดต่อเราผ่านช่องทางข้อเสนอแนะ',
+  ],
   tryAgain: ['Try again', '重试', '重試', '再試行', '다시 시도', 'ลองอีกครั้ง'],
   takesLonger: [
     'This is taking longer than usual. Please wait: there is no need to send it again.',

@@ -415,11 +415,9 @@ const texts: Patch = {
       another: '繼續註冊',
       get_service_fail: '服務列表取得失敗，請稍後重試。',
       no_warranty: '歡迎使用Marvek Rallo APP！您的註冊目前沒有適用的計畫，敬請期待新的優惠！',
-      awaits_review:
-        '感謝您使用 Marvek Rallo。您的輪胎註冊資料已送出，正在等待人工審核，結果將透過 Marvek Rallo APP 通知您，請耐心等候。',
-      validate_tyre: '審核未通過',
+      validate_tyre: '人工審核',
       validate_program:
-        '很抱歉，您的輪胎註冊資料未通過審核。如有任何問題，請透過「意見回饋」功能與我們聯繫。',
+        '感謝您使用 Marvek Rallo。您的輪胎註冊資料已送出，正在等待人工審核，結果將透過 Marvek Rallo APP 通知您，請耐心等候。',
       link_to_external_website: '與翔鹿輪胎互動',
     },
     registration_item_tip: {

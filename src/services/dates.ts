@@ -37,6 +37,14 @@ const twoDigits = (part: number) => String(part).padStart(2, '0');
 /** 2024/03/05 */
 export const formatDay = (value: Moment): string => formatDate(value, 'year/mon/day');
 
+/** A day as the device's own language writes it; what is no date stays as it is. */
+export const convertUTCToLocal = (value = ''): string =>
+  toDate(value)?.toLocaleDateString(undefined, {
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+  }) ?? value;
+
 /** 2024-03-05, as requests carry a day. */
 export const isoDay = (value: Moment): string => formatDate(value, 'yyyy-mm-dd');
 

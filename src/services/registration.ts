@@ -13,6 +13,9 @@ export interface Programme {
 /** Programmes in these states can no longer be used. */
 const usedUp = [3, 7];
 
+export const isUsable = ({ expired, status }: Programme): boolean =>
+  !expired && !(status && usedUp.includes(status));
+
 /** Whether a case can be filed on one of the programmes at least. */
 export const checkAvailableProgram = (
   programmes: readonly Programme[] | null | undefined,
@@ -20,8 +23,7 @@ export const checkAvailableProgram = (
   code: Market = country(),
 ): boolean =>
   (programmes ?? []).some(
-    ({ type, expired, status }) =>
-      !expired &&
-      !(status && usedUp.includes(status)) &&
-      (type !== 'EW' || role !== 'CUSTOMER' || market(code).customersUseExtendedWarranty),
+    (programme) =>
+      isUsable(programme) &&
+      (programme.type !== 'EW' || role !== 'CUSTOMER' || market(code).customersUseExtendedWarranty),
   );

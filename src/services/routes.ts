@@ -1,5 +1,6 @@
 import { type Envelope } from '@/contract/envelope';
 import { type NoticeMessage } from '@/contract/messages';
+import { type FiledCase } from '@/contract/filing';
 import { type RedeemedCard } from '@/contract/serviceCards';
 import { type CaseDraft } from '@/contract/validation';
 import { type CustomerVehicle } from '@/contract/vehicles';
@@ -8,6 +9,9 @@ import { type CustomerVehicle } from '@/contract/vehicles';
 type WizardParams = { draft?: { id: number | string; currentStep?: number | null } } | undefined;
 
 type ValidationParams = { draft?: CaseDraft } | undefined;
+
+/** The tyres on each of which a case is filed, in the order in which they were chosen. */
+type ChosenTyres = { registrationItemIds: (number | string)[] };
 
 interface RegisterSuccessParams {
   /** Undefined when the service said yes and no more. */
@@ -105,8 +109,8 @@ export type RouteParams = {
   JPConfirmYourInfo: undefined;
   ConfirmYourInfoEnd: undefined;
   JPConfirmYourInfoEnd: undefined;
-  RetailerBatchFileCase: undefined;
-  RetailerBatchFileCaseResult: undefined;
+  RetailerBatchFileCase: ChosenTyres;
+  RetailerBatchFileCaseResult: { file_a_case_success_data: FiledCase[] };
   MyCasesDraft: undefined;
   JPRetailerCaseType: undefined;
 
@@ -157,9 +161,9 @@ export type RouteParams = {
   KRConsumerConfirmYourInfo: undefined;
   THConsumerConfirmYourInfo: undefined;
   JPConsumerConfirmYourInfo: undefined;
-  ConsumerBatchFileCase: undefined;
-  ConsumerGetAQRCode: undefined;
-  ConsumerBatchFileCaseResult: undefined;
+  ConsumerBatchFileCase: ChosenTyres;
+  ConsumerGetAQRCode: { file_a_case_success_data: FiledCase };
+  ConsumerBatchFileCaseResult: { file_a_case_success_data: FiledCase[] };
   ConsumerCaseDetails: undefined;
   JPConsumerCaseType: undefined;
 

@@ -1,6 +1,7 @@
 import { type ComponentType } from 'react';
 
 import type * as CameraScreens from '@/screens/camera';
+import type * as FilingScreens from '@/screens/filing';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import Splash from '@/screens/signin/Splash';
 import { type Member as ValidationMember } from '@/screens/validation/markets';
@@ -42,6 +43,14 @@ const validation = (member: ValidationMember) =>
     wizard(() => import('@/screens/validation/Validation'), loadSubmitted),
     { member },
   );
+
+const filing =
+  <N extends keyof typeof FilingScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/filing'))[name] });
+const registrationList = (market: Market, side: 'retailer' | 'owner') =>
+  screen(filing('RegistrationList'), { market, side });
+const retailerConfirm = screen(filing('RetailerConfirm'), { scope: 'one' });
+const ownerConfirm = screen(filing('OwnerConfirm'), { scope: 'one' });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -100,7 +109,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   ConsumerRegisterSuccess: registerSuccess({ customer: true }),
   TWConsumerRegisterSuccess: registerSuccess({ customer: true, reviewFirst: true }),
   KRConsumerRegisterSuccess: registerSuccess({ customer: true, alwaysCongratulates: true }),
-  ConsumerRegistartionDraft: later,
+  ConsumerRegistartionDraft: screen(filing('OwnerDrafts')),
   MYConsumerRegisterTyres: later,
   JPConsumerRegisterTyres: later,
   KRConsumerRegisterTyres: later,
@@ -108,23 +117,23 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THConsumerRegisterTyres: later,
 
   // Retailers' registrations and case filing
-  AUMyRegistartions: later,
-  MYMyRegistartions: later,
-  INMyRegistartions: later,
-  JPMyRegistartions: later,
-  TWMyRegistartions: later,
-  KRMyRegistartions: later,
-  THMyRegistartions: later,
-  MyRegistrationsDraft: later,
-  ConfirmYourInfo: later,
-  INConfirmYourInfo: later,
-  JPConfirmYourInfo: later,
-  ConfirmYourInfoEnd: later,
-  JPConfirmYourInfoEnd: later,
-  RetailerBatchFileCase: later,
-  RetailerBatchFileCaseResult: later,
-  MyCasesDraft: later,
-  JPRetailerCaseType: later,
+  AUMyRegistartions: registrationList('AU', 'retailer'),
+  MYMyRegistartions: registrationList('MY', 'retailer'),
+  INMyRegistartions: registrationList('IN', 'retailer'),
+  JPMyRegistartions: registrationList('JP', 'retailer'),
+  TWMyRegistartions: registrationList('TW', 'retailer'),
+  KRMyRegistartions: registrationList('KR', 'retailer'),
+  THMyRegistartions: registrationList('TH', 'retailer'),
+  MyRegistrationsDraft: screen(filing('RetailerDrafts')),
+  ConfirmYourInfo: retailerConfirm,
+  INConfirmYourInfo: retailerConfirm,
+  JPConfirmYourInfo: screen(filing('RetailerConfirm'), { scope: 'all' }),
+  ConfirmYourInfoEnd: screen(filing('FilingPage'), { scope: 'one' }),
+  JPConfirmYourInfoEnd: screen(filing('FilingPage'), { scope: 'all' }),
+  RetailerBatchFileCase: screen(filing('RetailerConfirm'), { scope: 'each' }),
+  RetailerBatchFileCaseResult: screen(filing('FiledCases')),
+  MyCasesDraft: screen(filing('CaseDrafts')),
+  JPRetailerCaseType: screen(filing('CaseTypeChoice'), { side: 'retailer' }),
 
   // Case validation
   AuValidateNow: validation('AU'),
@@ -158,26 +167,26 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // Customers' registrations and cases
   ConsumerMyCases: later,
   INConsumerMyCases: later,
-  AUConsumerMyRegistartions: later,
-  INConsumerMyRegistartions: later,
-  MYConsumerMyRegistartions: later,
-  JPConsumerMyRegistartions: later,
-  TWConsumerMyRegistartions: later,
-  KRConsumerMyRegistartions: later,
-  THConsumerMyRegistartions: later,
-  ConsumerConfirmYourInfo: later,
-  AUConsumerConfirmYourInfo: later,
-  INConsumerConfirmYourInfo: later,
-  MYConsumerConfirmYourInfo: later,
-  TWConsumerConfirmYourInfo: later,
-  KRConsumerConfirmYourInfo: later,
-  THConsumerConfirmYourInfo: later,
-  JPConsumerConfirmYourInfo: later,
-  ConsumerBatchFileCase: later,
-  ConsumerGetAQRCode: later,
-  ConsumerBatchFileCaseResult: later,
+  AUConsumerMyRegistartions: registrationList('AU', 'owner'),
+  INConsumerMyRegistartions: registrationList('IN', 'owner'),
+  MYConsumerMyRegistartions: registrationList('MY', 'owner'),
+  JPConsumerMyRegistartions: registrationList('JP', 'owner'),
+  TWConsumerMyRegistartions: registrationList('TW', 'owner'),
+  KRConsumerMyRegistartions: registrationList('KR', 'owner'),
+  THConsumerMyRegistartions: registrationList('TH', 'owner'),
+  ConsumerConfirmYourInfo: ownerConfirm,
+  AUConsumerConfirmYourInfo: ownerConfirm,
+  INConsumerConfirmYourInfo: ownerConfirm,
+  MYConsumerConfirmYourInfo: ownerConfirm,
+  TWConsumerConfirmYourInfo: ownerConfirm,
+  KRConsumerConfirmYourInfo: ownerConfirm,
+  THConsumerConfirmYourInfo: ownerConfirm,
+  JPConsumerConfirmYourInfo: screen(filing('OwnerConfirm'), { scope: 'all' }),
+  ConsumerBatchFileCase: screen(filing('OwnerConfirm'), { scope: 'each' }),
+  ConsumerGetAQRCode: screen(filing('CaseQrCode')),
+  ConsumerBatchFileCaseResult: screen(filing('CaseQrCodes')),
   ConsumerCaseDetails: later,
-  JPConsumerCaseType: later,
+  JPConsumerCaseType: screen(filing('CaseTypeChoice'), { side: 'owner' }),
 
   // Profiles, account and settings
   MyProfile: later,

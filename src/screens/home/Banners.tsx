@@ -7,6 +7,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text, useLineHeight, useTextScale } from '@/components/Text';
+import { Carousel } from '@/components/Carousel';
 import { colors, columnWidth, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { isWebAddress } from '@/platform/webAddress';
@@ -14,8 +15,6 @@ import { recordActivity } from '@/services/activity';
 import { openOutside } from '@/services/outside';
 import { useQuery } from '@/services/queries';
 import { login, userId } from '@/services/session';
-
-import { Carousel } from './Carousel';
 
 /** The programme's news. Its room is there from the start, so that nothing moves when it comes. */
 export function Banners() {

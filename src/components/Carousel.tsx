@@ -8,13 +8,16 @@ import {
   View,
 } from 'react-native';
 
-import { colors, hp, thumb } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
-import { useReducedMotion } from '@/components/useReducedMotion';
+import { colors, hp, thumb } from './theme';
+import { Touchable } from './Touchable';
+import { useReducedMotion } from './useReducedMotion';
 
 interface Props {
   width: number;
-  height: number;
+  /** That of the tallest slide when absent. */
+  height?: number;
+  /** The slides stay where they are put, end with the last and have no panel behind them. */
+  byHand?: boolean;
   /** What stands out of view must not be reached with the keyboard: each slide is told. */
   slides: ((shown: boolean) => ReactNode)[];
 }
@@ -28,9 +31,9 @@ const still = 120;
  * Slides that turn by themselves and without end: the last is followed by a copy of the first, from
  * which the view jumps back unseen, and the same the other way round.
  */
-export function Carousel({ width, height, slides }: Props) {
+export function Carousel({ width, height, byHand, slides }: Props) {
   const count = slides.length;
-  const loops = count > 1;
+  const loops = count > 1 && !byHand;
   const around = loops ? [slides[count - 1], ...slides, slides[0]] : slides;
 
   const view = useRef<ScrollView>(null);
@@ -85,10 +88,10 @@ export function Carousel({ width, height, slides }: Props) {
         scrollEventThrottle={16}
         onScroll={follow}
         contentOffset={{ x: loops ? width : 0, y: 0 }}
-        style={[styles.view, { height, width }]}
+        style={[styles.view, !byHand && styles.panel, { height, width }]}
       >
         {around.map((slide, index) => {
-          const shown = !loops || index === current + 1;
+          const shown = index === current + (loops ? 1 : 0);
           return (
             <View key={index} aria-hidden={!shown} style={{ height, width }}>
               {slide(shown)}
@@ -137,7 +140,8 @@ function useHeld() {
 
 const styles = StyleSheet.create({
   carousel: { alignItems: 'center' },
-  view: { backgroundColor: colors.panel, borderRadius: 10, flexGrow: 0, overflow: 'hidden' },
+  panel: { backgroundColor: colors.panel },
+  view: { borderRadius: 10, flexGrow: 0, overflow: 'hidden' },
   // As high as a thumb, half over the picture, without making the row taller.
   dots: { flexDirection: 'row', height: thumb, marginVertical: (hp(28) - thumb) / 2 },
   dot: { alignItems: 'center', justifyContent: 'center', width: thumb },

@@ -1,0 +1,120 @@
+import {
+  CaseType,
+  type FileCaseRequest,
+  type FileCasesRequest,
+  FiledCase,
+  PlateRow,
+  RegisteredTyre,
+} from '@/contract/filing';
+import { either, type Id, list, page, turned } from '@/contract/read';
+import { asker, login } from '@/services/session';
+
+import {
+  action,
+  aMinute,
+  get,
+  inAccount,
+  inStoreAccount,
+  pagedQuery,
+  path,
+  post,
+  query,
+  Refusal,
+} from './define';
+
+/** The addresses of a list's rows and of a row's tyres, and what the row's id is called there. */
+const lists = {
+  vehicles: {
+    rows: 'customer/tyre/registration/vehicles',
+    tyres: 'customer/tyre/registration/items',
+    rowId: 'customerVehicleId',
+  },
+  krVehicles: {
+    rows: 'customer/kr/tyre/registration/vehicles',
+    tyres: 'customer/kr/tyre/registration/items',
+    rowId: 'customerVehicleId',
+  },
+  registrations: {
+    rows: 'customer/tyre/registrations',
+    tyres: 'customer/tyre/registration/multiselect/items',
+    rowId: 'registrationId',
+  },
+};
+
+export type ListKind = keyof typeof lists;
+
+/** A `RegistrationItemStatus`, or null for all. */
+type Status = number | null;
+
+/** An owner's own, or those of a retailer's store. */
+export const plateRows = pagedQuery(
+  ({ page: number, size }, kind: ListKind, plateNumber: string, status: Status) =>
+    post(
+      inAccount`` + lists[kind].rows + path`?page=${number}&size=${size}&sort=asc`,
+      { ...asker(), plateNumber, status },
+      page(PlateRow),
+      { by: 'code' },
+    ),
+  { shows: ['registrations'], idOf: (row) => row.id },
+);
+
+const tyreList = turned(page(RegisteredTyre), ({ result }) => result);
+
+export const tyresOfRow = query(
+  (kind: ListKind, rowId: Id, status: Status) =>
+    post(
+      inAccount`` + lists[kind].tyres,
+      { ...asker(), [lists[kind].rowId]: rowId, status },
+      tyreList,
+      { by: 'code' },
+    ),
+  { shows: ['registrations'], remembered: 'never' },
+);
+
+export const tyresByIds = query(
+  (registrationItemIds: Id[]) =>
+    post(inAccount`` + lists.registrations.tyres, { registrationItemIds }, tyreList, {
+      by: 'code',
+    }),
+  { remembered: 'never' },
+);
+
+/** JP. Owners ask at the retailers' address too. */
+export const tyresOfRegistration = query(
+  (registrationId?: Id) =>
+    get(
+      inAccount`retailer/jp/registration/items?registrationId=${registrationId}`,
+      list(RegisteredTyre),
+      { by: 'success' },
+    ),
+  { remembered: 'never' },
+);
+
+/** JP: the programmes under which cases are filed. */
+export const caseTypesOf = query((registrationId?: Id) => {
+  const account = login()?.customer ? inAccount : inStoreAccount;
+  const address = account`program/jp/list?type=case_type&registrationId=${registrationId}`;
+  return get(address, list(CaseType), { by: 'code' });
+});
+
+export interface FilingOrder {
+  /** Below the account. */
+  address: string;
+  body: FileCaseRequest | FileCaseRequest[] | FileCasesRequest;
+  by?: 'success' | 'code';
+}
+
+const oneOrMore = either(
+  turned(FiledCase, (filed) => [filed]),
+  list(FiledCase),
+);
+
+/** Gives the new cases. The service gets its time: who gives up early doesn't learn their numbers. */
+export const fileCases = action(
+  async ({ address, body, by }: FilingOrder): Promise<FiledCase[]> => {
+    const filed = await post(inAccount`` + address, body, oneOrMore, { by, patience: 3 * aMinute });
+    if (filed.length === 0) throw new Refusal('unreadable');
+    return filed;
+  },
+  { changes: ['cases', 'registrations'] },
+);

@@ -1,0 +1,114 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { customerInfo } from '@/api/account';
+import { Carousel } from '@/components/Carousel';
+import { images } from '@/components/images';
+import { Screen } from '@/components/Screen';
+import { CaseCode } from '@/components/summary/CaseCode';
+import { colors, hp, wp } from '@/components/theme';
+import { useBackAction } from '@/components/waysBack';
+import { type FiledCase } from '@/contract/filing';
+import { useTexts } from '@/i18n/useTexts';
+import { convertUTCToLocal, formatDay } from '@/services/dates';
+import { backTo, marketRoute } from '@/services/navigation';
+import { useQuery } from '@/services/queries';
+import { type RouteProps } from '@/services/routes';
+
+import { TwoWays } from './TwoWays';
+
+/** The code that an owner shows at the counter, right after he has filed his case. */
+export function CaseQrCode({ route }: RouteProps<'ConsumerGetAQRCode'>) {
+  const filed = route.params.file_a_case_success_data;
+  const avatar = useAvatar(filed);
+  return (
+    <Screen footer={<WaysOn />}>
+      <CodeCard filed={filed} validUntil={formatDay(filed.expiresAt)} avatar={avatar} />
+    </Screen>
+  );
+}
+
+/** The same after several, side by side. Every way back leads to the list, not to their confirm page. */
+export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>) {
+  const cases = route.params.file_a_case_success_data;
+  const avatar = useAvatar(cases.at(0));
+  const [width, setWidth] = useState(wp(335));
+  const navigation = useNavigation();
+  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  useBackAction(useIsFocused() ? backToList : undefined);
+  return (
+    <Screen onBack={backToList} footer={<WaysOn />}>
+      <View onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}>
+        <Carousel
+          byHand
+          width={width}
+          slides={cases.map((filed) => () => (
+            <CodeCard
+              filed={filed}
+              validUntil={convertUTCToLocal(filed.expiresAt)}
+              avatar={avatar}
+            />
+          ))}
+        />
+      </View>
+    </Screen>
+  );
+}
+
+const backToList = () => backTo(marketRoute('ConsumerMyRegistartions'));
+
+const useAvatar = (filed?: FiledCase) =>
+  useQuery(filed?.customerId !== undefined && customerInfo(filed.customerId)).data?.avatar;
+
+function WaysOn() {
+  const { t } = useTexts();
+  return (
+    <TwoWays
+      home={t('case_submit_successfully.go_home')}
+      onward={t('get_a_qrcode.file_another_one')}
+      onOnward={backToList}
+    />
+  );
+}
+
+interface CardProps {
+  filed: FiledCase;
+  validUntil: string;
+  avatar?: string;
+}
+
+const CodeCard = ({ filed, validUntil, avatar }: CardProps) => (
+  <View style={styles.card}>
+    <View style={styles.frame}>
+      <Image
+        source={avatar ? { uri: avatar } : images.defaultAvatarIcon}
+        alt=""
+        style={styles.avatar}
+      />
+    </View>
+    <CaseCode caseNumber={filed.caseNumber} validUntil={validUntil} />
+  </View>
+);
+
+const frame = wp(94);
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    backgroundColor: colors.box,
+    borderRadius: wp(18),
+    gap: hp(14),
+    marginHorizontal: wp(4),
+    marginTop: frame / 2,
+    paddingBottom: hp(24),
+    paddingHorizontal: wp(20),
+  },
+  frame: {
+    backgroundColor: colors.box,
+    borderRadius: frame / 2,
+    marginTop: -frame / 2,
+    padding: wp(8),
+  },
+  avatar: { borderRadius: wp(39), height: wp(78), width: wp(78) },
+});

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { caseTypesOf } from '@/api/filing';
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { LoadingTip } from '@/components/Loading';
+import { type OfferedProgram, ProgramList } from '@/components/ProgramList';
+import { Screen } from '@/components/Screen';
+import { Section } from '@/components/summary/Section';
+import { Text } from '@/components/Text';
+import { colors, type } from '@/components/theme';
+import { type CaseType, coversAllTyres, type RegisteredTyre } from '@/contract/filing';
+import { useTexts } from '@/i18n/useTexts';
+import { goTo } from '@/services/navigation';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+import { isUsable } from '@/services/registration';
+
+import { handOver, useHandedOver } from './handOver';
+import { type Side } from './list/markets';
+
+const confirmPages = {
+  retailer: { one: 'ConfirmYourInfo', all: 'JPConfirmYourInfo' },
+  owner: { one: 'ConsumerConfirmYourInfo', all: 'JPConsumerConfirmYourInfo' },
+} as const;
+
+/** JP: under which of its programmes the tyre's case is filed. */
+export function CaseTypeChoice({ side }: { side: Side }) {
+  const { t } = useTexts();
+  const { reading, handed } = useHandedOver();
+  const known = useQuery(handed && caseTypesOf(handed.tyre.customerTyreRegistrationId));
+  const offered = handed && known.data ? offeredPrograms(handed.tyre, known.data, side) : [];
+  const [pressed, setPressed] = useState<OfferedProgram>();
+  const chosen = offered.find(({ id }) => id === pressed?.id) ?? offered.at(0);
+
+  const goOn = () => {
+    if (!handed || !chosen) return showPrompt({ message: t('case_type_tip') });
+    const { row, tyre } = handed;
+    handOver({
+      row,
+      tyre,
+      programId: chosen.id,
+      programType: chosen.type,
+      programName: chosen.name,
+    });
+    goTo(confirmPages[side][coversAllTyres(chosen.type) ? 'all' : 'one']);
+  };
+
+  const loading = reading || known.loading;
+  return (
+    <Screen
+      title={t('select_case.title')}
+      footer={
+        (chosen || side === 'owner') && (
+          <Button title={t('continue')} disabled={loading} onPress={goOn} />
+        )
+      }
+    >
+      {chosen ? (
+        <ProgramList programs={offered} chosen={chosen.id} onChoose={setPressed} />
+      ) : known.failure ? (
+        <LoadFailure failure={known.failure} retry={known.reload} />
+      ) : loading ? (
+        <LoadingTip />
+      ) : (
+        <NoRows />
+      )}
+      <Section title={t('tip')}>
+        <Card>
+          <Text style={styles.tip}>{t('select_case.tip')}</Text>
+        </Card>
+      </Section>
+    </Screen>
+  );
+}
+
+/** In the tyre's order, with the tyre's type and last day. The extended warranty is for retailers to file. */
+const offeredPrograms = (tyre: RegisteredTyre, known: CaseType[], side: Side): OfferedProgram[] =>
+  tyre.programs.filter(isUsable).flatMap(({ programId, type, expiredAt }) =>
+    known
+      .filter((program) => String(program.id) === String(programId))
+      .filter((program) => side === 'retailer' || program.type !== 'EW')
+      .map((program) => ({ ...program, type, validUntil: expiredAt })),
+  );
+
+const styles = StyleSheet.create({ tip: { ...type.note, color: colors.soft } });

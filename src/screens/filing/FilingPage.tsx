@@ -1,0 +1,161 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { customerInfo } from '@/api/account';
+import { fileCases } from '@/api/filing';
+import { Button } from '@/components/Button';
+import { Rising, RollingIn } from '@/components/Entrance';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { type FiledCase } from '@/contract/filing';
+import { EndPage } from '@/flow/EndPage';
+import { openCaseValidation } from '@/flow/openValidation';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
+import { country } from '@/services/markets';
+import { goHome } from '@/services/navigation';
+import { useQuery } from '@/services/queries';
+import { outcomeOf, Refusal } from '@/services/refusal';
+import { type RouteProps } from '@/services/routes';
+
+import { type HandedOver, readHandedOver } from './handOver';
+import { filingOrder, refusalWords } from './order';
+import { TwoWays } from './TwoWays';
+
+type Scope = 'one' | 'all';
+
+type Outcome = Awaited<ReturnType<typeof outcomeOf<Filed>>>;
+
+interface Filed {
+  handed: HandedOver;
+  cases: FiledCase[];
+}
+
+/** Files the case that a retailer has confirmed, as it opens, and says what has become of it. */
+export function FilingPage({ scope }: { scope: Scope }) {
+  const texts = useTexts();
+  const { label, t } = texts;
+  const [outcome, setOutcome] = useState<Outcome>();
+
+  const send = async () =>
+    setOutcome(await outcomeOf(withLoading(fileHandedOver(scope), { lastSend: true })));
+
+  // React may run an effect twice.
+  const opened = useRef(false);
+  const sendAtOnce = useEffectEvent(send);
+  useEffect(() => {
+    if (!opened.current) void sendAtOnce();
+    opened.current = true;
+  }, []);
+
+  if (!outcome) return <EndPage footer={<></>}>{null}</EndPage>;
+  if (!outcome.refusal) return <OneCase scope={scope} {...outcome.data} />;
+
+  const { refusal } = outcome;
+  return (
+    <Screen
+      background={images.imageBg}
+      footer={
+        refusal.mayHaveArrived ? (
+          <TwoWays
+            home={t('case_submit_successfully.go_home')}
+            onward={label('tryAgain')}
+            onOnward={send}
+          />
+        ) : (
+          <Button kind="quiet" title={t('case_submit_successfully.go_home')} onPress={goHome} />
+        )
+      }
+    >
+      <View role="alert" style={styles.middle}>
+        <Icon source={images.validateErrorIcon} size={72} />
+        <Text style={styles.centred}>
+          {refusal.mayHaveArrived ? label('mayHaveArrived') : refusalWords(texts, refusal)}
+        </Text>
+      </View>
+    </Screen>
+  );
+}
+
+async function fileHandedOver(scope: Scope): Promise<Filed> {
+  const handed = await readHandedOver();
+  const tyres = (scope === 'all' ? handed?.tyres : handed && [handed.tyre]) ?? [];
+  const lacksProgramme = country() === 'JP' && handed?.programId === undefined;
+  if (!handed || tyres.length === 0 || lacksProgramme) throw new Refusal('refused');
+  const { programId, programName } = handed;
+  return { handed, cases: await fileCases(filingOrder({ scope, tyres, programId, programName })) };
+}
+
+function OneCase({ scope, handed, cases }: Filed & { scope: Scope }) {
+  const { row, tyre, programId, programType } = handed;
+  const { customerId, internalProductId, invoiceNumber } = tyre;
+  const owner = useQuery(scope === 'all' && customerId !== undefined && customerInfo(customerId));
+  const { name, phone } = owner.data ?? {};
+  const validate = () =>
+    openCaseValidation({
+      caseNumber: cases[0].caseNumber,
+      internalProductId,
+      invoiceNumber,
+      customer: scope === 'all' ? { name, phone, plateNumber: row.plateNumber } : undefined,
+      programId,
+      programType,
+    });
+  return <CaseNumbers cases={cases} words="confirm_your_info_end.info" onValidate={validate} />;
+}
+
+/** After a retailer has filed several cases at once. He validates the first of them. */
+export function FiledCases({ route }: RouteProps<'RetailerBatchFileCaseResult'>) {
+  const cases = route.params.file_a_case_success_data;
+  return (
+    <CaseNumbers
+      cases={cases}
+      words="confirm_your_info_end.batch_file_case_result_info"
+      onValidate={() => openCaseValidation({ caseNumber: cases[0].caseNumber })}
+    />
+  );
+}
+
+interface NumbersProps {
+  cases: FiledCase[];
+  words: TextKey;
+  onValidate: () => void;
+}
+
+function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
+  const { t } = useTexts();
+  return (
+    <EndPage
+      footer={
+        <TwoWays
+          home={t('confirm_your_info_end.validate_later')}
+          onward={t('confirm_your_info_end.validate_now')}
+          onOnward={onValidate}
+        />
+      }
+    >
+      <View role="alert" style={styles.middle}>
+        <RollingIn picture={images.Mileage03Icon} />
+        <Rising after={200} style={styles.numbers}>
+          {cases.map(({ caseNumber }) => (
+            <Text key={caseNumber} selectable style={styles.number}>
+              {`${t('confirm_your_info_end.case_number')}: ${caseNumber}`}
+            </Text>
+          ))}
+          <Text style={[styles.centred, styles.quiet]}>{t(words)}</Text>
+        </Rising>
+      </View>
+    </EndPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', flexGrow: 1, gap: hp(28), justifyContent: 'center' },
+  numbers: { gap: hp(8) },
+  number: { ...type.title, fontWeight: '600', textAlign: 'center' },
+  centred: { textAlign: 'center' },
+  quiet: { color: colors.faint },
+});

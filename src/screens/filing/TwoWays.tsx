@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { wp } from '@/components/theme';
+import { goHome } from '@/services/navigation';
+
+interface Props {
+  /** The words of the way home. */
+  home: string;
+  onward: string;
+  onOnward: () => unknown;
+}
+
+/** The two buttons after a filing. They stand above each other where their words are long. */
+export const TwoWays = ({ home, onward, onOnward }: Props) => (
+  <View style={styles.row}>
+    <Button kind="quiet" title={home} onPress={goHome} style={styles.button} />
+    <Button title={onward} onPress={onOnward} style={styles.button} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(10) },
+  button: { flexGrow: 1, maxWidth: '100%', minWidth: wp(140), paddingHorizontal: wp(14) },
+});

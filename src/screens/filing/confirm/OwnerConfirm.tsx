@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { keptSettings } from '@/api/settings';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { RetailerPanel } from '@/components/summary/RetailerPanel';
+import { Section } from '@/components/summary/Section';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { type CaseRetailer } from '@/contract/filing';
+import { type Id } from '@/contract/read';
+import { useTexts } from '@/i18n/useTexts';
+import { chooseRetailer } from '@/screens/locator/public';
+import { recordActivity } from '@/services/activity';
+import { maskedMobile, maskPhone } from '@/services/formats';
+import { country, market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { dial } from '@/services/outside';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+
+import { type Filing, type Scope } from '../order';
+import { ConfirmPage } from './ConfirmPage';
+import { useFiling } from './useFiling';
+import { useTyresToFile } from './useTyresToFile';
+
+interface Props {
+  scope: Scope;
+  route: { params?: { registrationItemIds: Id[] } };
+}
+
+/** An owner files a case, with the retailer of his registration or with another. */
+export function OwnerConfirm({ scope, route }: Props) {
+  const { t } = useTexts();
+  const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
+  const settings = useQuery(scope === 'each' && keptSettings('case_filed'));
+  const { qualifies, file } = useFiling();
+  const [picked, setPicked] = useState<CaseRetailer>();
+  const [unqualified, setUnqualified] = useState(false);
+  const retailer = picked ?? tyres.first?.retailer;
+  const { checksCaseAbility, dialingCode } = market();
+
+  const change = async () => {
+    const chosen = await chooseRetailer(retailer);
+    if (!chosen) return;
+    setPicked(chosen);
+    setUnqualified(false);
+  };
+
+  const confirm = async (filing: Filing) => {
+    if (!retailer && scope === 'one')
+      return showPrompt({ message: t('select_retailer_first_tip') });
+    if (checksCaseAbility) {
+      const verdict = await qualifies(retailer?.retailerId);
+      setUnqualified(verdict === false);
+      if (!verdict) return;
+    }
+    await file({ ...filing, retailerId: picked?.id }, (cases) =>
+      scope === 'each'
+        ? goTo('ConsumerBatchFileCaseResult', { file_a_case_success_data: cases })
+        : goTo('ConsumerGetAQRCode', { file_a_case_success_data: cases[0] }),
+    );
+  };
+
+  const mayChoose = {
+    one: true,
+    // He may mend his own choice, but not leave the retailer at whom all tyres were registered.
+    all: !tyres.first?.retailer,
+    each: retailer && !settings.loading && !settings.data?.disable_different_retailer_file_case,
+  }[scope];
+
+  const mobile = (phone: string) => {
+    if (scope === 'each') return callsAhead() ? phone : `${dialingCode} ${phone}`;
+    return callsAhead() ? maskPhone(phone) : maskedMobile(phone);
+  };
+
+  return (
+    <ConfirmPage tyres={tyres} mobile={mobile} barred={unqualified} onConfirm={confirm}>
+      {(retailer || mayChoose) && (
+        <Section title={t('confirm_your_info.retailer_info')}>
+          {retailer && callsAhead() && (
+            <Text style={styles.reminder}>{t('select_retailer_reminder')}</Text>
+          )}
+          {retailer && (
+            <RetailerPanel retailer={retailer} onCall={callsAhead() ? call : undefined} />
+          )}
+          {mayChoose && (
+            <Touchable
+              label={t('confirm_your_info.select_retailer')}
+              onPress={change}
+              style={[styles.choose, !retailer && styles.empty, unqualified && styles.urgent]}
+            >
+              {!retailer && <Icon source={images.plusIcon} size={18} />}
+              <Text style={[styles.chooseWords, unqualified && styles.urgentWords]}>
+                {t('confirm_your_info.select_retailer')}
+              </Text>
+            </Touchable>
+          )}
+        </Section>
+      )}
+    </ConfirmPage>
+  );
+}
+
+/** Korean owners are asked to call the store before they go, and read numbers without a dialling code. */
+const callsAhead = () => country() === 'KR';
+
+function call(number: string) {
+  dial(number);
+  recordActivity({ detail: 'click phone button', sourcePage: 'consumer_confirm_your_info' });
+}
+
+const styles = StyleSheet.create({
+  reminder: { ...type.small, color: colors.soft },
+  choose: {
+    alignItems: 'center',
+    borderColor: colors.grey,
+    borderRadius: thumb / 2,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: wp(10),
+    justifyContent: 'center',
+    minHeight: thumb,
+    paddingHorizontal: wp(16),
+  },
+  empty: { borderRadius: wp(14), borderStyle: 'dashed', minHeight: hp(88) },
+  chooseWords: { color: colors.soft, flexShrink: 1, textAlign: 'center' },
+  urgent: { borderColor: colors.error },
+  urgentWords: { color: colors.error },
+});

@@ -1,0 +1,60 @@
+import { type Id } from '@/contract/read';
+import { maskedMobile } from '@/services/formats';
+import { country, type Market, market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { login } from '@/services/session';
+
+import { handOver } from '../handOver';
+import { type Filing, type Scope } from '../order';
+import { ConfirmPage } from './ConfirmPage';
+import { useFiling } from './useFiling';
+import { useTyresToFile } from './useTyresToFile';
+
+interface OneTyre {
+  dot: 'always' | 'ifKnown' | 'never';
+  showsInvoice?: true;
+  /** The store's right to take cases is asked for first. */
+  checksStore?: true;
+}
+
+const usual: OneTyre = { dot: 'ifKnown', checksStore: true };
+
+const oneTyre: Partial<Record<Market, OneTyre>> = {
+  IN: { dot: 'always', showsInvoice: true },
+  TW: { ...usual, dot: 'never' },
+};
+
+interface Props {
+  scope: Scope;
+  route: { params?: { registrationItemIds: Id[] } };
+}
+
+/** A retailer confirms a case. Several are filed here; one is filed by the page that follows. */
+export function RetailerConfirm({ scope, route }: Props) {
+  const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
+  const { qualifies, file } = useFiling();
+  const own = scope === 'one' ? (oneTyre[country()] ?? usual) : undefined;
+  const checksStore = scope === 'each' ? market().checksCaseAbility : own?.checksStore;
+
+  const confirm = async (filing: Filing) => {
+    if (checksStore && !(await qualifies(login()?.retailer?.retailerId))) return;
+    if (scope === 'one') return goTo('ConfirmYourInfoEnd');
+    if (scope === 'all' && tyres.handed) {
+      handOver({ ...tyres.handed, tyres: filing.tyres });
+      return goTo('JPConfirmYourInfoEnd');
+    }
+    await file(filing, (cases) =>
+      goTo('RetailerBatchFileCaseResult', { file_a_case_success_data: cases }),
+    );
+  };
+
+  return (
+    <ConfirmPage
+      tyres={tyres}
+      mobile={maskedMobile}
+      dot={own?.dot}
+      showsInvoice={own?.showsInvoice}
+      onConfirm={confirm}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import { useNavigation } from '@react-navigation/native';
+
+import { fileCases } from '@/api/filing';
+import { retailerInfo } from '@/api/locator';
+import { type FiledCase } from '@/contract/filing';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
+import { showFailure, showPrompt } from '@/services/prompt';
+import { ask } from '@/services/queries';
+import { ifRefused, outcomeOf } from '@/services/refusal';
+
+import { type Filing, filingOrder, refusalWords } from '../order';
+
+/** What a press on Confirm may do. Each says by itself why it has come to nothing. */
+export function useFiling() {
+  const texts = useTexts();
+  const navigation = useNavigation();
+  const sendOnce = useLastSend();
+
+  /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
+  async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
+    const asked = ask(retailerInfo(dealerCode)).catch(ifRefused(undefined));
+    const { data, refusal } = await outcomeOf(withLoading(asked));
+    if (!navigation.isFocused()) return undefined;
+    if (refusal) return void showFailure(refusal);
+    if (data?.caseAbility) return true;
+    showPrompt({ message: texts.t('confirm_your_info.retailer_not_qualified_tip') });
+    return false;
+  }
+
+  const file = (filing: Filing, onFiled: (cases: FiledCase[]) => void) =>
+    sendOnce({
+      subject: filing.tyres.map(({ id }) => id),
+      send: () => fileCases(filingOrder(filing)),
+      onDone: (cases) => cases && onFiled(cases),
+      onRefused: (refusal) => showPrompt({ message: refusalWords(texts, refusal) }),
+    });
+
+  return { qualifies, file };
+}

@@ -1,0 +1,43 @@
+import { tyresByIds, tyresOfRegistration } from '@/api/filing';
+import { type RegisteredTyre } from '@/contract/filing';
+import { type Id } from '@/contract/read';
+import { useQuery } from '@/services/queries';
+import { type Refusal } from '@/services/refusal';
+
+import { type HandedOver, useHandedOver } from '../handOver';
+import { type Filing, type Scope } from '../order';
+
+export interface TyresToFile {
+  plate?: string;
+  /** The tyre that speaks for the case: whose it is, and where it was registered. */
+  first?: RegisteredTyre;
+  /** Absent until there is something to file. */
+  filing?: Filing;
+  handed?: HandedOver;
+  loading: boolean;
+  failure?: Refusal;
+  reload: () => Promise<void>;
+}
+
+/** What a confirm page is about: the tyre that was handed over, all of its registration, or those of `ids`. */
+export function useTyresToFile(scope: Scope, ids: Id[] = []): TyresToFile {
+  const stored = useHandedOver();
+  const handed = scope === 'each' ? undefined : stored.handed;
+  const { data, failure, loading, reload } = useQuery(
+    scope === 'each'
+      ? ids.length > 0 && tyresByIds(ids)
+      : scope === 'all' && handed && tyresOfRegistration(handed.tyre.customerTyreRegistrationId),
+  );
+  const tyres = (scope === 'one' ? handed && [handed.tyre] : data) ?? [];
+  const first = handed?.tyre ?? tyres.at(0);
+  const { programId, programName } = handed ?? {};
+  return {
+    plate: handed?.row.plateNumber ?? first?.plateNumber,
+    first,
+    filing: tyres.length > 0 ? { scope, tyres, ids, programId, programName } : undefined,
+    handed,
+    loading: stored.reading || loading,
+    failure,
+    reload,
+  };
+}

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Card } from '@/components/Card';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { PagedList } from '@/components/lists/PagedList';
+import { SearchField } from '@/components/lists/SearchField';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { useOnReturn } from '@/components/useOnReturn';
+import { type Id } from '@/contract/read';
+import { type DraftRow } from '@/contract/registration';
+import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
+import { country } from '@/services/markets';
+import { showPrompt } from '@/services/prompt';
+import { type PagedQuestion } from '@/services/questions';
+import { failureWords, outcomeOf } from '@/services/refusal';
+
+interface Props<Row> {
+  /** The groups of texts that hold the page's title and the names of a card's lines. */
+  titles: 'my_registartions_draft' | 'my_cases_draft';
+  lines: 'my_registartions_draft' | 'my_cases_draft' | 'my_registrations_draft_retailer';
+  drafts: (plate: string) => PagedQuestion<Row>;
+  remove: (id: Id) => Promise<unknown>;
+  /** Stands for what a draft doesn't say yet. */
+  blank: string;
+  deleteTitle?: string;
+  /** Drafts can't be taken up at present. A button that is only `dim` can be pressed, to hear why. */
+  closed?: 'disabled' | 'dim' | false;
+  onContinue: (draft: Row) => void;
+}
+
+/** What has been saved for later: searched by plate, deleted, taken up. */
+export function DraftList<Row extends DraftRow>(props: Props<Row>) {
+  const { titles, lines, drafts, remove, blank, deleteTitle, closed, onContinue } = props;
+  const { t } = useTexts();
+  const [plate, setPlate] = useState('');
+  const list = usePagedList(drafts(plate));
+  useOnReturn(list.refresh);
+
+  const deleteDraft = async (id: Id) => {
+    const { refusal } = await outcomeOf(withLoading(remove(id)));
+    if (!refusal || refusal.sessionEnded) return;
+    const message = refusal.isAnswer
+      ? t('my_registartions_draft.delete_fail')
+      : failureWords(refusal);
+    showPrompt({ title: t('error'), message });
+  };
+
+  const askToDelete = ({ id }: Row) =>
+    showPrompt({
+      title: deleteTitle,
+      message: t('my_registartions_draft.delete_confirm'),
+      confirm: { action: () => void deleteDraft(id) },
+    });
+
+  const line = (name: string, value?: string) => `${name}: ${value || blank}`;
+
+  return (
+    <Screen scroll={false} title={t(`${titles}.${country() === 'AU' ? 'au_title' : 'title'}`)}>
+      <SearchField
+        placeholder={t('my_registartions.vehicle_plate')}
+        value={plate}
+        onChange={setPlate}
+        onRepeat={list.refresh}
+      />
+      <PagedList
+        list={list}
+        renderItem={(draft) => (
+          <Card
+            title={line(t('my_registartions.vehicle_plate'), draft.plateNumber)}
+            aside={
+              <IconButton
+                label={t('my_registartions_draft.delete')}
+                picture={images.deleteIcon}
+                onPress={() => askToDelete(draft)}
+                style={styles.delete}
+              />
+            }
+          >
+            <View style={styles.body}>
+              <View style={styles.lines}>
+                <Text style={styles.line}>{line(t(`${lines}.customer`), draft.customerName)}</Text>
+                <Text style={styles.line}>{line(t(`${lines}.mobile`), draft.phone)}</Text>
+              </View>
+              <Button
+                title={t('continue')}
+                disabled={closed === 'disabled'}
+                onPress={() => onContinue(draft)}
+                style={[styles.button, closed && styles.closed]}
+              />
+            </View>
+          </Card>
+        )}
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Room for a thumb, without making the card's head taller.
+  delete: { margin: -thumb / 4 },
+  body: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
+  lines: { flex: 1, gap: hp(6) },
+  line: { ...type.note, color: colors.soft },
+  button: { maxWidth: '45%', minHeight: thumb },
+  closed: { backgroundColor: colors.grey },
+});

@@ -1,0 +1,118 @@
+import { type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Card } from '@/components/Card';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, type } from '@/components/theme';
+import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
+import { wheelName } from '@/components/tyres/wheels';
+import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
+import { type Texts, useTexts } from '@/i18n/useTexts';
+import { market } from '@/services/markets';
+import { isUsable } from '@/services/registration';
+import { factsOf, sizeText } from '@/services/tyreFacts';
+
+import { faceOf, footOf, type Viewer } from './cards';
+import { ReviewMark } from './ReviewMark';
+
+interface Props {
+  plate: string;
+  tyre: RegisteredTyre;
+  viewer: Viewer;
+  /** Stands before the status, on a card that can be `chosen`. */
+  box?: ReactNode;
+  chosen?: boolean;
+  /** At its foot. */
+  children?: ReactNode;
+}
+
+/** A registered tyre in a list; nothing where the list has no card for its status. */
+export function RegistrationItemCard({ plate, tyre, viewer, box, chosen, children }: Props) {
+  const texts = useTexts();
+  const face = faceOf(tyre, viewer);
+  if (!face) return null;
+
+  const { look, label = tyre.status, mark, hidesProgrammes } = face;
+  const icons = look === 'over' ? greyIcons : litIcons;
+  const lines = linesOf(texts, tyre, viewer);
+  const seesAll = viewer.side === 'retailer' || market(viewer.market).customersUseExtendedWarranty;
+  return (
+    <Card
+      title={plate || '—'}
+      icon={icons.plate}
+      dim={look !== 'active'}
+      aside={
+        <>
+          {box}
+          {mark && <ReviewMark mark={mark} />}
+          {label !== 'none' && (
+            <Text style={[styles.status, styles[look]]}>
+              {texts.tCode('my_registartions.list_details_status', label)}
+            </Text>
+          )}
+        </>
+      }
+      rows={facts.map((fact) => ({ icon: icons[fact], text: lines[fact] || undefined }))}
+      style={[styles.card, chosen && styles.chosen]}
+    >
+      {!hidesProgrammes && (
+        <ProgrammeLines
+          programmes={tyre.programs.filter((programme) => seesAll || programme.type !== 'EW')}
+          runs={viewer.rules.picking === 'several' ? notExpired : isUsable}
+        />
+      )}
+      {footOf(tyre, viewer) === 'noProgramme' && (
+        <Text style={styles.note}>{texts.t('my_registartions.no_available_program')}</Text>
+      )}
+      {children}
+    </Card>
+  );
+}
+
+const notExpired = ({ expired }: TyreProgramme) => !expired;
+
+const facts = ['serialNumber', 'dot', 'size', 'mileage'] as const;
+
+function linesOf({ t, tList }: Texts, tyre: RegisteredTyre, viewer: Viewer) {
+  const { dot, showsInvoice, showsMileage } = viewer.rules;
+  const { productId, productDot } = tyre;
+  const wheel = market(viewer.market).showsWheelPosition && wheelName(tList, tyre);
+  const dotLine = dot === 'always' || (dot === 'ifKnown' && productDot);
+  const behind = dot === 'behindSerialNumber' && productDot ? ` / ${productDot}` : '';
+  const km = t('register_tyre.step_three.km');
+  return {
+    serialNumber: productId && productId + behind,
+    dot: dotLine && words(productDot, tyre.dotWeek, wheel),
+    size: words(showsInvoice && tyre.invoiceNumber, tyre.productPattern, sizeText(factsOf(tyre))),
+    mileage: showsMileage && words(t('my_registartions.initial_mileage'), tyre.initalMileage, km),
+  };
+}
+
+const words = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(' ');
+
+const litIcons = {
+  plate: images.plateNumberIcon,
+  serialNumber: images.serialNumberYellowIcon,
+  dot: images.DOTIcon,
+  size: images.tyrePatternYellowIcon,
+  mileage: images.mileageYellowIcon,
+};
+
+const greyIcons: typeof litIcons = {
+  plate: images.plateNumberGreyIcon,
+  serialNumber: images.serialNumberGreyIcon,
+  dot: images.DOTGreyIcon,
+  size: images.tyrePatternGreyIcon,
+  mileage: images.mileageGreyIcon,
+};
+
+const styles = StyleSheet.create({
+  card: { borderColor: 'transparent', borderWidth: 1 },
+  chosen: { borderColor: colors.accent },
+  status: { ...type.note, maxWidth: '50%', textAlign: 'right' },
+  active: { color: colors.accent },
+  filed: { color: colors.faint },
+  over: { color: colors.grey },
+  note: { ...type.note, color: colors.faint },
+});

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+
+import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
+import { plateRows } from '@/api/filing';
+import { DashLine } from '@/components/DashLine';
+import { PagedList } from '@/components/lists/PagedList';
+import { PlateFold } from '@/components/lists/PlateFold';
+import { SearchField } from '@/components/lists/SearchField';
+import { useListFilter } from '@/components/lists/useListFilter';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { DropDown } from '@/components/pickers/DropDown';
+import { Screen } from '@/components/Screen';
+import { useOnReturn } from '@/components/useOnReturn';
+import { type Id } from '@/contract/read';
+import { registrationFilter } from '@/flow/onDevice';
+import { useTexts } from '@/i18n/useTexts';
+import { type Market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { usePermissions } from '@/services/permissions';
+import { useQuery } from '@/services/queries';
+
+import { type Viewer } from './cards';
+import { listRules, type Side } from './markets';
+import { RowTyres } from './RowTyres';
+
+/** Registered tyres by their plates, where every case begins. */
+export function RegistrationList({ market, side }: { market: Market; side: Side }) {
+  const { t } = useTexts();
+  const rules = listRules(market, side);
+  const { caseAbility } = usePermissions();
+  const profile = useQuery(side === 'retailer' && retailerProfile());
+  const hasLeft = isNonParticipatorRetailer(profile.data);
+  const viewer: Viewer = { market, side, rules, caseAbility, hasLeft };
+
+  const filter = useListFilter(registrationFilter.keys);
+  const status = rules.statuses.find(({ id }) => id === filter.status) ?? rules.statuses[0];
+  const list = usePagedList(filter.known && plateRows(rules.kind, filter.search, status.sent));
+  const [open, setOpen] = useState<Id>();
+
+  const startOver = () => {
+    setOpen(undefined);
+    return list.refresh();
+  };
+  useOnReturn(() => Promise.all([startOver(), profile.reload()]));
+
+  const choose = ({ id }: { id: number }) => {
+    setOpen(undefined);
+    if (id === status.id) void list.refresh();
+    else filter.setStatus(id);
+  };
+
+  return (
+    <Screen
+      scroll={false}
+      title={
+        <DropDown
+          label={t('my_registartions.title')}
+          options={rules.statuses.map(({ id, name }) => ({ id, name: t(name) }))}
+          value={status.id}
+          onChange={choose}
+        />
+      }
+    >
+      <SearchField
+        placeholder={t(rules.texts.search)}
+        value={filter.search}
+        onChange={filter.setSearch}
+        onRepeat={list.refresh}
+      />
+      <PagedList
+        // Starting over closes the open row, whose tyres may be out of date too.
+        list={{ ...list, refresh: startOver }}
+        link={{
+          title: t(rules.texts.drafts),
+          dim: hasLeft,
+          onPress: () =>
+            goTo(side === 'owner' ? 'ConsumerRegistartionDraft' : 'MyRegistrationsDraft'),
+        }}
+        separator={Line}
+        renderItem={(row) => (
+          <PlateFold
+            plate={row.plateNumber}
+            open={row.id === open}
+            onPress={() => setOpen(row.id === open ? undefined : row.id)}
+          >
+            <RowTyres row={row} status={status.sent} viewer={viewer} />
+          </PlateFold>
+        )}
+      />
+    </Screen>
+  );
+}
+
+const Line = () => <DashLine />;

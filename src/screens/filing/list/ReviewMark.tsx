@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Dialog } from '@/components/Dialog';
+import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, thumb, type } from '@/components/theme';
+import { useTexts } from '@/i18n/useTexts';
+
+/** Marks a tyre whose registration somebody reviews; pressed, it says how that stands. */
+export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
+  const { label, t } = useTexts();
+  const [open, setOpen] = useState(false);
+  const { icon, picture, title, words } =
+    mark === 'waiting'
+      ? {
+          icon: images.validateIcon,
+          picture: images.validateErrorIcon,
+          title: t('register_tyre.registration_success.validate_tyre'),
+          words: t('register_tyre.registration_success.validate_program'),
+        }
+      : {
+          icon: images.validateFailIcon,
+          picture: images.validateWhileFailIcon,
+          title: label('reviewFailed'),
+          words: label('reviewFailedTip'),
+        };
+  return (
+    <>
+      <IconButton label={title} picture={icon} onPress={() => setOpen(true)} style={styles.mark} />
+      {open && (
+        <Dialog
+          title={title}
+          picture={<Icon source={picture} size={56} />}
+          onClose={() => setOpen(false)}
+        >
+          <Text style={styles.words}>{words}</Text>
+        </Dialog>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Room for a thumb, without making the card's head taller.
+  mark: { margin: -thumb / 4 },
+  words: { ...type.note, color: colors.soft, textAlign: 'center' },
+});

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { tyresOfRow } from '@/api/filing';
+import { Button } from '@/components/Button';
+import { LoadFailure } from '@/components/lists/notices';
+import { LoadingTip } from '@/components/Loading';
+import { Text } from '@/components/Text';
+import { colors, thumb, type, wp } from '@/components/theme';
+import { TyreChoiceDiagram } from '@/components/tyres/TyreChoiceDiagram';
+import { type Position } from '@/components/tyres/wheels';
+import { type PlateRow, type RegisteredTyre } from '@/contract/filing';
+import { useTexts } from '@/i18n/useTexts';
+import { goTo } from '@/services/navigation';
+import { useQuery } from '@/services/queries';
+
+import { handOver } from '../handOver';
+import { faceOf, footOf, placesOf, type Viewer } from './cards';
+import { RegistrationItemCard } from './RegistrationItemCard';
+import { SeveralTyres } from './SeveralTyres';
+
+interface Props {
+  row: PlateRow;
+  status: number | null;
+  viewer: Viewer;
+}
+
+/** What an open row shows. */
+export function RowTyres({ row, status, viewer }: Props) {
+  const { t } = useTexts();
+  const { data, failure, reload } = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
+  if (failure) return <LoadFailure failure={failure} retry={reload} />;
+  if (!data) return <LoadingTip />;
+  if (!data.some((tyre) => faceOf(tyre, viewer))) {
+    return <Text style={styles.none}>{t('no_data')}</Text>;
+  }
+  const Tyres = viewer.rules.picking === 'several' ? SeveralTyres : OneTyre;
+  return <Tyres row={row} tyres={data} viewer={viewer} />;
+}
+
+export interface TyresProps {
+  row: PlateRow;
+  tyres: RegisteredTyre[];
+  viewer: Viewer;
+}
+
+/** Each card has a button of its own. */
+function OneTyre({ row, tyres, viewer }: TyresProps) {
+  const { t } = useTexts();
+  const [ticked, setTicked] = useState<Position[]>([]);
+  const { picking, next } = viewer.rules;
+  const places = picking === 'wheels' ? placesOf(tyres) : [];
+
+  const fileCase = (tyre: RegisteredTyre) => {
+    handOver({ row, tyre });
+    goTo(next);
+  };
+
+  return (
+    <>
+      {picking === 'wheels' && (
+        <TyreChoiceDiagram
+          tyres={places.map((wheelPostion) => ({ wheelPostion }))}
+          chosen={ticked}
+          onChange={setTicked}
+        />
+      )}
+      {tyres.map((tyre, index) => {
+        const place = places[index];
+        if (place && !ticked.includes(place)) return null;
+        return (
+          <RegistrationItemCard key={tyre.id} plate={row.plateNumber} tyre={tyre} viewer={viewer}>
+            {footOf(tyre, viewer) === 'file' && (
+              <Button
+                title={t('my_registartions.file_a_case')}
+                disabled={viewer.hasLeft}
+                onPress={() => fileCase(tyre)}
+                style={styles.button}
+              />
+            )}
+          </RegistrationItemCard>
+        );
+      })}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { ...type.note, color: colors.faint, textAlign: 'center' },
+  button: { alignSelf: 'flex-end', minHeight: thumb, minWidth: wp(140) },
+});

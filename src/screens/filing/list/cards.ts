@@ -1,0 +1,52 @@
+import { type Position, positions } from '@/components/tyres/wheels';
+import { type RegisteredTyre, RegistrationItemStatus } from '@/contract/filing';
+import { type Settings } from '@/contract/settings';
+import { type Market } from '@/services/markets';
+import { checkAvailableProgram } from '@/services/registration';
+
+import { type Face, type RegistrationListRules, type Side } from './markets';
+
+/** Who looks at a list, and in which market. */
+export interface Viewer {
+  market: Market;
+  side: Side;
+  rules: RegistrationListRules;
+  caseAbility: boolean;
+  /** A retailer who has left the programme sees the buttons, but can't press them. */
+  hasLeft: boolean;
+}
+
+export const faceOf = ({ status }: RegisteredTyre, { rules }: Viewer): Face | undefined =>
+  rules.faces[status] ?? rules.faces.otherwise;
+
+/** What stands at the foot of a card: the way to a case, or the note that it has no programme. */
+export function footOf(tyre: RegisteredTyre, viewer: Viewer): 'file' | 'noProgramme' | undefined {
+  const { market, side, rules, caseAbility } = viewer;
+  const active = tyre.status === RegistrationItemStatus.ACTIVE;
+  const none = tyre.programs.length === 0;
+  // Where several are picked, the one button below the cards minds who may file.
+  if (rules.picking === 'several') return none ? 'noProgramme' : active ? 'file' : undefined;
+  if (!active) return undefined;
+  if (!rules.needsUsableProgramme) return none ? 'noProgramme' : caseAbility ? 'file' : undefined;
+  if (!caseAbility) return undefined;
+  if (none) return 'noProgramme';
+  const role = side === 'owner' ? 'CUSTOMER' : 'RETAILER';
+  return checkAvailableProgram(tyre.programs, role, market) ? 'file' : undefined;
+}
+
+/**
+ * Each tyre's place on the car. One whose wheel isn't known takes a free place, so that it can be
+ * ticked; when none is left it has none, and its card is always shown.
+ */
+export function placesOf(tyres: readonly RegisteredTyre[]): (Position | undefined)[] {
+  const known = tyres.map(({ wheelPostion }) => positions[Number(wheelPostion) - 1]);
+  const free = positions.filter((position) => !known.includes(position));
+  return known.map((position) => position ?? free.shift());
+}
+
+/** How many cases may be filed at once. While the settings aren't known, the service has the last word. */
+export function filingLimits(settings?: Settings['case_filed']): { min: number; max: number } {
+  if (!settings) return { min: 1, max: Infinity };
+  const { enabled, min, max } = settings.allow_file_multiple_cases ?? {};
+  return enabled ? { min: min || 1, max: max || Infinity } : { min: 1, max: 1 };
+}

@@ -1,0 +1,141 @@
+import { type ListKind } from '@/api/filing';
+import { RegistrationItemStatus as Status } from '@/contract/filing';
+import { type TextKey } from '@/i18n';
+import { type Market } from '@/services/markets';
+
+/** Whose list it is. An employee has his retailer's. */
+export type Side = 'retailer' | 'owner';
+
+/** How the card of a status is drawn. */
+export interface Face {
+  /** In its colours, with its words dimmed, or all in grey. */
+  look: 'active' | 'filed' | 'over';
+  /** The status whose name it bears: its own when absent. */
+  label?: Status | 'none';
+  /** In place of a name: how the review of its registration stands. */
+  mark?: 'waiting' | 'failed';
+  hidesProgrammes?: true;
+}
+
+interface StatusOption {
+  /** What the device keeps. */
+  id: number;
+  name: TextKey;
+  sent: Status | null;
+}
+
+export interface RegistrationListRules {
+  kind: ListKind;
+  texts: { drafts: TextKey; search: TextKey };
+  /** "All" first. */
+  statuses: StatusOption[];
+  /** How a tyre is picked: by its card's button, the same behind a car's wheels, or several by their cards. */
+  picking: 'cards' | 'wheels' | 'several';
+  /** A status without a face, its own or `otherwise`, has no card. */
+  faces: Partial<Record<number, Face>> & { otherwise?: Face };
+  dot: 'ifKnown' | 'always' | 'behindSerialNumber' | 'never';
+  showsInvoice?: true;
+  showsMileage?: true;
+  /** Where a tyre's button leads. A case type is chosen among the programmes that can still be used. */
+  next:
+    | 'ConfirmYourInfo'
+    | 'INConfirmYourInfo'
+    | `${Exclude<Market, 'JP'>}ConsumerConfirmYourInfo`
+    | 'JPRetailerCaseType'
+    | 'JPConsumerCaseType';
+  needsUsableProgramme?: true;
+}
+
+const statuses = (filed: TextKey): StatusOption[] => [
+  { id: 1, name: 'my_registartions.header_select.all', sent: null },
+  { id: 2, name: 'my_registartions.header_select.active', sent: Status.ACTIVE },
+  { id: 3, name: filed, sent: Status.CASE_FILED },
+  { id: 4, name: 'my_registartions.header_select.expired', sent: Status.EXPIRED },
+];
+
+const over: Face = { look: 'over' };
+
+const faces = {
+  [Status.ACTIVE]: { look: 'active' },
+  [Status.CASE_FILED]: { look: 'filed' },
+  [Status.EXPIRED]: over,
+  [Status.UNKNOWN]: over,
+} satisfies RegistrationListRules['faces'];
+
+function reviewFaces(side: Side) {
+  const face: Face =
+    side === 'owner'
+      ? { look: 'active', label: 'none' }
+      : { look: 'over', label: 'none', hidesProgrammes: true };
+  return {
+    [Status.IN_REVIEW]: { ...face, mark: 'waiting' },
+    [Status.REVIEW_FAILED]: { ...face, mark: 'failed' },
+    [Status.REVIEW_REFERRED]: { ...face, mark: side === 'owner' ? 'waiting' : 'failed' },
+    otherwise: face,
+  } satisfies RegistrationListRules['faces'];
+}
+
+export function listRules(market: Market, side: Side): RegistrationListRules {
+  const owner = side === 'owner';
+  const common: RegistrationListRules = {
+    kind: 'vehicles',
+    texts: { drafts: 'my_registartions_draft.title', search: 'my_registartions.vehicle_plate' },
+    statuses: statuses('my_registartions.header_select.pending_to_submit'),
+    picking: 'cards',
+    faces,
+    dot: 'ifKnown',
+    next: owner && market !== 'JP' ? `${market}ConsumerConfirmYourInfo` : 'ConfirmYourInfo',
+  };
+  const otherTexts: RegistrationListRules['texts'] = {
+    drafts: owner ? 'my_registartions.draft' : common.texts.drafts,
+    search: 'my_registartions.vehicle_plate_details',
+  };
+  const filedStatuses = statuses('my_registartions.header_select.case_filed');
+
+  const own: Record<Market, Partial<RegistrationListRules>> = {
+    AU: {
+      picking: 'wheels',
+      texts: { ...common.texts, drafts: 'my_registartions_draft.au_title' },
+    },
+    IN: {
+      picking: 'wheels',
+      showsInvoice: true,
+      ...(!owner && { dot: 'always', next: 'INConfirmYourInfo' }),
+    },
+    MY: {},
+    JP: {
+      picking: 'wheels',
+      texts: otherTexts,
+      dot: 'always',
+      next: owner ? 'JPConsumerCaseType' : 'JPRetailerCaseType',
+      needsUsableProgramme: true,
+    },
+    TW: { dot: 'never', faces: { ...faces, ...reviewFaces(side) } },
+    KR: {
+      kind: 'krVehicles',
+      texts: otherTexts,
+      statuses: filedStatuses,
+      dot: 'behindSerialNumber',
+      showsMileage: true,
+      faces: {
+        ...faces,
+        [Status.DISCARD]: over,
+        otherwise: owner ? { ...over, label: Status.UNKNOWN } : undefined,
+      },
+    },
+    TH: {
+      kind: 'registrations',
+      picking: 'several',
+      statuses: [
+        ...filedStatuses.map((option) => ({ ...option, id: option.sent ?? 0 })),
+        {
+          id: Status.DISCARD,
+          name: 'my_registartions.header_select.discard',
+          sent: Status.DISCARD,
+        },
+      ],
+      faces: { ...faces, otherwise: over },
+    },
+  };
+  return { ...common, ...own[market] };
+}
