@@ -93,7 +93,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
     extra: ['validate.mileage_max', 'invitation.reminder'],
   },
   'zh-Hant': {
-    leaves: 800,
+    leaves: 799,
     lacked: [...inNoTable, 'dot_verification.dot_required_tip'],
     extra: [
       'invitation.verification.error.title',
@@ -107,7 +107,6 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'sign_in.s',
       'register_tyre.step_two.sendToConsumer',
       'register_tyre.step_two.sent',
-      'register_tyre.registration_success.awaits_review',
       'case_details.ostrel_compensate_title',
       'invitation.history.desc',
     ],

@@ -12,7 +12,7 @@ import { useBackAction } from '@/components/waysBack';
 import { type FiledCase } from '@/contract/filing';
 import { useTexts } from '@/i18n/useTexts';
 import { convertUTCToLocal, formatDay } from '@/services/dates';
-import { backTo, marketRoute } from '@/services/navigation';
+import { openCustomerRegistrations } from '@/services/marketRoutes';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
@@ -36,9 +36,9 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
   const [width, setWidth] = useState(wp(335));
   const navigation = useNavigation();
   useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
-  useBackAction(useIsFocused() ? backToList : undefined);
+  useBackAction(useIsFocused() ? openCustomerRegistrations : undefined);
   return (
-    <Screen onBack={backToList} footer={<WaysOn />}>
+    <Screen onBack={openCustomerRegistrations} footer={<WaysOn />}>
       <View onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}>
         <Carousel
           byHand
@@ -56,8 +56,6 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
   );
 }
 
-const backToList = () => backTo(marketRoute('ConsumerMyRegistartions'));
-
 const useAvatar = (filed?: FiledCase) =>
   useQuery(filed?.customerId !== undefined && customerInfo(filed.customerId)).data?.avatar;
 
@@ -67,7 +65,7 @@ function WaysOn() {
     <TwoWays
       home={t('case_submit_successfully.go_home')}
       onward={t('get_a_qrcode.file_another_one')}
-      onOnward={backToList}
+      onOnward={openCustomerRegistrations}
     />
   );
 }

@@ -10,7 +10,6 @@ import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type WarrantyPlan } from '@/contract/registration';
 import { EndPage } from '@/flow/EndPage';
-import { type TextKey } from '@/i18n';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
@@ -33,7 +32,7 @@ export default function RegisterSuccess({
   route,
   ...form
 }: RouteProps<'RegisterSuccess'> & SuccessForm) {
-  const { hasText, label, t } = useTexts();
+  const { label, t } = useTexts();
   const { params } = route;
   const { registrationId } = params;
   const outcome = useQuery(
@@ -41,7 +40,7 @@ export default function RegisterSuccess({
   );
   const plans = outcome.data?.plans ?? [];
   const waits = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
-  const { title, words } = wordsOf({ t, hasText }, outcome.data, form, params.acquireProgramType);
+  const { title, words } = wordsOf(t, outcome.data, form, params.acquireProgramType);
   const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
@@ -89,7 +88,7 @@ interface Outcome {
 
 /** A registration whose plans aren't known must not read as one that has none. */
 function wordsOf(
-  { t, hasText }: { t: Translate; hasText: (key: TextKey) => boolean },
+  t: Translate,
   data: Outcome | undefined,
   { alwaysCongratulates }: SuccessForm,
   programType: 'all' | 'partial' = 'all',
@@ -101,11 +100,7 @@ function wordsOf(
       ? { title, words: t('common.error_messages.default') }
       : { title, words: t('register_tyre.registration_success.get_service_fail') };
   }
-  if (data.inReview) {
-    // In TW's own table the usual text says that the review has failed, as the lists need it.
-    const own = 'register_tyre.registration_success.awaits_review';
-    return { words: t(hasText(own) ? own : 'register_tyre.registration_success.validate_program') };
-  }
+  if (data.inReview) return { words: t('register_tyre.registration_success.validate_program') };
   if (data.plans.length) {
     const plans = programType === 'partial' ? 'partial_warranty_plan' : 'warrant_plan';
     return { title, words: t(`register_tyre.registration_success.${plans}`) };
