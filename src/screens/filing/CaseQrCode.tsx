@@ -37,20 +37,13 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
   const navigation = useNavigation();
   useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
   useBackAction(useIsFocused() ? openCustomerRegistrations : undefined);
+  const card = (filed: FiledCase) => (
+    <CodeCard filed={filed} validUntil={convertUTCToLocal(filed.expiresAt)} avatar={avatar} />
+  );
   return (
     <Screen onBack={openCustomerRegistrations} footer={<WaysOn />}>
       <View onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}>
-        <Carousel
-          byHand
-          width={width}
-          slides={cases.map((filed) => () => (
-            <CodeCard
-              filed={filed}
-              validUntil={convertUTCToLocal(filed.expiresAt)}
-              avatar={avatar}
-            />
-          ))}
-        />
+        <Carousel byHand width={width} slides={cases.map((filed) => () => card(filed))} />
       </View>
     </Screen>
   );

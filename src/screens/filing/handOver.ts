@@ -6,7 +6,7 @@ import { caseFiling } from '@/flow/onDevice';
 import { getStoreData } from '@/services/storage';
 
 /** What the pages between a list and the filing hand to each other. */
-const HandedOver = record({
+const handedOver = record({
   row: PlateRow,
   tyre: RegisteredTyre,
   /** JP: the programme that was chosen, and all tyres of the registration if it covers them. */
@@ -15,7 +15,7 @@ const HandedOver = record({
   programName: optional(text),
   tyres: optional(list(RegisteredTyre)),
 });
-export type HandedOver = Read<typeof HandedOver>;
+export type HandedOver = Read<typeof handedOver>;
 
 /** The next page finds this, and nothing of an earlier filing. */
 export const handOver = (records: HandedOver) => caseFiling.begin(records);
@@ -25,7 +25,7 @@ export async function readHandedOver(): Promise<HandedOver | undefined> {
     name,
     await getStoreData(key),
   ]);
-  return readOrNothing(HandedOver, Object.fromEntries(await Promise.all(entries)));
+  return readOrNothing(handedOver, Object.fromEntries(await Promise.all(entries)));
 }
 
 /** As it was when the page opened. It is absent where the device has failed to keep it. */

@@ -1,0 +1,116 @@
+import { getStoreData } from '@/services/storage';
+import {
+  answering,
+  enter,
+  front,
+  openScreen,
+  press,
+  refusing,
+  screen,
+  shows,
+  type Start,
+  startService,
+  unreachable,
+} from '@/testing';
+
+import { drafts } from '../../../../backend/registration/drafts';
+
+async function withDrafts(start: Start, ...plates: string[]) {
+  const service = await startService({ as: 'retailer', ...start });
+  const retailerId = start.as === 'leftRetailer' ? 54 : 21;
+  for (const plateNumber of plates) {
+    await service.client.post(service.client.own('retailer/tyre/registration/save/draft'), {
+      currentStep: 2,
+      retailerId,
+      retailerName: '',
+      type: 'RETAILER',
+      operatorType: 'RETAILER',
+      plateNumber,
+      tyreRegistrationDraftItems: [],
+    });
+  }
+  return openScreen('MyRegistrationsDraft', { service });
+}
+
+async function deleteDraft() {
+  await press('Delete');
+  await press(/^(OK|Confirm)$/);
+}
+
+test('a retailer finds a draft by its plate and takes it up', async () => {
+  await withDrafts({}, 'AAA1', 'BBB2');
+  enter('Vehicle Plate', 'bbb');
+  await press('Search');
+  expect([shows('My Draft Registrations'), shows(/AAA1/), shows('Mobile: /')]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  await press('Continue');
+  expect(front()).toMatchObject({
+    name: 'AuRegistrationTyre',
+    params: { draft: { plateNumber: 'BBB2', currentStep: 2 } },
+  });
+});
+
+test('one who has left the programme can only delete', async () => {
+  const { programme } = await withDrafts({ as: 'leftRetailer' }, 'AAA1');
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await deleteDraft();
+  expect([drafts(programme).size, shows('No Result')]).toEqual([0, true]);
+});
+
+test.each([
+  [refusing('draft/delete'), true],
+  [unreachable('draft/delete'), false],
+])(
+  'a draft that isn’t deleted stays, and only the service’s no says that it was gone',
+  async (fault, gone) => {
+    await withDrafts({ faults: [fault] }, 'AAA1');
+    await deleteDraft();
+    expect([shows('Error'), shows(/does not exist/)]).toEqual([true, gone]);
+    screen.getByText(/AAA1/, { includeHiddenElements: true });
+  },
+);
+
+test.each([
+  ['90D', 'JPValidateNow'],
+  ['EW', 'JPValidateNowOld'],
+])('a case’s draft under %s goes on in %s', async (type, route) => {
+  const draft = {
+    id: 1,
+    programId: 4,
+    customerCase: { caseNumber: '91005001', program: { type } },
+  };
+  await openScreen('MyCasesDraft', {
+    market: 'JP',
+    as: 'retailer',
+    language: 'en',
+    faults: [answering('case/draft/list', { result: [draft], totalAmount: 1 })],
+  });
+  await press('Continue');
+  expect([front()?.name, await getStoreData('validateNowCaseNumber')]).toEqual([route, '91005001']);
+});
+
+test.each([
+  [false, 'INConsumerRegisterPLT'],
+  [true, 'ConsumerRegistartionDraft'],
+])(
+  'an owner who is kept from registering (%s) is on %s after Continue',
+  async (disabled, route) => {
+    const { sent } = await openScreen('ConsumerRegistartionDraft', {
+      market: 'IN',
+      as: 'customer',
+      faults: [
+        answering('registration/drafts', { result: [{ id: 1 }], totalAmount: 1 }),
+        answering('tyre-registration-disable', disabled),
+      ],
+    });
+    await press('Continue');
+    expect(sent('customer/tyre/registration/drafts')[0].body).toEqual({
+      customerId: 41,
+      plateNumber: '',
+    });
+    expect(front()?.name).toBe(route);
+  },
+);

@@ -1,0 +1,262 @@
+import { fireEvent } from '@testing-library/react-native';
+import { StrictMode, useState } from 'react';
+
+import { Button } from '@/components/Button';
+import { hidePrompt } from '@/services/prompt';
+import { type RouteName } from '@/services/routes';
+import { getStoreData } from '@/services/storage';
+import {
+  answering,
+  front,
+  goBack,
+  meanwhile,
+  openPages,
+  openPart,
+  openScreen,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  type Start,
+  unreachable,
+} from '@/testing';
+
+import { cases } from '../../../backend/filing/cases';
+import * as locator from '../locator/requests';
+import { FilingPage } from './FilingPage';
+
+const also: RouteName[] = [
+  'JPRetailerCaseType',
+  'JPConsumerCaseType',
+  'ConfirmYourInfo',
+  'INConfirmYourInfo',
+  'JPConfirmYourInfo',
+  'ConfirmYourInfoEnd',
+  'JPConfirmYourInfoEnd',
+  'ConsumerConfirmYourInfo',
+  'KRConsumerConfirmYourInfo',
+  'TWConsumerConfirmYourInfo',
+  'JPConsumerConfirmYourInfo',
+  'ConsumerGetAQRCode',
+  'ConsumerBatchFileCaseResult',
+  'RetailerBatchFileCaseResult',
+];
+
+/** Opens a list and presses the button of the vehicle's first tyre. */
+async function begin(list: RouteName, plate: string, start: Start = {}) {
+  const service = await openScreen(list, {
+    as: list.includes('Consumer') ? 'customer' : 'retailer',
+    language: 'en',
+    also,
+    ...start,
+    stored: { myRegistartionsSearchVal: plate, ...start.stored },
+  });
+  await press(new RegExp(`${plate}$`));
+  if (/^(AU|IN|JP)/.test(list)) await press('Front Left', 'checkbox');
+  await meanwhile(() => fireEvent.press(screen.getAllByRole('button', { name: 'File a Case' })[0]));
+  return { ...service, newest: () => cases(service.programme)[0] };
+}
+
+const confirmButton = () => screen.getByRole('button', { name: 'Confirm' });
+
+const storedFor = async (...keys: string[]) => Promise.all(keys.map(getStoreData));
+
+/** The owner's next choice of a retailer. */
+const willChoose = (id: number, retailerId: string) =>
+  jest
+    .spyOn(locator.chooserRequests, 'open')
+    .mockResolvedValueOnce({ id, retailerId, name: 'Other' });
+
+/** React runs twice the effects of what comes into its strict mode later. */
+function Twice() {
+  const [open, setOpen] = useState(false);
+  return (
+    <StrictMode>
+      {open ? <FilingPage scope="one" /> : <Button title="Open" onPress={() => setOpen(true)} />}
+    </StrictMode>
+  );
+}
+
+describe('a retailer', () => {
+  const earlier = { internalProductId: 1, validatedInvoiceNumber: 'OLD', programId: 9, draftId: 5 };
+
+  test.each([
+    ['1001', 7001],
+    ['1003', null],
+  ])('IN, %s: files once, and validates with this tyre’s facts alone', async (plate, product) => {
+    const { sent, newest } = await begin('INMyRegistartions', plate, { stored: earlier });
+    expect([shows(`Invoice Number: INV-${plate}`), shows('Mobile: +91 90******03')]).toEqual([
+      true,
+      true,
+    ]);
+    await pressTwice('Confirm');
+    expect([sent('file/case').length, sent('retailer/info').length]).toEqual([1, 0]);
+    expect(shows(`Case Number: ${newest().caseNumber}`)).toBe(true);
+    await press('Validate Now');
+    expect(front()?.name).toBe('InValidateNow');
+    expect(await storedFor('validateNowCaseNumber', ...Object.keys(earlier))).toEqual([
+      newest().caseNumber,
+      product,
+      `INV-${plate}`,
+      null,
+      null,
+    ]);
+    await goBack();
+    expect(sent('file/case')).toHaveLength(1);
+  });
+
+  test('a page that is drawn twice files once', async () => {
+    const tyre = { id: 1001001, status: 1, customerId: 41, customerTyreRegistrationId: 101001 };
+    const { sent } = await openPart(<Twice />, {
+      as: 'retailer',
+      stored: { rowInfo: { id: 1 }, detailsInfo: tyre },
+      faults: [refusing('file/case')],
+    });
+    await press('Open');
+    expect(sent('file/case')).toHaveLength(1);
+  });
+
+  test.each([
+    ['a known reason', refusing('file/case', 3053), /already has a Case/],
+    ['another', refusing('file/case', 77, 'Not today.'), 'Not today.'],
+    ['a yes without a number', answering('file/case', {}), /may have arrived/],
+  ])('a filing that fails never looks filed: %s', async (_, fault, words) => {
+    await begin('MYMyRegistartions', '1001', { faults: [fault] });
+    await press('Confirm');
+    expect([shows(words), shows(/in progress/), shows('Validate Now')]).toEqual([
+      true,
+      false,
+      false,
+    ]);
+  });
+
+  test('after a lost reply nothing is sent by itself, and another try makes no second case', async () => {
+    const { sent, programme } = await begin('MYMyRegistartions', '1001', {
+      faults: [{ path: 'file/case', lose: 'reply' }],
+    });
+    const before = cases(programme).length;
+    await press('Confirm');
+    expect([shows(/may have arrived/), sent('file/case').length]).toEqual([true, 1]);
+    await press('Try again');
+    expect([shows(/already has a Case/), cases(programme).length]).toEqual([true, before + 1]);
+  });
+
+  test.each([
+    [
+      'may not take cases',
+      answering('retailer/info', { id: 21, retailerId: '1' }),
+      /not qualified/,
+    ],
+    ['can’t be asked for', unreachable('retailer/info'), /network|time/i],
+  ])('nothing is filed for a store that %s', async (_, fault, words) => {
+    await begin('MYMyRegistartions', '1001', { faults: [fault] });
+    await press('Confirm');
+    expect([front()?.name, shows(words)]).toEqual(['ConfirmYourInfo', true]);
+  });
+
+  test('JP: an employee files all tyres under one number, but not before they are known', async () => {
+    const { sent, newest, recover } = await begin('JPMyRegistartions', '1001', {
+      as: 'employee',
+      faults: [refusing('jp/registration/items')],
+    });
+    expect(sent('program/jp/list')[0].path).toContain('account/11/');
+    await press('Continue');
+    expect(confirmButton()).toBeDisabled();
+    recover();
+    await press('Try again');
+    await press('Confirm');
+    expect(sent('jp/file/case')[0].body).toHaveLength(4);
+    await press('Validate Now');
+    expect(front()?.name).toBe('JPValidateNow');
+    expect(await storedFor('validateNowCaseNumber', 'customerInfo')).toEqual([
+      newest().caseNumber,
+      { name: '高橋 美咲', phone: '9000000003', plateNumber: '品川500ら1001' },
+    ]);
+  });
+
+  test('JP: another programme, chosen after the way back, is for the one tyre', async () => {
+    const { newest } = await begin('JPMyRegistartions', '1001');
+    await press('Continue');
+    await goBack();
+    await press(/^延長保証/, 'radio');
+    await press('Continue');
+    await press('Confirm');
+    expect([newest().tyre.id, newest().warranty?.type]).toEqual([1001001, 'EW']);
+    await press('Validate Now');
+    expect([front()?.name, await getStoreData('programId')]).toEqual(['JPValidateNowOld', 5]);
+  });
+
+  test('TH: each tyre gets a number, and the first is validated', async () => {
+    const { programme } = await openScreen('RetailerBatchFileCase', {
+      market: 'TH',
+      as: 'retailer',
+      language: 'en',
+      also,
+      params: { registrationItemIds: [1001003, 1001001] },
+    });
+    await pressTwice('Confirm');
+    expect(screen.getAllByText(/^Case Number: 2/)).toHaveLength(2);
+    await press('Validate Now');
+    const first = cases(programme).find(({ tyre }) => tyre.id === 1001003);
+    expect(await getStoreData('validateNowCaseNumber')).toBe(first?.caseNumber);
+  });
+});
+
+describe('an owner', () => {
+  test('KR: a retailer who may not take cases bars the way until another is chosen', async () => {
+    const { sent, newest } = await begin('KRConsumerMyRegistartions', '1006');
+    expect(shows('Mobile: 01*******03')).toBe(true);
+    await press('Confirm');
+    expect([shows(/not qualified/), sent('file/case')]).toEqual([true, []]);
+    await meanwhile(hidePrompt);
+    expect(confirmButton()).toBeDisabled();
+    willChoose(501, '200001');
+    await press('Select A Retailer');
+    await press('Confirm');
+    expect(sent('retailer/info').at(-1)?.query).toEqual({ retailerId: '200001' });
+    expect([newest().retailerId, shows(newest().caseNumber)]).toEqual([501, true]);
+    await press('File Another One');
+    expect(openPages()).toEqual(['Navigation', 'KRConsumerMyRegistartions']);
+  });
+
+  test('who confirms again after his code is told why there is no second case', async () => {
+    await begin('TWConsumerMyRegistartions', '1001');
+    await press('Confirm');
+    await goBack();
+    await press('Confirm');
+    expect([front()?.name, shows(/already has a Case/)]).toEqual([
+      'TWConsumerConfirmYourInfo',
+      true,
+    ]);
+  });
+
+  test('JP: with another retailer, a case on one tyre stays one', async () => {
+    const { newest, sent } = await begin('JPConsumerMyRegistartions', '1001');
+    expect(screen.getAllByRole('radio')).toHaveLength(2);
+    await press(/^パンク補償/, 'radio');
+    await press('Continue');
+    willChoose(22, '100200');
+    await press('Select A Retailer');
+    await press('Confirm');
+    expect(sent('jp/file/case')).toEqual([]);
+    expect(newest()).toMatchObject({ retailerId: 22, warranty: { type: 'RH' } });
+  });
+
+  test.each([false, true])('TH, bound to his retailer %s: one code a case', async (bound) => {
+    await openScreen('ConsumerBatchFileCase', {
+      market: 'TH',
+      as: 'customer',
+      language: 'en',
+      also,
+      below: ['Navigation', 'THConsumerMyRegistartions'],
+      settings: { case_filed: { disable_different_retailer_file_case: bound } },
+      params: { registrationItemIds: [1001002, 1001001] },
+    });
+    expect([shows('Select A Retailer'), shows('Mobile: +66 800000003')]).toEqual([!bound, true]);
+    await press('Confirm');
+    screen.getByRole('button', { name: '2 / 2' });
+    await press('Back');
+    expect(openPages()).toEqual(['Navigation', 'THConsumerMyRegistartions']);
+  });
+});

@@ -1,0 +1,163 @@
+import { hidePrompt } from '@/services/prompt';
+import { type RouteName } from '@/services/routes';
+import { getStoreData } from '@/services/storage';
+import {
+  enter,
+  front,
+  goBack,
+  meanwhile,
+  openScreen,
+  press,
+  refusing,
+  screen,
+  shows,
+} from '@/testing';
+
+const language = 'en';
+const stored = (plate: string, status?: number) => ({
+  myRegistartionsSearchVal: plate,
+  myRegistartionsStatus: status,
+});
+const fileButtons = () => screen.queryAllByRole('button', { name: 'File a Case' });
+
+async function chooseStatus(name: string) {
+  await press('My Registrations', 'combobox');
+  await press(name, 'radio');
+}
+
+test('rows and tyres follow search and status, which are still there after the way back', async () => {
+  const { sent } = await openScreen('AUMyRegistartions', { as: 'employee', language });
+  enter('Vehicle Plate', 'ra 1002');
+  await press('Search');
+  await chooseStatus('Active');
+  await press('RA1002');
+  expect(sent('registration/vehicles').map(({ body }) => body)).toEqual([
+    { retailerId: 21, plateNumber: '', status: null },
+    { retailerId: 21, plateNumber: 'ra 1002', status: null },
+    { retailerId: 21, plateNumber: 'ra 1002', status: 1 },
+  ]);
+  expect(sent('registration/items')[0].body).toEqual({
+    retailerId: 21,
+    customerVehicleId: 201002,
+    status: 1,
+  });
+  expect(fileButtons()).toEqual([]);
+  await press('Front Left', 'checkbox');
+  await press('File a Case');
+  expect(front()?.name).toBe('ConfirmYourInfo');
+  expect(await Promise.all(Object.keys(stored('')).map(getStoreData))).toEqual(['ra 1002', 2]);
+
+  await goBack();
+  expect(sent('registration/vehicles')).toHaveLength(4);
+  expect(sent('registration/vehicles')[3].body).toEqual(sent('registration/vehicles')[2].body);
+  screen.getByRole('button', { name: 'RA1002', expanded: false });
+});
+
+test('a filing finds nothing of the one before', async () => {
+  const left = { selectProgramId: 3, selectProgramType: '60D', jpTyres: [{ id: 1 }] };
+  await openScreen('JPMyRegistartions', {
+    as: 'retailer',
+    language,
+    stored: { ...stored('1001'), ...left },
+  });
+  await press(/1001$/);
+  await press('Rear Right', 'checkbox');
+  await press('File a Case');
+  expect(await Promise.all(Object.keys(left).map(getStoreData))).toEqual([null, null, null]);
+  expect(await getStoreData('detailsInfo')).toMatchObject({ id: 1001004 });
+  expect(await getStoreData('rowInfo')).toMatchObject({ plateNumber: '品川500ら1001' });
+});
+
+test('a vehicle never shows the tyres of another, late or after a failure', async () => {
+  const { hold, fail } = await openScreen('MYConsumerMyRegistartions', {
+    as: 'customer',
+    language,
+  });
+  const answer = hold('registration/items');
+  await press('RAL1001');
+  fail(refusing('registration/items', 1, 'Not now.', 1));
+  await press('RAL1002');
+  await answer();
+  expect([shows(/^6001001/), shows('Not now.')]).toEqual([false, true]);
+  await press('Try again');
+  expect([shows(/^6001001/), shows('6001002001')]).toEqual([false, true]);
+});
+
+test.each<[RouteName, 'retailer' | 'customer', string[], (string | RegExp)[]]>([
+  [
+    'MYMyRegistartions',
+    'retailer',
+    ['6001001001', 'MV1T2055 1524', 'TOURO GT 205/55R16'],
+    [/Front/],
+  ],
+  [
+    'INMyRegistartions',
+    'retailer',
+    ['MV1T2055 1524 Front Left', 'INV-1001 TOURO GT 205/55R16'],
+    ['6001001002'],
+  ],
+  [
+    'KRMyRegistartions',
+    'retailer',
+    ['6001001001 / MV1T2055', 'Mileage at Registration 12000 km'],
+    [/1524/],
+  ],
+  ['JPMyRegistartions', 'retailer', ['延長保証'], []],
+  ['JPConsumerMyRegistartions', 'customer', ['パンク補償'], ['延長保証']],
+  ['TWMyRegistartions', 'retailer', ['6001001001'], [/MV1T2055/]],
+])('%s: what a card says', async (route, as, lines, absent) => {
+  await openScreen(route, { as, language, stored: stored('1001') });
+  await press(/1001$/);
+  if (/^(IN|JP)/.test(route)) await press('Front Left', 'checkbox');
+  expect(lines.filter((line) => !shows(line))).toEqual([]);
+  expect(absent.filter((line) => shows(line))).toEqual([]);
+});
+
+test('a retailer who has left sees buttons that do nothing, and can still open his drafts', async () => {
+  await openScreen('MYMyRegistartions', { as: 'leftRetailer', language });
+  await press('RAL3001');
+  expect(fileButtons()).toHaveLength(4);
+  fileButtons().forEach((button) => expect(button).toBeDisabled());
+  await press('Saved Registrations');
+  expect(front()?.name).toBe('MyRegistrationsDraft');
+});
+
+test('TW: a mark says how the review stands, in words that fit it', async () => {
+  await openScreen('TWConsumerMyRegistartions', { as: 'customer', stored: stored('1007') });
+  await press('RAL1007');
+  expect(screen.getAllByRole('button', { name: '人工審核' })).toHaveLength(2);
+  await press('審核未通過');
+  expect(shows(/未通過審核/)).toBe(true);
+  await press('關閉');
+  expect(shows(/未通過審核/)).toBe(false);
+});
+
+test('TH: ticked tyres go on in the order of their ticks, once they are neither too few nor too many', async () => {
+  const { sent } = await openScreen('THMyRegistartions', {
+    as: 'retailer',
+    language,
+    stored: stored('', 1),
+    settings: { case_filed: { allow_file_multiple_cases: { enabled: true, min: 2, max: 3 } } },
+  });
+  const tick = (tyre: number) => press(new RegExp(`^600100100${tyre}`), 'checkbox');
+  await press('รล1001');
+  expect(sent('multiselect/items')[0].body).toEqual({
+    retailerId: 21,
+    registrationId: 101001,
+    status: 1,
+  });
+  await tick(3);
+  await press('File a Case');
+  expect(shows(/minimum: 2/)).toBe(true);
+  await meanwhile(hidePrompt);
+  for (const tyre of [1, 2, 4]) await tick(tyre);
+  await press('File Cases');
+  expect(shows(/maximum: 3/)).toBe(true);
+  await meanwhile(hidePrompt);
+  await tick(2);
+  await press('File Cases');
+  expect(front()).toMatchObject({
+    name: 'RetailerBatchFileCase',
+    params: { registrationItemIds: [1001003, 1001001, 1001004] },
+  });
+});

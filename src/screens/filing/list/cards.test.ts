@@ -1,0 +1,81 @@
+import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
+import { type Market } from '@/services/markets';
+
+import { faceOf, filingLimits, footOf, placesOf, type Viewer } from './cards';
+import { listRules, type Side } from './markets';
+
+const viewer = (market: Market, side: Side, caseAbility = true): Viewer => ({
+  market,
+  side,
+  rules: listRules(market, side),
+  caseAbility,
+  hasLeft: false,
+});
+
+const tyre = (own: Partial<RegisteredTyre>): RegisteredTyre => ({
+  id: 1,
+  status: 1,
+  programs: [],
+  ...own,
+});
+
+// By status: 1, 2, 3, 4, 5, 6, 7, 999.
+test.each<[Market, Side, string]>([
+  ['AU', 'retailer', 'active filed over - - - - over'],
+  ['IN', 'owner', 'active filed over - - - - over'],
+  ['JP', 'owner', 'active filed over - - - - over'],
+  ['KR', 'retailer', 'active filed over - - - over over'],
+  ['KR', 'owner', 'active filed over over:999 over:999 over:999 over over'],
+  ['TW', 'retailer', 'active filed over over:waiting over:failed over:failed over:none over'],
+  ['TW', 'owner', 'active filed over active:waiting active:failed active:waiting active:none over'],
+  ['TH', 'owner', 'active filed over over over over over over'],
+])('%s, %s: the card of each status', (market, side, expected) => {
+  const faces = [1, 2, 3, 4, 5, 6, 7, 999].map((status) => {
+    const face = faceOf(tyre({ status }), viewer(market, side));
+    return face ? [face.look, face.mark ?? face.label].filter(Boolean).join(':') : '-';
+  });
+  expect(faces.join(' ')).toBe(expected);
+});
+
+const programmes: TyreProgramme[][] = [
+  [{ name: 'runs' }],
+  [{ name: 'expired', expired: true }],
+  [{ name: 'used up', status: 7 }],
+  [{ name: 'extended', type: 'EW' }],
+  [],
+];
+
+test.each<[Market, Side, boolean, string]>([
+  ['AU', 'retailer', true, 'file file file file noProgramme'],
+  ['MY', 'retailer', false, '- - - - noProgramme'],
+  ['KR', 'owner', true, 'file file file file noProgramme'],
+  ['JP', 'retailer', true, 'file - - file noProgramme'],
+  ['JP', 'retailer', false, '- - - - -'],
+  ['JP', 'owner', true, 'file - - - noProgramme'],
+  ['TH', 'retailer', false, 'file file file file noProgramme'],
+])('%s, %s, able %s: the way to a case by programmes', (market, side, able, expected) => {
+  const feet = (status: number) =>
+    programmes.map((programs) => footOf(tyre({ status, programs }), viewer(market, side, able)));
+  expect(
+    feet(1)
+      .map((foot) => foot ?? '-')
+      .join(' '),
+  ).toBe(expected);
+  expect([2, 3, 4, 7, 999].flatMap(feet)).not.toContain('file');
+});
+
+test('a tyre without a wheel takes a free place, as long as there is one', () => {
+  const wheels = [undefined, 1, 4, 0, undefined, 1];
+  const places = placesOf(wheels.map((wheelPostion) => tyre({ wheelPostion })));
+  expect(places).toEqual(['2', '1', '4', '3', undefined, '1']);
+});
+
+test.each([
+  [undefined, 1, Infinity],
+  [{}, 1, 1],
+  [{ allow_file_multiple_cases: { enabled: false, min: 2, max: 3 } }, 1, 1],
+  [{ allow_file_multiple_cases: { enabled: true, min: 0, max: 0 } }, 1, Infinity],
+  [{ allow_file_multiple_cases: { enabled: true, min: 2, max: 3 } }, 2, 3],
+])('the limits of %j', (settings, min, max) => {
+  expect(filingLimits(settings)).toEqual({ min, max });
+});
