@@ -1,0 +1,155 @@
+import { phones } from '../backend/shared/users';
+import { expect, type Market, type Page } from './harness';
+import { wordsOf } from './words';
+
+const picture = (name: string) => `assets/images/consumer/registration/${name}_example.jpg`;
+
+/** A vehicle that nobody knows; in two markets its plate has two parts. */
+export const plates: Record<Market, string[]> = {
+  AU: ['NEW123'],
+  IN: ['GJ01ZZ0001'],
+  MY: ['NEW1234'],
+  JP: ['大阪500え1111'],
+  TW: ['NEW', '1111'],
+  KR: ['55마5555'],
+  TH: ['ฉช', '5555'],
+};
+
+export const newPhone = (market: Market) => phones[market].customer.replace(/.$/, '8');
+
+/** What somebody does who registers tyres at the counter, in the words of his market. */
+export function counter(page: Page, market: Market) {
+  const t = wordsOf(market);
+  const { JP, IN, KR, MY, AU, TH } = { [market]: true } as Partial<Record<Market, true>>;
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  const press = (name: string) => button(name).click();
+  const choose = async (field: string, option?: string) => {
+    await page.getByRole('combobox', { name: field }).click();
+    const options = page.getByRole('radio');
+    await (option ? options.filter({ hasText: option }) : options).first().click();
+  };
+  const photograph = async (field: string, file: string) => {
+    const chooser = page.waitForEvent('filechooser');
+    await page
+      .getByRole('button', { name: `: ${field}` })
+      .last()
+      .click();
+    await press(t('MyCameraButtons.MyAlbum.name'));
+    await (await chooser).setFiles(picture(file));
+    await expect(page.getByRole('button', { name: `: ${field}` })).toBeHidden();
+  };
+  const shown = async (name: string) => {
+    const folder = process.env.SHOTS;
+    if (!folder) return;
+    await page.waitForTimeout(400);
+    await page.screenshot({
+      path: `${folder}/${market}-${page.viewportSize()?.width}-${name}.png`,
+    });
+  };
+
+  const self = {
+    press,
+    next: () => press(t('register_tyre.continue')),
+
+    async open() {
+      await press(t('splash.get_started'));
+      await press(IN ? t('in_homeindex.register_PLT') : t('homeindex.tyre_registration'));
+    },
+
+    async enterVehicle() {
+      const fields = page.getByLabel(t('register_tyre.step_one.vehicle_plate_number'));
+      for (const [part, text] of plates[market].entries()) await fields.nth(part).fill(text);
+      if (AU || IN || TH) await choose(t('register_tyre.step_one.vehicle_category'));
+      if (!AU && !IN) {
+        await choose(t('register_tyre.step_one.vehicle_brand'), 'Kasaro');
+        await choose(t('register_tyre.step_one.vehicle_model'), 'Miyo');
+      }
+      await shown('1-vehicle');
+      await self.next();
+    },
+
+    async enterMileage() {
+      if (market === 'TW' || JP) return;
+      await page.getByLabel(t('register_tyre.step_three.mileage'), { exact: true }).fill('13910');
+      if (AU || IN || KR) await photograph(t('register_tyre.step_three.mileage_photo'), 'mileage');
+    },
+
+    async enterTyre(serialNumber: string, wheel: 'FL' | 'FR' = 'FL') {
+      if (AU || IN || JP) {
+        const place = t(`register_tyre.step_three.cartyre.${wheel}`);
+        await page.getByRole('button', { name: place }).click();
+      } else await press(t('register_tyre.add_tyre.add_more'));
+      if (JP) {
+        await choose(t('register_tyre.step_three.cartyre.pattern'), 'TOURO GT');
+        await page
+          .getByRole('combobox', { name: t('register_tyre.step_three.cartyre.SAR.section') })
+          .click();
+        for (const size of ['205', '55', '16'])
+          await page.getByRole('radio', { name: size, exact: true }).click();
+        await press(t('confirm'));
+      } else {
+        const serial = page.getByLabel(t('register_tyre.step_three.cartyre.serial_number'), {
+          exact: true,
+        });
+        await serial.fill(serialNumber);
+      }
+      if (MY) await photograph(t('consumer_register_tyre.serial_number_photo'), 'mileage');
+      await shown('2a-tyre');
+      await press(t('register_tyre.step_three.cartyre.done'));
+      await expect(button(t('register_tyre.step_three.cartyre.done'))).toBeHidden();
+    },
+
+    async enterPurchase(day = new Date()) {
+      await page
+        .getByRole('combobox', { name: t('register_tyre.step_four.purchase_date') })
+        .click();
+      await shown('3a-calendar');
+      await page
+        .getByRole('button', { name: new RegExp(`(^|\\D)${day.getDate()}( |日|일)`) })
+        .click();
+      if (!JP) await photograph(t('register_tyre.step_four.purchase_proof'), 'purchase_proof');
+      if (IN) await page.getByLabel(t('register_tyre.step_four.invoice_number')).fill('INV-1');
+      await shown('3-purchase');
+      await self.next();
+    },
+
+    async enterCustomer(lastCode: () => Promise<string>) {
+      const name = MY
+        ? t('register_tyre.step_two.customer_name')
+        : t('register_tyre.step_two.name');
+      await page.getByLabel(name, { exact: true }).fill('Kim');
+      if (IN || TH) {
+        await page
+          .getByLabel(t('register_tyre.step_two.postal_code'))
+          .fill(TH ? '10110' : '110001');
+        await page.getByLabel(t('register_tyre.step_two.address')).fill('Main Road 1');
+        await expect(page.getByLabel(t('register_tyre.step_two.city'))).not.toBeEmpty();
+      }
+      await page.getByLabel(t('register_tyre.step_two.mobile')).fill(newPhone(market));
+      for (const box of await page.getByRole('checkbox').all()) {
+        await box.click({ position: { x: 12, y: 12 } });
+      }
+      if (JP) return shown('4-customer');
+      await press(t(`register_tyre.step_two.${market === 'TW' || TH ? 'sendToConsumer' : 'send'}`));
+      const code = page.getByLabel(t('verification_code_tip'));
+      await expect(code).toBeFocused();
+      await code.fill(await lastCode());
+      await shown('4-customer');
+    },
+
+    /** From the start page to the one that says that the tyres are registered. */
+    async register(lastCode: () => Promise<string>) {
+      await self.open();
+      await self.enterVehicle();
+      await self.enterMileage();
+      await self.enterTyre('1000000001');
+      if (TH || market === 'TW') await self.enterTyre('1000000002');
+      await self.next();
+      await self.enterPurchase();
+      await self.enterCustomer(lastCode);
+      await self.next();
+      await expect(page).toHaveURL(/RegisterSuccess$/);
+    },
+  };
+  return self;
+}
