@@ -129,7 +129,9 @@ export const queryInviteInputConfig = query(
   { fresh: aMinute },
 );
 
-const invitationRefusals: Partial<Record<number, TextKey>> = {
+/** What is said of an invitation code, by the code of its refusal. */
+export const invitationRefusals: Partial<Record<number, TextKey>> = {
+  300001: 'invitation.verification.reminder.defalut',
   300002: 'invitation.verification.reminder.exceededLimitError',
   300003: 'invitation.verification.reminder.inviteSelfError',
   300004: 'invitation.verification.reminder.beInvitedError',

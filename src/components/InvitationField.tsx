@@ -2,7 +2,8 @@ import { invitationFault, type InvitationPage, queryInviteInputConfig } from '@/
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { currentScreen } from '@/services/navigation';
+import { promptIsShown, showFailure, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
 import { FormText } from './forms/FormText';
@@ -13,13 +14,15 @@ interface Props {
   page: InvitationPage;
   code: string;
   onChange: (code: string) => void;
+  /** A scanned code is taken as it is, and left to the request that follows. */
+  scansUnchecked?: boolean;
 }
 
 /**
  * Takes the code of whoever invited the customer, where the programme asks for one at present. It is
  * checked at once; one that isn't good stays in the field, and the request that follows decides.
  */
-export function InvitationField({ page, code, onChange }: Props) {
+export function InvitationField({ page, code, onChange, scansUnchecked }: Props) {
   const { t } = useTexts();
   const shown = useQuery(queryInviteInputConfig(page)).data;
   if (!shown) return null;
@@ -30,7 +33,7 @@ export function InvitationField({ page, code, onChange }: Props) {
   };
   const scan = async () => {
     const scanned = await scanCode();
-    if (scanned) take(scanned.data);
+    if (scanned) (scansUnchecked ? onChange : take)(scanned.data);
   };
 
   return (
@@ -49,8 +52,11 @@ export function InvitationField({ page, code, onChange }: Props) {
 }
 
 async function check(code: string) {
+  const screen = currentScreen();
   try {
     const fault = await invitationFault(code);
+    // The press that left the field may have led on, or have had something to say itself.
+    if (currentScreen() !== screen || (!fault && promptIsShown())) return;
     showPrompt(
       fault
         ? {

@@ -23,6 +23,8 @@ interface Props {
   title?: ReactNode;
   /** The page's own way back; one screen back when absent, no button when false. */
   onBack?: (() => void) | false;
+  /** A button at the right of the title. */
+  tool?: ReactNode;
   background?: ImageSourcePropType;
   /** False for pages that scroll by themselves (lists, maps) or not at all. */
   scroll?: boolean;
@@ -31,7 +33,15 @@ interface Props {
 }
 
 /** The page that every screen is made of: background, header, content, and room for the keyboard. */
-export function Screen({ children, title, onBack, background, scroll = true, footer }: Props) {
+export function Screen({
+  children,
+  title,
+  onBack,
+  tool,
+  background,
+  scroll = true,
+  footer,
+}: Props) {
   const insets = useSafeAreaInsets();
   return (
     <ImageBackground
@@ -42,7 +52,9 @@ export function Screen({ children, title, onBack, background, scroll = true, foo
       {/* Android, too, draws behind its keyboard and makes no room by itself. */}
       <KeyboardAvoidingView behavior="padding" style={[styles.fill, { paddingTop: insets.top }]}>
         {(title !== undefined || onBack !== false) && (
-          <TitleHeader onBack={onBack}>{title}</TitleHeader>
+          <TitleHeader onBack={onBack} tool={tool}>
+            {title}
+          </TitleHeader>
         )}
         {scroll ? (
           <FormScroll
@@ -68,9 +80,11 @@ export function Screen({ children, title, onBack, background, scroll = true, foo
 export function TitleHeader({
   children,
   onBack,
+  tool,
 }: {
   children?: ReactNode;
   onBack?: Props['onBack'];
+  tool?: ReactNode;
 }) {
   const { label } = useTexts();
   const navigation = useNavigation();
@@ -95,7 +109,7 @@ export function TitleHeader({
           children
         )}
       </View>
-      <View style={styles.side} />
+      <View style={styles.side}>{tool}</View>
     </View>
   );
 }

@@ -61,6 +61,8 @@ export function showSendFailure(failure: unknown, otherwise?: string) {
 
 export const hidePrompt = () => useShown.setState({ prompt: undefined, screen: undefined });
 
+export const promptIsShown = (): boolean => useShown.getState().prompt !== undefined;
+
 export const usePrompt = () => useShown(({ prompt }) => prompt);
 
 /** Called at every change of screen: a prompt never outlives the screen on which it was shown. */

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { formatPostalCode, postalCodeHint, recentYears } from '@/services/formats';
+import { formatPostalCode, isPostalCode, postalCodeHint, recentYears } from '@/services/formats';
 import { type Market, market as factsOf } from '@/services/markets';
 import { cityLookUp } from '@/services/places';
 
@@ -74,7 +74,7 @@ interface PostalCodeProps extends RowProps {
   value: Place;
   /** It may be called late, with the city that was looked up. */
   onChange: (changes: Place) => void;
-  /** The city stands beside the code. It fills itself in when that is left, and can be corrected. */
+  /** The city stands beside the code. It fills itself in when that is whole or left, and can be corrected. */
   withCity?: boolean;
 }
 
@@ -107,6 +107,7 @@ export function PostalCodeField({ market, value, onChange, withCity, ...row }: P
           onChangeText={(text) => {
             open.current = formatPostalCode(text, market);
             onChange({ postalCode: open.current });
+            if (isPostalCode(open.current, market)) void findCity();
           }}
           onBlur={() => void findCity()}
           style={styles.code}

@@ -12,28 +12,40 @@ interface Props {
   plate: string;
   open: boolean;
   onPress: () => void;
+  /** Buttons at the end of the row. */
+  actions?: ReactNode;
   /** Drawn only while the row is open, so what they ask for is asked only then. */
   children: ReactNode;
 }
 
 /** A vehicle's row in a list, which opens to show what belongs to it. */
-export function PlateFold({ plate, open, onPress, children }: Props) {
+export function PlateFold({ plate, open, onPress, actions, children }: Props) {
   // Truck tyres are registered without a vehicle.
   const name = plate || '—';
   return (
     <View>
-      <Touchable label={name} aria-expanded={open} hitSlop={0} onPress={onPress} style={styles.row}>
-        <Icon source={images.plateNumberIcon} size={22} />
-        <Text style={styles.plate}>{name}</Text>
-        <PickerArrow open={open} />
-      </Touchable>
+      <View style={styles.line}>
+        <Touchable
+          label={name}
+          aria-expanded={open}
+          hitSlop={0}
+          onPress={onPress}
+          style={styles.row}
+        >
+          <Icon source={images.plateNumberIcon} size={22} />
+          <Text style={styles.plate}>{name}</Text>
+          <PickerArrow open={open} />
+        </Touchable>
+        {actions}
+      </View>
       {open && <View style={styles.inside}>{children}</View>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: wp(12), minHeight: hp(58) },
+  line: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
+  row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: wp(12), minHeight: hp(58) },
   plate: { ...type.lead, flex: 1, fontWeight: '600' },
   inside: { gap: hp(12), paddingBottom: hp(16) },
 });

@@ -21,6 +21,8 @@ interface Props extends RowProps {
   /** It is on file as it stands, so it is only shown and nobody finds fault with it. */
   locked?: boolean;
   autoFocus?: boolean;
+  /** Of a plate in one field. */
+  placeholder?: TextKey;
 }
 
 /** A plate in one field or, where plates are written so, in two. Its name for rules is `plate`. */
@@ -32,6 +34,7 @@ export function PlateField({
   looking,
   locked,
   autoFocus,
+  placeholder: example = 'register_tyre.step_one.vehicle_plate_number_placeholder',
   ...row
 }: Props) {
   const { t } = useTexts();
@@ -80,7 +83,7 @@ export function PlateField({
             {input('plateEnd', 'common.placeholder.vehicleInfo.vehiclePlateEnd')}
           </>
         ) : (
-          input('plateNumber', 'register_tyre.step_one.vehicle_plate_number_placeholder')
+          input('plateNumber', example)
         )}
         {looking && <Spinner size={18} />}
       </FieldBox>
