@@ -42,6 +42,14 @@ const labels = {
     'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
   ],
   required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
+  addVehicleLater: [
+    'Your profile is saved, but not your vehicle. You can add it later, in the list of your vehicles.',
+    '您的资料已保存，但车辆未能保存。您可以稍后在车辆列表中添加。',
+    '您的資料已儲存，但車輛未能儲存。您可以稍後在車輛清單中新增。',
+    'プロフィールは保存されましたが、車両は保存できませんでした。あとで車両の一覧から追加できます。',
+    '프로필은 저장되었지만 차량은 저장되지 않았습니다. 나중에 차량 목록에서 추가할 수 있습니다.',
+    'บันทึกโปรไฟล์แล้ว แต่ยังไม่ได้บันทึกรถ คุณเพิ่มรถภายหลังได้ในรายการรถของคุณ',
+  ],
   chooseYear: ['Choose a year', '选择年份', '選擇年份', '年を選択', '연도 선택', 'เลือกปี'],
   notLoaded: [
     'This page can’t be loaded at the moment. Please try again later.',

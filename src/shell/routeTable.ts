@@ -51,6 +51,10 @@ const registrationList = (market: Market, side: 'retailer' | 'owner') =>
   screen(filing('RegistrationList'), { market, side });
 const retailerConfirm = screen(filing('RetailerConfirm'), { scope: 'one' });
 const ownerConfirm = screen(filing('OwnerConfirm'), { scope: 'one' });
+const completeProfile = (market: Market) =>
+  screen(() => import('@/screens/vehicles/profile/CompleteProfile'), { market });
+const vehiclePage = (market: Market) =>
+  screen(() => import('@/screens/vehicles/AddAndEditVehicle'), { market });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -190,7 +194,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
 
   // Profiles, account and settings
   MyProfile: later,
-  ConsumerMyProfile: later,
+  ConsumerMyProfile: screen(() => import('@/screens/account/ConsumerMyProfile')),
   ChangeYourInfo: later,
   MYConsumerChangeYourInfo: later,
   JPConsumerChangeYourInfo: later,
@@ -217,21 +221,21 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   CancellationValidate: later,
 
   // Complete profile and vehicles
-  ConsumerVehicleInfo: later,
-  AUConsumerAddAndEditVehicle: later,
-  INConsumerAddAndEditVehicle: later,
-  MYConsumerAddAndEditVehicle: later,
-  TWConsumerAddAndEditVehicle: later,
-  JPConsumerAddAndEditVehicle: later,
-  KRConsumerAddAndEditVehicle: later,
-  THConsumerAddAndEditVehicle: later,
-  AUCompleteInfo: later,
-  INCompleteInfo: later,
-  MYCompleteInfo: later,
-  JPCompleteInfo: later,
-  TWCompleteInfo: later,
-  KRCompleteInfo: later,
-  THCompleteInfo: later,
+  ConsumerVehicleInfo: screen(() => import('@/screens/vehicles/VehicleInfo')),
+  AUConsumerAddAndEditVehicle: vehiclePage('AU'),
+  INConsumerAddAndEditVehicle: vehiclePage('IN'),
+  MYConsumerAddAndEditVehicle: vehiclePage('MY'),
+  TWConsumerAddAndEditVehicle: vehiclePage('TW'),
+  JPConsumerAddAndEditVehicle: vehiclePage('JP'),
+  KRConsumerAddAndEditVehicle: vehiclePage('KR'),
+  THConsumerAddAndEditVehicle: vehiclePage('TH'),
+  AUCompleteInfo: completeProfile('AU'),
+  INCompleteInfo: completeProfile('IN'),
+  MYCompleteInfo: completeProfile('MY'),
+  JPCompleteInfo: completeProfile('JP'),
+  TWCompleteInfo: completeProfile('TW'),
+  KRCompleteInfo: completeProfile('KR'),
+  THCompleteInfo: completeProfile('TH'),
 
   // Messages and feedback
   ConsumerFeedback: later,

@@ -10,6 +10,7 @@ import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { useOnReturn } from '@/components/useOnReturn';
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { country } from '@/services/markets';
@@ -34,6 +35,12 @@ export default function Splash() {
       void bindPushToken();
     });
   }, []);
+
+  // A customer who comes back from his profile's page may have completed it.
+  useOnReturn(async () => {
+    const { usable } = await restoreSession();
+    setNext(usable ? 'home' : 'signIn');
+  });
 
   const signInAs = (role: Role) => navigation.navigate(signInRoute(role, country()));
 

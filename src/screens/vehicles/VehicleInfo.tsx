@@ -1,0 +1,133 @@
+import { Fragment, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { customerVehicles, deleteVehicle } from '@/api/vehicles';
+import { DashLine } from '@/components/DashLine';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { PlateFold } from '@/components/lists/PlateFold';
+import { LoadingTip } from '@/components/Loading';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { useOnReturn } from '@/components/useOnReturn';
+import { type Id } from '@/contract/read';
+import { type CustomerVehicle } from '@/contract/vehicles';
+import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
+import { country } from '@/services/markets';
+import { goTo, marketRoute } from '@/services/navigation';
+import { showFailure, showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+
+import { listsCategory } from './markets';
+
+const unknown = '---';
+
+/** The customer's vehicles, one of them open at most. */
+export default function VehicleInfo() {
+  const { t } = useTexts();
+  const { data: vehicles, failure, loading, reload } = useQuery(customerVehicles());
+  const [openId, setOpenId] = useState<Id>();
+  useOnReturn(reload);
+
+  return (
+    <Screen
+      title={t('vehicle_info')}
+      tool={
+        <IconButton
+          label={t('add_vehicle')}
+          picture={images.plusLightIcon}
+          onPress={() => goTo(marketRoute('ConsumerAddAndEditVehicle'), { type: 'add' })}
+        />
+      }
+    >
+      {loading && <LoadingTip />}
+      {failure && <LoadFailure failure={failure} retry={reload} />}
+      {!failure && vehicles?.length === 0 && <NoRows />}
+      <View>
+        {vehicles?.map((vehicle, place) => (
+          <Fragment key={vehicle.id}>
+            {place > 0 && <DashLine />}
+            <Row
+              vehicle={vehicle}
+              open={vehicle.id === openId}
+              onPress={() => setOpenId(vehicle.id === openId ? undefined : vehicle.id)}
+            />
+          </Fragment>
+        ))}
+      </View>
+    </Screen>
+  );
+}
+
+function Row({
+  vehicle,
+  ...fold
+}: {
+  vehicle: CustomerVehicle;
+  open: boolean;
+  onPress: () => void;
+}) {
+  const { t, label } = useTexts();
+  const plate = vehicle.plateNumber ?? unknown;
+  const edit = () =>
+    goTo(marketRoute('ConsumerAddAndEditVehicle'), { type: 'edit', editItme: vehicle });
+  return (
+    <PlateFold
+      {...fold}
+      plate={plate}
+      actions={
+        <>
+          <IconButton
+            label={`${label('remove')} ${plate}`}
+            picture={images.deleteLightIcon}
+            hitSlop={0}
+            onPress={() => askToDelete(vehicle.id, plate)}
+          />
+          <IconButton
+            label={`${label('edit')} ${plate}`}
+            picture={images.editIcon}
+            hitSlop={0}
+            onPress={edit}
+          />
+        </>
+      }
+    >
+      <View style={styles.facts}>
+        {listsCategory(country()) && (
+          <Fact name={t('common.name.vehicleInfo.vehicleCategory')} value={vehicle.categoryName} />
+        )}
+        <Fact
+          name={t('common.name.vehicleInfo.vehicleManufacturer')}
+          value={vehicle.manufacturerName}
+        />
+        <Fact name={t('common.name.vehicleInfo.vehicleModel')} value={vehicle.modelName} />
+      </View>
+    </PlateFold>
+  );
+}
+
+const Fact = ({ name, value = unknown }: { name: string; value?: string }) => (
+  <Text style={styles.name}>
+    {name}: <Text style={styles.value}>{value}</Text>
+  </Text>
+);
+
+function askToDelete(id: Id, plate: string) {
+  const words = t('error_messages.vehicle_delete_msg');
+  showPrompt({
+    title: t('notifications.warning'),
+    // The English text breaks off before the plate; the others are whole sentences.
+    message: words.endsWith(' ') ? `${words}${plate}?` : `${words}\n${plate}`,
+    confirm: { action: () => void withLoading(deleteVehicle(id)).catch(showFailure) },
+  });
+}
+
+const styles = StyleSheet.create({
+  facts: { backgroundColor: colors.panel, borderRadius: wp(12), gap: hp(8), padding: wp(14) },
+  name: { ...type.note, color: colors.faint },
+  value: { ...type.note, color: colors.text },
+});

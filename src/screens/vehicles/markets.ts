@@ -1,0 +1,80 @@
+import { plateForms } from '@/components/vehicle/plates';
+import { type VehicleFieldSpec } from '@/components/vehicle/VehicleFields';
+import { VehicleRefusal } from '@/contract/vehicles';
+import { formatPlate, formatPlateJP } from '@/services/formats';
+import { type Market } from '@/services/markets';
+
+import { type VehicleForm, type VehicleRule } from './vehicleForm';
+import { missingMakeOrModel } from './vehicleSaver';
+
+/** A market's page for adding a vehicle and for changing one. */
+export interface VehiclePage extends VehicleForm {
+  fields: VehicleFieldSpec[];
+  rules: VehicleRule[];
+  /** The plate of a vehicle on file can be changed. */
+  plateEditable?: true;
+}
+
+/** Customers see a Japanese plate as they typed it. */
+export const asTypedInJP = {
+  plate: { ...plateForms.JP, left: plateForms.JP.typed },
+  plateSent: formatPlateJP,
+};
+
+const plateExists = {
+  [VehicleRefusal.plateExists]: { field: 'plate', text: 'plate_number_exist_tip' },
+} satisfies VehicleForm['refusals'];
+
+const makeAndModel: VehicleFieldSpec[] = [
+  { field: 'make', required: true },
+  { field: 'model', required: true },
+];
+
+const usual = {
+  fields: [{ field: 'category', required: true }, { field: 'make' }, { field: 'model' }],
+  rules: ['plate', 'plateValid', 'category'],
+  sends: ['plateNumber', 'category'],
+  refusals: plateExists,
+} satisfies Partial<VehiclePage>;
+
+export const vehiclePages: Record<Market, VehiclePage> = {
+  AU: { ...usual, plate: plateForms.AU },
+  IN: { ...usual, plate: plateForms.IN },
+  JP: {
+    ...usual,
+    ...asTypedInJP,
+    fields: [{ field: 'category' }, ...makeAndModel],
+    rules: ['plate', 'plateValid', 'requiredMake', 'requiredModel'],
+  },
+  KR: {
+    ...usual,
+    plate: plateForms.KR,
+    fields: makeAndModel,
+    rules: ['plate', 'plateValid', 'requiredMake', 'requiredModel'],
+  },
+  MY: {
+    plate: plateForms.MY,
+    fields: [...makeAndModel, { field: 'companyCar' }],
+    rules: ['plate', 'plateValid', 'make', 'model'],
+    sends: ['plateNumber', 'companyCar'],
+    refusals: { ...plateExists, ...missingMakeOrModel },
+  },
+  TW: {
+    plate: plateForms.TW,
+    plateEditable: true,
+    fields: [{ field: 'make' }, { field: 'model' }],
+    rules: ['plateValid'],
+    sends: ['plateNumber', 'plateParts'],
+    refusals: plateExists,
+  },
+  TH: {
+    plate: { ...plateForms.TH, typed: (text) => formatPlate(text, { code: 'TH' }) },
+    fields: [{ field: 'category', required: true }, ...makeAndModel],
+    rules: ['plateParts', 'plateValid', 'category', 'make', 'model'],
+    sends: ['plateParts', 'category'],
+    refusals: plateExists,
+  },
+};
+
+/** KR keeps a vehicle's category from its customers. */
+export const listsCategory = (market: Market) => market !== 'KR';

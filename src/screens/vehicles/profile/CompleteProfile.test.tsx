@@ -1,0 +1,306 @@
+import { type ProfileFormItem } from '@/contract/settings';
+import { t, type TextKey } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { type Market } from '@/services/markets';
+import { setLogin, storedLogin } from '@/services/session';
+import {
+  answering,
+  enter,
+  field,
+  leave,
+  openPages,
+  openScreen,
+  phones,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  type Start,
+  startService,
+  unreachable,
+} from '@/testing';
+
+import { choose, fillVehicle, leavePlate, type TypedVehicle } from '../testForms';
+
+/** The page of a customer who has just signed in for the first time. */
+async function open(market: Market, start?: Start) {
+  const service = await startService({ market, language: 'en', ...start });
+  const phone = `${phones[market].customer.slice(0, -3)}777`;
+  if (!start?.as) setLogin((await service.client.signIn('consumer', phone)).data);
+  return openScreen(`${market}CompleteInfo`, { service, below: ['Splash'] });
+}
+
+interface Typed extends TypedVehicle {
+  name?: string;
+  email?: string;
+  postalCode?: string;
+  gender?: string;
+  birthYear?: string;
+  birthDay?: string;
+  period?: string;
+  invitation?: string;
+}
+
+async function fill({ name, email, postalCode, gender, birthYear, birthDay, ...rest }: Typed) {
+  if (name) enter('Name', name);
+  if (email) enter('Email', email);
+  if (postalCode) enter('Postal Code', postalCode);
+  if (gender) await choose('Gender', gender);
+  if (birthYear) await choose('Birth Year', birthYear);
+  if (birthDay) {
+    await press(t('complete_your_info.field.birthday'), 'combobox');
+    await press(birthDay);
+  }
+  if (rest.period) await choose(t('common.name.piiValidPeriod'), rest.period);
+  if (rest.invitation) enter(t('invitation.inviteCode.code'), rest.invitation);
+  await fillVehicle(rest);
+}
+
+const button = () => new RegExp(`^(Submit|${t('common.complete_profile_btn')})$`);
+const submit = () => press(button());
+const atHome = () => openPages()?.join() === 'Navigation';
+const marked = (name: string) =>
+  screen.getAllByLabelText(name).some(({ props }) => props['aria-invalid']);
+
+const ann = { name: ' Ann ', email: 'ann@example.com ' };
+const car = { make: 'Brisko', model: 'City' };
+const thai = { ...ann, gender: 'หญิง', birthDay: '2 Jan 1990', postalCode: '10160' };
+const thisYear = String(new Date().getFullYear());
+
+test.each<[Market, Typed, TextKey | RegExp]>([
+  ['AU', { name: '  ', email: 'ann' }, 'required_items_tip'],
+  ['AU', { ...ann, email: 'ann', postalCode: '1' }, 'email_format'],
+  ['AU', { ...ann, postalCode: '260' }, /^Enter 4-digit postal code$/],
+  ['IN', ann, 'required_items_tip'],
+  ['IN', { ...ann, plate: ['AB-1'], postalCode: '1' }, 'plate_number_tip'],
+  ['JP', { name: 'Ann' }, 'common.placeholder.email'],
+  ['JP', ann, 'required_items_tip'],
+  ['KR', { ...ann, plate: ['12A3456'] }, 'plate_number_tip'],
+  ['KR', { ...ann, ...car }, 'required_items_tip'],
+  ['MY', { ...ann, plate: ['new1'], make: 'Brisko' }, 'select_vehicle_model_tip'],
+  ['TW', { name: 'Ann', gender: '女士' }, 'common.placeholder.birth_year'],
+  ['TH', { ...thai, postalCode: '1016' }, /^Enter 5-digit postal code$/],
+  ['TH', thai, 'license_plate_number_tip'],
+  ['TH', { ...thai, plate: ['กข'] }, 'plate_number_tip'],
+  ['TH', { ...thai, plate: ['ฉช', '1'], category: 'รถตู้' }, 'select_vehicle_brand_tip'],
+])('%s sends nothing of %j', async (market, typed, text) => {
+  const { sent } = await open(market);
+  await fill(typed);
+  await submit();
+  expect(shows(typeof text === 'string' ? t(text) : text)).toBe(true);
+  expect(sent('complete/profile')).toEqual([]);
+});
+
+test.each<[Market, Typed, object, object | null]>([
+  ['AU', ann, {}, null],
+  [
+    'IN',
+    { ...ann, postalCode: '110001', plate: ['dl 1a'], category: 'Van' },
+    { postalCode: '110001', city: 'New Delhi' },
+    { plateNumber: 'DL1A', categoryId: 3, manufacturerId: null },
+  ],
+  [
+    'JP',
+    { ...ann, plate: ['品川３３０あ１２３４'], ...car },
+    {},
+    { plateNumber: '品川330あ1234', categoryId: null, modelName: 'City' },
+  ],
+  [
+    'KR',
+    { ...ann, plate: ['55마5555'], ...car, period: '3년', invitation: 'FRIEND88' },
+    { expirationType: 3, inviteCode: 'FRIEND88' },
+    { plateNumber: '55마5555', categoryId: null },
+  ],
+  ['MY', { ...ann, make: 'Brisko' }, { inviteCode: '' }, null],
+  [
+    'TW',
+    { ...ann, gender: '女士', birthYear: thisYear, postalCode: '11' },
+    { gender: 2, birthYear: Number(thisYear), postalCode: '11', inviteCode: '' },
+    null,
+  ],
+  [
+    'TH',
+    { ...thai, plate: ['ฉช', '55'], category: 'รถตู้', ...car },
+    { gender: 2, birthDay: '1990-01-02', postalCode: '10160', inviteCode: '' },
+    { plateNumber: 'ฉช55', plateHead: 'ฉช', plateEnd: '55', categoryName: 'รถตู้' },
+  ],
+])('%s completes the profile with %j', async (market, typed, profile, vehicle) => {
+  const { sent } = await open(market);
+  await fill(typed);
+  if (market === 'KR') {
+    await submit();
+    expect([shows(t('complete_profile_tip')), sent('complete/profile')]).toEqual([true, []]);
+  }
+  await pressTwice(button());
+  const told = sent('complete/profile').map(
+    ({ body: { accessId, accessKey, os, osVersion, appVersion, deviceDetail, ...facts } }) => facts,
+  );
+  expect(told).toEqual([{ name: 'Ann', email: 'ann@example.com', ...profile }]);
+  expect(sent('add/vehicle')).toMatchObject(
+    vehicle ? [{ body: { imageUrl: 'string', ...vehicle } }] : [],
+  );
+  expect((await storedLogin())?.customer?.isCompleteProfile).toBe(true);
+  expect(atHome()).toBe(true);
+});
+
+describe('a second press', () => {
+  const invited = { ...ann, plate: ['NEW1'], ...car, invitation: 'FRIEND88' };
+  const codes = (requests: { body: Record<string, unknown> }[]) =>
+    requests.map(({ body }) => body.inviteCode);
+
+  test('sends the profile again only when it has changed, and without the accepted code', async () => {
+    const { sent } = await open('MY', { faults: [refusing('add/vehicle', 12007, 'No.', 2)] });
+    await fill(invited);
+    await submit();
+    expect(marked('Model')).toBe(true);
+    await submit();
+    await fill({ name: 'Anne' });
+    await submit();
+    expect(codes(sent('complete/profile'))).toEqual(['FRIEND88', '']);
+    expect(atHome()).toBe(true);
+  });
+
+  test('gets through after both replies were lost, with one vehicle', async () => {
+    const faults = ['complete/profile', 'add/vehicle'].map((path) => ({
+      path,
+      lose: 'reply' as const,
+    }));
+    const { sent } = await open('MY', { faults });
+    await fill(invited);
+    await submit();
+    await submit();
+    expect([shows(t('timeout')), atHome()]).toEqual([true, false]);
+    await submit();
+    expect([sent('add/vehicle').length, sent('update/vehicle').length]).toEqual([1, 1]);
+    expect(atHome()).toBe(true);
+  });
+
+  test('can do without an invitation that was refused', async () => {
+    await open('MY');
+    await fill({ ...ann, invitation: 'CROWD88' });
+    await submit();
+    expect(shows(t('invitation.verification.reminder.exceededLimitError'))).toBe(true);
+    enter(t('invitation.inviteCode.code'), '');
+    await submit();
+    expect(atHome()).toBe(true);
+  });
+
+  test('AU: brings the category that a plate was asked for, after the profile', async () => {
+    const { sent } = await open('AU');
+    await fill({ ...ann, plate: ['NEW1'], ...car });
+    await submit();
+    expect(shows(t('select_vehicle_category_tip'))).toBe(true);
+    await fill({ category: 'Van' });
+    await submit();
+    expect(sent('complete/profile')).toHaveLength(1);
+    expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerId: null, modelId: null });
+  });
+});
+
+describe('the look-up of a plate', () => {
+  test('fills the lists in; only a real miss of another plate clears them', async () => {
+    const { fail } = await open('MY');
+    await leavePlate('wxy1234');
+    expect(shows('Aldera')).toBe(true);
+    await fill(car);
+    await leavePlate();
+    fail(unreachable('car/details', 1));
+    await leavePlate('NEW1');
+    expect(shows('Brisko')).toBe(true);
+    await leavePlate();
+    expect(shows('Brisko')).toBe(false);
+  });
+
+  test('comes too late for another plate, and for a choice made meanwhile', async () => {
+    const { hold } = await open('MY');
+    const answer = hold('car/details');
+    await leavePlate('WXY1234');
+    await leavePlate('NEW1');
+    await fill({ make: 'Brisko' });
+    await answer();
+    expect([shows('Aldera'), shows('Brisko')]).toEqual([false, true]);
+  });
+
+  test('is waited for by the button', async () => {
+    const { hold, sent } = await open('MY');
+    const answer = hold('car/details');
+    await fill(ann);
+    await leavePlate('WXY1234');
+    await submit();
+    await answer();
+    expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerName: 'Aldera' });
+  });
+});
+
+describe('a customer whom a retailer has registered', () => {
+  test('finds his data and his first vehicle, which is changed and not added', async () => {
+    const { sent } = await open('JP', { as: 'customer' });
+    expect(field('Vehicle Plate Number').props).toMatchObject({
+      value: '品川300あ1234',
+      editable: false,
+    });
+    expect(shows('Aldera')).toBe(true);
+    await submit();
+    expect([sent('update/vehicle/801').length, sent('add/vehicle').length]).toEqual([1, 0]);
+  });
+
+  test('isn’t refused his own plate when the list of his vehicles had failed', async () => {
+    const { sent } = await open('MY', {
+      as: 'customer',
+      faults: [refusing('/vehicles', 1, '', 1)],
+    });
+    await leavePlate('WXY1234');
+    await submit();
+    expect(sent('update/vehicle/801')).toHaveLength(1);
+    expect(atHome()).toBe(true);
+  });
+});
+
+test('KR: without periods to choose from, none is asked for; a scanned code isn’t checked', async () => {
+  const { sent, camera } = await open('KR', {
+    settings: { user_setting: { expiration_type: [] } },
+  });
+  await fill({ ...ann, ...car });
+  camera.willScan('FRIEND88');
+  await press('Scan a code');
+  await submit();
+  await submit();
+  expect(sent('invite/validate')).toEqual([]);
+  expect(sent('complete/profile')[0].body.inviteCode).toBe('FRIEND88');
+  expect(atHome()).toBe(true);
+});
+
+describe('a form from the setting', () => {
+  test('can be begun while the setting can’t be read, but not sent', async () => {
+    await open('AU', { faults: [refusing('complete_customer_info', 1, 'Not now.', 1)] });
+    await fill({ ...ann, email: 'ann@' });
+    await leave('Email');
+    expect([shows(t('email_format')), shows('Submit')]).toEqual([true, false]);
+    await press('Try again');
+    expect([field('Name').props.value, shows('Submit')]).toEqual([' Ann ', true]);
+  });
+
+  test('requires nothing that it doesn’t show, and lets go of a vehicle that is refused for it', async () => {
+    const part = { name: '', mandatory: true };
+    const setting: ProfileFormItem[] = [
+      { ...part, type: 'input', i18n: 'shoeSize' },
+      {
+        ...part,
+        type: 'vehicle',
+        i18n: 'vehicle',
+        items: [
+          { ...part, type: 'input', i18n: 'vehiclePlateNumber' },
+          { ...part, type: 'selectVehicle', i18n: 'vehicleCategory', show: false },
+        ],
+      },
+    ];
+    const settings = answering('complete_customer_info', { settings: JSON.stringify(setting) });
+    await open('AU', { faults: [settings, refusing('add/vehicle')] });
+    await fill({ plate: ['NEW1'] });
+    await submit();
+    expect(shows(label('addVehicleLater'))).toBe(true);
+    await press('OK');
+    expect(atHome()).toBe(true);
+  });
+});

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+
+import { retentionPeriods } from '@/api/account';
+import { currentSettings } from '@/api/settings';
+import { Button } from '@/components/Button';
+import { passes } from '@/components/forms/rules';
+import { images } from '@/components/images';
+import { LoadFailure } from '@/components/lists/notices';
+import { LoadingTip } from '@/components/Loading';
+import { Screen } from '@/components/Screen';
+import { type Customer } from '@/contract/session';
+import { type ProfileFacts } from '@/contract/vehicles';
+import { useTexts } from '@/i18n/useTexts';
+import { isoDay } from '@/services/dates';
+import { withLoading } from '@/services/loading';
+import { type Market } from '@/services/markets';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+import { login } from '@/services/session';
+
+import { fallbackSetting, formFromSetting } from './fromSetting';
+import { profilePages } from './markets';
+import { PersonField } from './PersonField';
+import { profileSender } from './profileSender';
+import { profileFaults } from './rules';
+import { useFirstVehicle } from './useFirstVehicle';
+import { VehicleGroup } from './VehicleGroup';
+
+/** What a new customer tells about himself and his vehicle before the app opens to him. */
+export default function CompleteProfile({ market }: { market: Market }) {
+  const { t } = useTexts();
+  const { form, failure, retry } = useProfileForm(market);
+  const [person, setPerson] = useState(() => factsOf(login()?.customer));
+  const vehicle = useFirstVehicle(form.vehicle);
+  const periods = useQuery(form.sends.includes('expirationType') && retentionPeriods());
+  const [noticed, setNoticed] = useState(false);
+  const [send] = useState(profileSender);
+
+  async function submit() {
+    const held = vehicle && (await withLoading(vehicle.finished()));
+    const facts = trimmed(person);
+    const periodsOffered = periods.loading || Boolean(periods.data?.length);
+    if (!passes(profileFaults(form, { market, person: facts, periodsOffered }, held))) return;
+    if (form.notice && !noticed) {
+      setNoticed(true);
+      return showPrompt({ message: t(form.notice) });
+    }
+    await withLoading(send(form, facts, held, vehicle?.owned));
+  }
+
+  return (
+    <Screen
+      title={t('complete_your_info.title')}
+      background={images.imageBg}
+      footer={
+        failure ? (
+          <LoadFailure failure={failure} retry={retry} />
+        ) : (
+          !form.pending && <Button title={t(form.button)} onPress={submit} />
+        )
+      }
+    >
+      {form.pending && <LoadingTip />}
+      {form.items.map((item) =>
+        item.field === 'vehicle' ? (
+          vehicle && <VehicleGroup key={item.field} item={item} vehicle={vehicle} />
+        ) : (
+          <PersonField
+            key={item.field}
+            item={item}
+            market={market}
+            checksEmailAtOnce={form.checksEmailAtOnce}
+            person={person}
+            onChange={(changes) => setPerson((old) => ({ ...old, ...changes }))}
+          />
+        ),
+      )}
+    </Screen>
+  );
+}
+
+/** The market's form. While a setting that describes it can't be read, a part of it stands there. */
+function useProfileForm(market: Market) {
+  const page = profilePages[market];
+  const bySetting = 'fromSetting' in page;
+  const { data, ...setting } = useQuery(bySetting && currentSettings('complete_customer_info'));
+  // The fields stay through further tries, in which there is no failure to tell.
+  const [failure, setFailure] = useState(setting.failure);
+  if (setting.failure && !failure) setFailure(setting.failure);
+
+  const form = bySetting
+    ? formFromSetting(data ?? (failure ? fallbackSetting : []), page.fromSetting)
+    : page;
+  return {
+    form: { ...form, pending: bySetting && !data && !failure },
+    failure: data ? undefined : (setting.failure ?? failure),
+    retry: setting.reload,
+  };
+}
+
+/** A retailer who has registered his tyres may have told some of it. */
+function factsOf(customer?: Customer): ProfileFacts {
+  const { name, email, address, postalCode, city, gender, birthYear, birthDay } = customer ?? {};
+  return {
+    ...{ name, email, address, postalCode, city },
+    gender: Number(gender) || undefined,
+    birthYear: Number(birthYear) || undefined,
+    birthDay: isoDay(birthDay) || undefined,
+    inviteCode: '',
+  };
+}
+
+/** The button doesn't make a phone's cursor leave its field. */
+const trimmed = ({ name, email, address, city, ...rest }: ProfileFacts): ProfileFacts => ({
+  ...rest,
+  name: name?.trim(),
+  email: email?.trim(),
+  address: address?.trim(),
+  city: city?.trim(),
+});

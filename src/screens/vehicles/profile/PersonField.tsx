@@ -1,0 +1,162 @@
+import { useState } from 'react';
+import { type TextInputProps } from 'react-native';
+
+import { DateField } from '@/components/forms/DateField';
+import { type RowProps } from '@/components/forms/FormRow';
+import { FormText } from '@/components/forms/FormText';
+import { BirthYearField, GenderField, PostalCodeField } from '@/components/forms/personFields';
+import { RetentionPeriodField } from '@/components/forms/RetentionPeriodField';
+import { images } from '@/components/images';
+import { InvitationField } from '@/components/InvitationField';
+import { type ProfileFacts } from '@/contract/vehicles';
+import { useTexts } from '@/i18n/useTexts';
+import { isoDay } from '@/services/dates';
+import { isEmail } from '@/services/formats';
+import { type Market } from '@/services/markets';
+
+import { type PersonItem } from './types';
+
+interface Holder {
+  person: ProfileFacts;
+  onChange: (changes: ProfileFacts) => void;
+}
+
+interface Props extends Holder {
+  item: PersonItem;
+  market: Market;
+  checksEmailAtOnce?: boolean;
+}
+
+/** One thing that a customer is asked about himself. */
+export function PersonField({ item, market, checksEmailAtOnce, person, onChange }: Props) {
+  const { t } = useTexts();
+  const { field, required } = item;
+  const row = { required, icon: item.withoutIcon ? undefined : icons[field] };
+  const typed = { ...row, person, onChange };
+
+  switch (field) {
+    case 'name':
+      return <Typed {...typed} name={field} autoCapitalize="words" autoComplete="name" />;
+    case 'address':
+      return <Typed {...typed} name={field} autoCapitalize="words" autoComplete="street-address" />;
+    case 'email':
+      return <Email {...typed} atOnce={checksEmailAtOnce} />;
+    case 'postalCode':
+    case 'postalCodeAndCity':
+      return (
+        <PostalCodeField
+          {...row}
+          market={market}
+          withCity={field === 'postalCodeAndCity'}
+          value={person}
+          onChange={onChange}
+        />
+      );
+    case 'gender':
+      return (
+        <GenderField
+          {...row}
+          market={market}
+          value={person.gender}
+          onChange={(gender) => onChange({ gender })}
+        />
+      );
+    case 'birthYear':
+      return (
+        <BirthYearField
+          {...row}
+          value={person.birthYear}
+          onChange={(birthYear) => onChange({ birthYear })}
+        />
+      );
+    case 'birthDay':
+      return (
+        <DateField
+          {...row}
+          {...birthdays()}
+          name={field}
+          label={t('complete_your_info.field.birthday')}
+          placeholder={t('complete_your_info.placeholder.birthday')}
+          pattern="yyyy-mm-dd"
+          value={person.birthDay}
+          onChange={(day) => onChange({ birthDay: isoDay(day) })}
+        />
+      );
+    case 'expirationType':
+      return (
+        <RetentionPeriodField
+          {...row}
+          hint={t('common.tips.pii_valid_period_desc')}
+          value={person.expirationType}
+          onChange={(expirationType) => onChange({ expirationType })}
+        />
+      );
+    case 'inviteCode':
+      return (
+        <InvitationField
+          page="complete_info_page"
+          scansUnchecked
+          code={person.inviteCode ?? ''}
+          onChange={(inviteCode) => onChange({ inviteCode })}
+        />
+      );
+  }
+}
+
+type TypedProps = Holder &
+  RowProps &
+  Omit<TextInputProps, 'onChange'> & { name: 'name' | 'email' | 'address'; onLeave?: () => void };
+
+function Typed({ name, person, onChange, onLeave, ...input }: TypedProps) {
+  const { t } = useTexts();
+  const text = person[name] ?? '';
+  return (
+    <FormText
+      {...input}
+      name={name}
+      label={t(`common.name.${name}`)}
+      placeholder={t(`common.placeholder.${name}`)}
+      value={text}
+      onChangeText={(typed) => onChange({ [name]: typed })}
+      onBlur={() => {
+        if (text !== text.trim()) onChange({ [name]: text.trim() });
+        onLeave?.();
+      }}
+    />
+  );
+}
+
+function Email({ atOnce, ...typed }: Holder & RowProps & { atOnce?: boolean }) {
+  const { t } = useTexts();
+  const { email = '' } = typed.person;
+  const [left, setLeft] = useState<string>();
+  const wrong = atOnce && email !== '' && email === left && !isEmail(email);
+  return (
+    <Typed
+      {...typed}
+      name="email"
+      inputMode="email"
+      autoComplete="email"
+      fault={wrong ? t('email_format') : undefined}
+      onLeave={() => setLeft(email.trim())}
+    />
+  );
+}
+
+function birthdays() {
+  const to = new Date();
+  return { from: new Date(to.getTime() - 150 * 365 * 86_400_000), to, opensAt: new Date(1990, 0) };
+}
+
+const icons = {
+  name: images.profileIcon,
+  email: images.emailIcon,
+  address: images.addressIconHighlight,
+  postalCode: images.zipcodeIconHighlight,
+  postalCodeAndCity: images.zipcodeIconHighlight,
+  gender: images.genderIcon,
+  birthYear: images.birthYearIcon,
+  birthDay: images.birthYearIcon,
+  expirationType: images.cancellationYellowIcon,
+  inviteCode: undefined,
+};

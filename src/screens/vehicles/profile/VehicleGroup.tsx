@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { PlateField } from '@/components/vehicle/PlateField';
+import { VehicleFields } from '@/components/vehicle/VehicleFields';
+import { useTexts } from '@/i18n/useTexts';
+
+import { plateOnFile } from '../vehicleForm';
+import { type VehicleItem } from './types';
+import { type FirstVehicleState } from './useFirstVehicle';
+
+/** The vehicle's fields, under a heading of their own. */
+export function VehicleGroup({ item, vehicle }: { item: VehicleItem; vehicle: FirstVehicleState }) {
+  const { t } = useTexts();
+  const { form, held, change } = vehicle;
+  const starred = form.starsWithPlate && held.entry.plateNumber !== '';
+  return (
+    <View role="group" aria-label={t('common.name.vehicle')} style={styles.group}>
+      <View style={styles.heading}>
+        <Icon source={images.vehicleIcon} size={20} />
+        <Text role="heading" style={styles.title}>
+          {t('common.name.vehicle')}
+          {item.required && <Text style={styles.star}>{'\u00a0*'}</Text>}
+        </Text>
+      </View>
+      {item.items.map((part, place) =>
+        part.field === 'plate' ? (
+          <PlateField
+            key={place}
+            label={t('common.name.vehicleInfo.vehiclePlateNumber')}
+            placeholder="common.placeholder.vehicleInfo.vehiclePlateNumber"
+            hint={plateOnFile(form, held)}
+            required={part.required}
+            form={form.plate}
+            plate={held.entry}
+            locked={held.locked}
+            looking={vehicle.looking}
+            onChange={change}
+            onLeave={vehicle.plateLeft}
+          />
+        ) : (
+          <VehicleFields
+            key={place}
+            fields={[{ ...part, required: part.required || starred }]}
+            vehicle={held.entry}
+            onChange={change}
+          />
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { backgroundColor: colors.panel, borderRadius: wp(14), gap: hp(14), padding: wp(14) },
+  heading: { alignItems: 'center', flexDirection: 'row', gap: wp(8) },
+  title: { ...type.body, flexShrink: 1, fontWeight: '600' },
+  star: { ...type.body, color: colors.accent },
+});

@@ -1,0 +1,102 @@
+import { useRef, useState } from 'react';
+
+import { customerVehicles, findVehicleFacts, vehicleCategories } from '@/api/vehicles';
+import { hasAllParts, type Plate } from '@/components/vehicle/plates';
+import { withLoneCategory } from '@/components/vehicle/VehicleFields';
+import { type VehicleFacts } from '@/contract/vehicles';
+import { useQuery } from '@/services/queries';
+
+import {
+  finishedVehicle,
+  type HeldVehicle,
+  heldVehicle,
+  plateOf,
+  type VehicleEntry,
+} from '../vehicleForm';
+import { type FirstVehicle } from './types';
+
+export type FirstVehicleState = NonNullable<ReturnType<typeof useFirstVehicle>>;
+
+/**
+ * The vehicle of the profile's page: the customer's first one if he has any, else what he enters
+ * and what the service knows of his plate.
+ */
+export function useFirstVehicle(form: FirstVehicle | undefined) {
+  const owned = useQuery(form && customerVehicles()).data;
+  const categories = useQuery(form?.sends.includes('category') && vehicleCategories()).data;
+  // Once he has begun, a list that comes late replaces nothing. Late answers read the ref.
+  const [touched, setTouched] = useState<HeldVehicle>();
+  const latest = useRef(touched);
+  const question = useRef<{ plate: string; answered: Promise<void> }>(undefined);
+  const [looking, setLooking] = useState<string>();
+  if (!form) return undefined;
+
+  const untouched = heldVehicle(form, owned?.[0]);
+  const now = () => latest.current ?? untouched;
+  const withCategory = (held: HeldVehicle) => ({
+    ...held,
+    entry: withLoneCategory(held.entry, categories),
+  });
+
+  const change = (changes: Partial<VehicleEntry>) => {
+    latest.current = { ...now(), entry: { ...now().entry, ...changes } };
+    setTouched(latest.current);
+  };
+
+  const lookUp = async (plate: string) => {
+    const before = now().entry;
+    setLooking(plate);
+    const found = await findVehicleFacts(plate).catch(() => undefined);
+    setLooking((last) => (last === plate ? undefined : last));
+    const { entry } = now();
+    if (found === undefined || plateOf(form, entry) !== plate) {
+      if (question.current?.plate === plate) question.current = undefined;
+      return;
+    }
+    // What he has chosen while the answer was on its way is newer than it.
+    if (entry.categoryId === before.categoryId && found) {
+      change({ categoryId: found.categoryId, categoryName: found.categoryName });
+    }
+    const unchanged = (['manufacturerId', 'modelId', 'companyCar'] as const).every(
+      (fact) => entry[fact] === before[fact],
+    );
+    if (unchanged && (found || form.unknownPlateClears)) {
+      change({ ...noMake, companyCar: false, ...(found && withoutCategory(found)) });
+    }
+  };
+
+  const held = withCategory(touched ?? untouched);
+  return {
+    form,
+    held,
+    /** His vehicles, if they are known. */
+    owned,
+    looking: looking === plateOf(form, held.entry),
+    change: (changes: Partial<VehicleEntry>) =>
+      change(form.categoryClears && 'categoryId' in changes ? { ...changes, ...noMake } : changes),
+
+    /** Asks for a plate that is whole, and another than the last. */
+    plateLeft(left: Plate) {
+      const plate = plateOf(form, left);
+      const askable = hasAllParts(form.plate, left) && form.plate.valid(left);
+      if (askable && question.current?.plate !== plate) {
+        question.current = { plate, answered: lookUp(plate) };
+      }
+    },
+
+    /** The vehicle as it is to be judged and sent: with the answer that is on its way. */
+    async finished(): Promise<HeldVehicle> {
+      if (question.current?.plate === plateOf(form, now().entry)) await question.current.answered;
+      return finishedVehicle(form, withCategory(now()));
+    },
+  };
+}
+
+const noMake: VehicleFacts = {
+  manufacturerId: undefined,
+  manufacturerName: undefined,
+  modelId: undefined,
+  modelName: undefined,
+};
+
+const withoutCategory = ({ categoryId, categoryName, ...facts }: VehicleFacts) => facts;

@@ -1,0 +1,109 @@
+import { filled, findings, must, type Rules } from '@/components/forms/rules';
+import {
+  finishedPlate,
+  hasAllParts,
+  type Plate,
+  type PlateForm,
+} from '@/components/vehicle/plates';
+import { type CustomerVehicle, type SaveVehicle, type VehicleFacts } from '@/contract/vehicles';
+import { type TextKey } from '@/i18n';
+
+/** What a vehicle's form holds. */
+export type VehicleEntry = Plate & VehicleFacts;
+
+/** How a market checks a customer's vehicle on one of its pages, and what it sends. */
+export interface VehicleForm {
+  plate: PlateForm;
+  /** JP: the field keeps the plate as typed; the service gets it in this way. */
+  plateSent?: (plateNumber: string) => string;
+  /** Beside the plate, the make and the model. A category that isn't shown is sent too. */
+  sends: ('category' | 'companyCar' | 'plateParts' | 'plateNumber')[];
+  /** What is said of a refusal, by its code. */
+  refusals?: Record<number, { field: string; text: TextKey }>;
+}
+
+/** A vehicle on a page: as it is on file, and as it is in the fields. */
+export interface HeldVehicle {
+  record?: CustomerVehicle;
+  entry: VehicleEntry;
+  /** The plate is the record's, and stays. Nothing tests it: its owner couldn't mend it. */
+  locked: boolean;
+}
+
+/** Only a plate that the record holds whole is locked. */
+export function heldVehicle({ plate }: VehicleForm, record?: CustomerVehicle): HeldVehicle {
+  const entry = { ...record, plateNumber: record?.plateNumber?.replace(/\s/g, '') ?? '' };
+  return { record, entry, locked: hasAllParts(plate, entry) };
+}
+
+/** As it would be if its fields had been left. */
+export const finishedVehicle = ({ plate }: VehicleForm, held: HeldVehicle): HeldVehicle =>
+  held.locked ? held : { ...held, entry: { ...held.entry, ...finishedPlate(plate, held.entry) } };
+
+/** Of a plate in parts the record may know the whole only; that helps to type them. */
+export const plateOnFile = ({ plate }: VehicleForm, { record }: HeldVehicle) =>
+  record && !hasAllParts(plate, { plateNumber: '', ...record }) ? record.plateNumber : undefined;
+
+interface Judged extends HeldVehicle {
+  plate: PlateForm;
+}
+
+const make = ({ entry }: Judged) =>
+  filled('make', entry.manufacturerId, 'select_vehicle_brand_tip');
+const model = ({ entry }: Judged) => filled('model', entry.modelId, 'select_vehicle_model_tip');
+const category = ({ entry }: Judged, text?: TextKey) => filled('category', entry.categoryId, text);
+const plateValid = ({ plate, entry, locked }: Judged) =>
+  must('plate', locked || plate.valid(entry), 'plate_number_tip');
+
+const vehicleRules = {
+  plate: ({ entry }) => filled('plate', entry.plateNumber, 'license_plate_number_tip'),
+  plateParts: ({ plate, entry }) =>
+    filled('plate', hasAllParts(plate, entry), 'license_plate_number_tip'),
+  plateValid,
+  plateValidIfGiven: (judged) => judged.entry.plateNumber !== '' && plateValid(judged),
+  category: (judged) => category(judged, 'select_vehicle_category_tip'),
+  categoryAsItsPlaceholder: (judged) =>
+    category(judged, 'common.placeholder.vehicleInfo.vehicleCategory'),
+  categoryWithPlate: (judged) =>
+    judged.entry.plateNumber !== '' && category(judged, 'select_vehicle_category_tip'),
+  make,
+  model,
+  makeAndModelWithPlate: (judged) =>
+    judged.entry.plateNumber ? [make(judged), model(judged)] : [],
+  // These only ask to complete the form.
+  requiredPlate: ({ entry }) => filled('plate', entry.plateNumber),
+  requiredCategory: (judged) => category(judged),
+  requiredMake: ({ entry }) => filled('make', entry.manufacturerId),
+  requiredModel: ({ entry }) => filled('model', entry.modelId),
+} satisfies Rules<string, Judged>;
+
+export type VehicleRule = keyof typeof vehicleRules;
+
+export const vehicleFaults = ({ plate }: VehicleForm, order: VehicleRule[], held: HeldVehicle) =>
+  findings(vehicleRules, order, { ...held, plate });
+
+/** The plate as the service is to know it. */
+export const plateOf = ({ plateSent }: VehicleForm, { plateNumber }: Plate) =>
+  plateSent?.(plateNumber) ?? plateNumber;
+
+export function vehicleBody(
+  form: VehicleForm,
+  entry: VehicleEntry,
+  own: Pick<SaveVehicle, 'customerId' | 'imageUrl'>,
+): SaveVehicle {
+  const { sends } = form;
+  return {
+    ...own,
+    ...(sends.includes('plateNumber') && { plateNumber: plateOf(form, entry) }),
+    ...(sends.includes('plateParts') && { plateHead: entry.plateHead, plateEnd: entry.plateEnd }),
+    ...(sends.includes('category') && {
+      categoryId: entry.categoryId ?? null,
+      categoryName: entry.categoryName ?? null,
+    }),
+    manufacturerId: entry.manufacturerId ?? null,
+    manufacturerName: entry.manufacturerName ?? null,
+    modelId: entry.modelId ?? null,
+    modelName: entry.modelName ?? null,
+    ...(sends.includes('companyCar') && { companyCar: entry.companyCar ?? false }),
+  };
+}

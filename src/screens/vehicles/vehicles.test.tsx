@@ -1,0 +1,161 @@
+import { type CustomerVehicle } from '@/contract/vehicles';
+import { t, type TextKey } from '@/i18n';
+import { type Market } from '@/services/markets';
+import {
+  answering,
+  field,
+  front,
+  openScreen,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  unreachable,
+} from '@/testing';
+
+import { fillVehicle, type TypedVehicle } from './testForms';
+
+type Opening = Omit<NonNullable<Parameters<typeof openScreen>[1]>, 'params'>;
+
+const open = (market: Market, editItme?: CustomerVehicle, opening?: Opening) =>
+  openScreen(`${market}ConsumerAddAndEditVehicle`, {
+    as: 'customer',
+    language: 'en',
+    params: editItme ? { type: 'edit', editItme } : { type: 'add' },
+    ...opening,
+  });
+
+const car = { make: 'Brisko', model: 'City' };
+const own = { customerId: 41, imageUrl: '' };
+const brisko = { manufacturerId: 20, manufacturerName: 'Brisko', modelId: 201, modelName: 'City' };
+const noMake = { manufacturerId: null, manufacturerName: null, modelId: null, modelName: null };
+const suv = { categoryId: 2, categoryName: 'SUV' };
+const noCategory = { categoryId: null, categoryName: null };
+
+test.each<[Market, TypedVehicle, TextKey]>([
+  ['AU', {}, 'license_plate_number_tip'],
+  ['AU', { plate: ['new1'] }, 'select_vehicle_category_tip'],
+  ['IN', { plate: ['AB-12'] }, 'plate_number_tip'],
+  ['JP', { plate: ['柏33あ1234'] }, 'plate_number_tip'],
+  ['KR', { plate: ['55마5555'], make: 'Brisko' }, 'required_items_tip'],
+  ['MY', { plate: ['NEW1'] }, 'select_vehicle_brand_tip'],
+  ['MY', { plate: ['wxy1234'], ...car }, 'plate_number_exist_tip'],
+  ['TW', {}, 'plate_number_tip'],
+  ['TH', { plate: ['กข'] }, 'license_plate_number_tip'],
+  ['TH', { plate: ['กขคงจ', '1'] }, 'plate_number_tip'],
+])('%s adds no vehicle %j', async (market, vehicle, text) => {
+  await open(market);
+  await fillVehicle(vehicle);
+  await press('Confirm');
+  expect(shows(t(text))).toBe(true);
+  expect(front()?.name).toBe(`${market}ConsumerAddAndEditVehicle`);
+});
+
+// The cursor is still in the plate's field.
+test.each<[Market, TypedVehicle, object]>([
+  ['AU', { plate: ['new 1'], category: 'SUV' }, { plateNumber: 'NEW1', ...suv, ...noMake }],
+  [
+    'JP',
+    { plate: ['品川３３０あ１２-３４'], ...car },
+    { plateNumber: '品川330あ1234', ...noCategory, ...brisko },
+  ],
+  ['KR', { plate: ['55마5555'], ...car }, { plateNumber: '55마5555', ...noCategory, ...brisko }],
+  ['MY', { plate: ['new1'], ...car }, { plateNumber: 'NEW1', companyCar: false, ...brisko }],
+  [
+    'TW',
+    { plate: ['ab', '1234'] },
+    { plateNumber: 'AB1234', plateHead: 'AB', plateEnd: '1234', ...noMake },
+  ],
+  [
+    'TH',
+    { plate: ['ฉช', '55'], category: 'รถตู้', ...car },
+    { plateHead: 'ฉช', plateEnd: '55', categoryId: 3, categoryName: 'รถตู้', ...brisko },
+  ],
+])('%s adds %j once', async (market, vehicle, body) => {
+  const { sent } = await open(market);
+  await fillVehicle(vehicle);
+  await pressTwice('Confirm');
+  expect(sent('add/vehicle').map((request) => request.body)).toEqual([{ ...own, ...body }]);
+  expect(front()?.name).toBe('Navigation');
+});
+
+test.each([
+  [answering('limitation', false), 'register_tyre.step_two.vehicle_limitation'],
+  [refusing('limitation'), 'save_vehicle_failed_tip'],
+  [unreachable('limitation'), 'timeout'],
+] as const)('nothing is added without a yes to the limit: %j', async (fault, text) => {
+  const { sent } = await open('TW', undefined, { faults: [fault] });
+  await fillVehicle({ plate: ['AB', '12'] });
+  await press('Confirm');
+  expect(shows(t(text))).toBe(true);
+  expect(sent('add/vehicle')).toEqual([]);
+});
+
+test('a vehicle whose reply was lost is found, not added again nor held against the limit', async () => {
+  const { sent, fail } = await open('TW', undefined, {
+    faults: [{ path: 'add/vehicle', lose: 'reply' }],
+  });
+  await fillVehicle({ plate: ['AB', '12'] });
+  await press('Confirm');
+  expect(shows(t('timeout'))).toBe(true);
+  fail(answering('limitation', false));
+  await press('Confirm');
+  expect([sent('add/vehicle').length, sent('update/vehicle').length]).toEqual([1, 1]);
+  expect(front()?.name).toBe('Navigation');
+});
+
+test.each([
+  ['counts for a new vehicle', undefined, true],
+  ['isn’t given to one on file', { id: 801, plateNumber: 'ABC12D' }, false],
+])('a lone category %s', async (_, record, shown) => {
+  await open('AU', record, { faults: [answering('categories', [{ id: 7, name: 'Car' }])] });
+  expect(shows('Car')).toBe(shown);
+});
+
+test('a plate on file is locked and not judged, and is there though no list loads', async () => {
+  const record = { id: 801, customerId: 41, plateNumber: 'DL3C-AB 1234', ...suv, ...brisko };
+  const { sent } = await open('IN', record, {
+    faults: [unreachable('/vehicle/c'), unreachable('cascade')],
+  });
+  expect(field('Vehicle Plate Number').props.editable).toBe(false);
+  await press('Confirm');
+  expect(sent('update/vehicle/801')[0].body).toMatchObject({
+    plateNumber: 'DL3C-AB1234',
+    ...brisko,
+  });
+  expect(sent('limitation')).toEqual([]);
+});
+
+test('TH: the parts that a record lacks can be entered', async () => {
+  const { sent } = await open('TH', { id: 801, plateNumber: 'กข1234', ...suv, ...brisko });
+  expect(shows('กข1234')).toBe(true);
+  await fillVehicle({ plate: ['กข', '1234'] });
+  await press('Confirm');
+  expect(sent('update/vehicle/801')[0].body).toMatchObject({ plateHead: 'กข', plateEnd: '1234' });
+});
+
+describe('the list', () => {
+  test('opens one row at most, and deletes only after a yes', async () => {
+    const { sent } = await openScreen('ConsumerVehicleInfo', { as: 'customer' });
+    const rows = screen.getAllByRole('button', { name: /^Delete / }).length;
+    await press(/^\w+1001$/);
+    await press('ABC12D');
+    expect(screen.getAllByRole('button', { expanded: true })).toHaveLength(1);
+    await press('Delete ABC12D');
+    expect(shows(/license plate number ABC12D\?$/)).toBe(true);
+    await press('Cancel');
+    expect(sent('delete')).toEqual([]);
+    await press('Delete ABC12D');
+    await press('OK');
+    expect(screen.getAllByRole('button', { name: /^Delete / })).toHaveLength(rows - 1);
+  });
+
+  test('doesn’t call itself empty when it couldn’t be loaded', async () => {
+    const faults = [refusing('/vehicles', 1, 'Not now.', 1)];
+    await openScreen('ConsumerVehicleInfo', { as: 'customer', faults });
+    expect([shows('Not now.'), shows(t('no_data'))]).toEqual([true, false]);
+    await press('Try again');
+    expect(shows('ABC12D')).toBe(true);
+  });
+});
