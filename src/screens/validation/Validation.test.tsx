@@ -310,6 +310,15 @@ describe('the dialog of a rule', () => {
   });
 });
 
+test.each<[Member, boolean]>([
+  ['KR', true],
+  ['TH', false],
+])('%s holds more than 30,000 km against a tyre: %s', async (member, refused) => {
+  await (await openCase(member)).toEvidence();
+  await fulfil(3, 0, { Mileage: '42000.1' });
+  expect(shows(t('validate.mileage_exceed_tip'))).toBe(refused);
+});
+
 test('IN refuses a mileage that is none, when the field is left and when sending', async () => {
   const settings = { registration_validation: { mileage_limit: 50_000 } };
   const app = await openCase('IN', undefined, { settings });
@@ -386,6 +395,18 @@ describe('drafts', () => {
     await fulfil(1, 1);
     await saveDraft();
     expect(caseDrafts(app.programme)).toMatchObject([{ saved: { caseEvidenceItemsDraft: [{}] } }]);
+  });
+
+  test('TW’s photos name their programme as their rule does', async () => {
+    const faults = [answering('rule/list', [{ id: 1, name: 'Tyre', programName: 'Of the rule' }])];
+    const app = await openCase('TW', undefined, { faults });
+    await app.toEvidence();
+    await fulfil(1, 1);
+    await saveDraft();
+    expect(app.sent('draft/save')[0].body).toMatchObject({
+      ...satisfaction,
+      caseEvidenceItemsDraft: [{ programName: 'Of the rule' }],
+    });
   });
 
   test('a case that is sent takes its earlier draft along, and leaves that of another case', async () => {

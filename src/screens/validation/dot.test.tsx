@@ -166,6 +166,19 @@ describe('a correction', () => {
   });
 });
 
+test('a skip ends when the service comes to know the code', async () => {
+  const settings = { case_validation: { dot_skip_mapping: 1 } };
+  const app = await openCorrection('JP', cases.unknown, { settings });
+  await correct('XX0X0001');
+  await correct('XX0X0001');
+  await press(t('validate.skip_dot_continue'));
+  await back();
+  app.fail(answering('validate/dot', { status: 2 }));
+  await app.check();
+  await saveDraft();
+  expect(app.sent('draft/save')[0].body).toMatchObject({ validateStatus: 1 });
+});
+
 describe('a case for all tyres', () => {
   const [left, right] = ['Rear Left DOT', 'Rear Right DOT'];
 
