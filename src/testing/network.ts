@@ -84,14 +84,18 @@ function described(address: string, { method = 'GET', headers, body }: RequestIn
   };
 }
 
-/** Waits until the service has answered all that isn't held, and the app has asked nothing more. */
+/**
+ * Waits until the service has answered all that isn't held, and the app has asked nothing more. A
+ * clock that the test has stopped stays where it is, and a delayed reply then stays away.
+ */
 export async function settle(): Promise<void> {
-  for (let quiet = 0; quiet < 2;) {
+  const stopped = 'clock' in setTimeout;
+  for (let quiet = 0, round = 0; quiet < 2 && !(stopped && round > 100); round += 1) {
     const before = traffic.all;
     const wasBusy = traffic.busy > 0;
     await act(async () => {
       await realPause(1);
-      if ('clock' in setTimeout) jest.advanceTimersByTime(1);
+      if (stopped) await jest.advanceTimersByTimeAsync(0);
     });
     quiet = wasBusy || traffic.all !== before ? 0 : quiet + 1;
   }

@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render } from '@testing-library/react-native';
 import { type ComponentType, type ReactElement, useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { create } from 'zustand';
 
 import { markets } from '@/services/marketTable';
 import { rootNavigation } from '@/services/navigation';
@@ -16,6 +17,7 @@ import { componentOf, routeTable } from '@/shell/routeTable';
 import { quickCamera } from './camera';
 import { settle } from './network';
 import { type Service, type Start, startService } from './service';
+import { meanwhile } from './user';
 
 interface Opening extends Start {
   /** A service that the test has started and prepared itself, in place of a fresh one. */
@@ -38,9 +40,15 @@ export function openScreen<Name extends RouteName>(
   return open({ name, params }, { market, ...opening, also: [name, ...(opening.also ?? [])] });
 }
 
-/** The same for a part of a screen, on a page of its own. */
-export const openPart = (part: ReactElement, opening: Opening = {}) =>
-  open({ name: 'Part' }, opening, { Part: () => part });
+/** The same for a part of a screen, on a page of its own; `redraw` gives it other properties. */
+export async function openPart(part: ReactElement, opening: Opening = {}) {
+  const useShown = create(() => ({ part }));
+  const Part = () => useShown().part;
+  return {
+    ...(await open({ name: 'Part' }, opening, { Part })),
+    redraw: (other: ReactElement) => meanwhile(() => useShown.setState({ part: other })),
+  };
+}
 
 /** The route in front, and all that are open, lowest first. */
 export const front = () => rootNavigation.getRootState()?.routes.at(-1);

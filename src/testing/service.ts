@@ -1,4 +1,4 @@
-import { cleanup } from '@testing-library/react-native';
+import { cleanupAsync } from '@testing-library/react-native';
 
 import { type Settings } from '@/contract/settings';
 import { type BuildConfig } from '@/contract/build';
@@ -19,7 +19,7 @@ import { buildConfigFor } from '../../build.config';
 import { connect, settle } from './network';
 import { resetStores } from './stores';
 
-export { phones } from '../../backend/shared/users';
+export { type Person, phones } from '../../backend/shared/users';
 
 /** By type; a key that is undefined is taken out. */
 type SettingChanges = { [Type in keyof Settings]?: Partial<Settings[Type]> };
@@ -71,10 +71,20 @@ export async function startService({ market = 'AU', as, ...start }: Start = {}) 
     programme,
     /** The last SMS code sent to the number. */
     lastCode: (phone: string) => lastCode(programme, phone) ?? '',
-    /** Makes the next request with this in its address go wrong, or the next `times`. */
-    fail: (fault: Fault) => void faults(programme).push({ ...fault }),
-    /** Takes back all faults. */
-    recover: () => void faults(programme).splice(0),
+    /**
+     * Makes the next request with this in its address go wrong, or the next `times`. Faults take
+     * their turns, and go before one that lasts.
+     */
+    fail(fault: Fault) {
+      const all = faults(programme);
+      const lasting = all.findIndex(({ times }) => times === always);
+      all.splice(lasting < 0 ? all.length : lasting, 0, { ...fault });
+    },
+    /** Takes back the faults of a path, or all. */
+    recover(path?: string) {
+      const all = faults(programme);
+      all.push(...all.splice(0).filter((fault) => path !== undefined && fault.path !== path));
+    },
     changeSettings: (changes: SettingChanges) =>
       Object.entries(changes).forEach(([type, own]) => changeSettings(programme, type, own)),
     /** Signs somebody in, in place of whoever was. */
@@ -122,7 +132,7 @@ let end: (() => void) | undefined;
 
 async function endService() {
   if (!end) return;
-  cleanup();
+  await cleanupAsync();
   end();
   end = undefined;
   await settle();
@@ -131,4 +141,7 @@ async function endService() {
   await Promise.all([clearStore(), setLocale('en')]);
 }
 
-afterEach(endService);
+afterEach(async () => {
+  await endService();
+  jest.useRealTimers();
+});

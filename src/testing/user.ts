@@ -61,6 +61,12 @@ export async function meanwhile(change: () => unknown) {
   await settle();
 }
 
+/** Lets time go by, after `jest.useFakeTimers()`; the real clock is back when the test ends. */
+export async function pass(milliseconds: number) {
+  await act(() => jest.advanceTimersByTimeAsync(milliseconds));
+  await settle();
+}
+
 /** Leaves the page in front, as a swipe does. */
 export const goBack = () => meanwhile(rootNavigation.goBack);
 

@@ -1,21 +1,23 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import {
+  answering,
+  enter,
+  field,
+  openPart,
+  pass,
+  press,
+  refusing,
+  screen,
+  shows,
+  unreachable,
+} from '@/testing';
 
-import { setBuild } from '@/services/markets';
-import { usePrompt } from '@/services/prompt';
-
-import { Text } from '../Text';
 import { sendLabels } from './sendLabels';
 import { SmsCodePanel } from './SmsCodePanel';
 import { type SmsFlow, useSmsCode } from './useSmsCode';
 
-const Form = ({ flow, phone = '400000001' }: { flow: SmsFlow; phone?: string }) => {
+const Form = ({ flow, phone = '400000003' }: { flow: SmsFlow; phone?: string }) => {
   const sms = useSmsCode(flow, phone);
-  return (
-    <>
-      <SmsCodePanel sms={sms} onSend={sms.send} />
-      <Text testID="prompt">{usePrompt()?.message}</Text>
-    </>
-  );
+  return <SmsCodePanel sms={sms} onSend={sms.send} />;
 };
 
 const customer: SmsFlow = {
@@ -24,97 +26,67 @@ const customer: SmsFlow = {
   refusal: 'sign_in.consumer_account_exist',
 };
 
-/** Answers by the last part of the path. */
-function answer(replies: Record<string, object | Error>) {
-  const asked: string[] = [];
-  globalThis.fetch = jest.fn(async (address) => {
-    const name = String(address).split('/').pop()!;
-    asked.push(name);
-    const reply = replies[name];
-    if (reply instanceof Error) throw reply;
-    return { json: async () => reply } as Response;
-  });
-  return asked;
-}
-
-const free = { success: true, data: false };
-const sent = { success: true, data: '4711' };
-
-const press = (name: string) =>
-  act(async () => fireEvent.press(screen.getByRole('button', { name })));
-const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
-
 beforeEach(() => void jest.useFakeTimers());
-afterEach(() => void jest.useRealTimers());
 
 test('a corrected number gets a code at once, the former one still has to wait', async () => {
-  answer({ validate: free, send: sent });
-  render(<Form flow={customer} />);
+  const { redraw } = await openPart(<Form flow={customer} />);
   await press('Send');
-  screen.rerender(<Form flow={customer} phone="400000002" />);
+  await redraw(<Form flow={customer} phone="400000008" />);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
-  screen.rerender(<Form flow={customer} />);
+  await redraw(<Form flow={customer} />);
   expect(screen.getByRole('button', { name: 'Send(60s)' })).toBeDisabled();
 });
 
 test('the button counts down by the clock and then sends again', async () => {
-  const asked = answer({ validate: free, send: sent });
-  render(<Form flow={customer} />);
+  const { sent } = await openPart(<Form flow={customer} />);
   await press('Send');
   screen.getByText('Send(60s)');
-  await wait(1000);
+  await pass(1000);
   await press('Send(59s)');
-  expect(asked).toEqual(['validate', 'send']);
+  expect(sent('sms/send')).toHaveLength(1);
 
   // In the background timers rest and the clock goes on.
   jest.setSystemTime(Date.now() + 30_000);
-  await wait(1000);
+  await pass(1000);
   screen.getByText('Send(28s)');
   jest.setSystemTime(Date.now() + 100_000);
-  await wait(1000);
+  await pass(1000);
   screen.getByText('Send(1s)');
-  await wait(1000);
+  await pass(1000);
   await press('Resend');
   screen.getByText('Send(60s)');
-  expect(asked).toHaveLength(4);
+  expect(sent('sms/send')).toHaveLength(2);
 });
 
 test.each([
-  ['the number is a retailer’s', { validate: { success: true, data: true } }, /retailer/i],
-  ['the check fails', { validate: { success: false, message: 'Too often' } }, 'Too often'],
-  [
-    'the code isn’t sent',
-    { validate: free, send: { success: false, message: 'No credit' } },
-    'No credit',
-  ],
-  ['there is no network', { validate: free, send: new Error() }, /something wrong/],
-])('when %s the user is told and can press again', async (_, replies, words) => {
-  answer(replies);
-  render(<Form flow={customer} />);
+  ['the number is a retailer’s', answering('validate', true), /retailer/i],
+  ['the check fails', refusing('validate', 1, 'Too often'), 'Too often'],
+  ['the code isn’t sent', refusing('send', 1, 'No credit'), 'No credit'],
+  ['there is no network', unreachable('send'), /something wrong/],
+])('when %s the user is told and can press again', async (_, fault, words) => {
+  await openPart(<Form flow={customer} />, { faults: [fault] });
   await press('Send');
-  expect(screen.getByTestId('prompt')).toHaveTextContent(words);
+  expect(shows(words)).toBe(true);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
 });
 
-test('the code is four digits, however it is typed or pasted', () => {
-  render(<Form flow={customer} />);
-  const field = screen.getByLabelText('Please enter verification code');
-  fireEvent.changeText(field, '1a2b');
-  expect(field).toHaveProp('value', '12');
-  fireEvent.changeText(field, '12 34 56');
-  expect(field).toHaveProp('value', '1234');
+test('the code is four digits, however it is typed or pasted', async () => {
+  await openPart(<Form flow={customer} />);
+  const code = 'Please enter verification code';
+  enter(code, '1a2b');
+  expect(field(code)).toHaveDisplayValue('12');
+  enter(code, '12 34 56');
+  expect(field(code)).toHaveDisplayValue('1234');
 });
 
 test('the code itself is shown in builds for testers only', async () => {
-  answer({ validate: free, send: sent });
-  const { unmount } = render(<Form flow={customer} />);
+  const faults = [answering('send', '4711')];
+  await openPart(<Form flow={customer} />, { faults });
   await press('Send');
-  expect(screen.queryByText(/4711/)).toBeNull();
-  unmount();
-  setBuild({ showVerificationCodePopup: true });
-  render(<Form flow={customer} />);
+  expect(shows(/4711/)).toBe(false);
+  await openPart(<Form flow={customer} />, { faults, build: { showVerificationCodePopup: true } });
   await press('Send');
-  screen.getByText(/4711/);
+  expect(shows(/4711/)).toBe(true);
   await press('Close');
-  expect(screen.queryByText(/4711/)).toBeNull();
+  expect(shows(/4711/)).toBe(false);
 });

@@ -1,22 +1,24 @@
-import { NavigationContainer, StackActions, useRoute } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { useEffect, useImperativeHandle } from 'react';
-import { Animated, Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Animated } from 'react-native';
 
-import { Layout } from '@/shell/Layout';
 import { type ScannedCode } from '@/contract/codes';
 import { t } from '@/i18n';
 import { type CameraProps } from '@/platform/camera';
 import * as library from '@/platform/photoLibrary';
 import { openScan, scanCode, takePhoto } from '@/services/camera';
-import { rootNavigation } from '@/services/navigation';
-import { Refusal } from '@/services/refusal';
-import * as requests from '@/services/requests';
-import { type RouteParams } from '@/services/routes';
-
-import { MyAlbum, MyCamera, MyScan, QRCodeScanner } from '.';
+import { pushPage, resetTo, rootNavigation } from '@/services/navigation';
+import {
+  answering,
+  meanwhile,
+  openPart,
+  pass,
+  press,
+  refusing,
+  screen,
+  type Service,
+  unreachable,
+} from '@/testing';
 
 /** What the camera sees: given to the test by the camera that stands in for the device's. */
 let show: (code: ScannedCode) => void;
@@ -45,45 +47,24 @@ jest.mock('@/platform/codeReader', () => ({ readCode: async () => undefined }));
 jest.mock('@/platform/photoLibrary', () => ({ pickerDelay: 0, pickPhoto: jest.fn() }));
 
 const pickPhoto = jest.mocked(library.pickPhoto);
-const upload = jest.spyOn(requests, 'upload');
-const refused = () => new Refusal('refused', { code: 5, words: 'The store is full.' });
-const stored = 'https://service/1.jpg';
-
-const Stack = createNativeStackNavigator<RouteParams>();
-
-const start = { name: 'AuRegistrationTyre', params: { draft: { id: 1 } } };
-const metrics = {
-  frame: { x: 0, y: 0, width: 390, height: 844 },
-  insets: { top: 0, left: 0, right: 0, bottom: 0 },
-};
-
-function Wizard() {
-  return <Text>Wizard {JSON.stringify(useRoute().params)}</Text>;
-}
+const stored = expect.stringContaining('/files/');
+const start = { name: 'AuRegistrationTyre', params: { draft: { id: 1 } } } as const;
 
 // An endless animation would keep the clock of a test from ever running out.
 jest
   .spyOn(Animated, 'loop')
   .mockReturnValue({ start: jest.fn(), stop: jest.fn(), reset: jest.fn() });
 
+let service: Service;
+
 beforeEach(async () => {
   jest.clearAllMocks();
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <NavigationContainer ref={rootNavigation} initialState={{ routes: [start] }}>
-        <Stack.Navigator>
-          <Stack.Screen name="AuRegistrationTyre" component={Wizard} />
-          <Stack.Screen name="Navigation" component={Wizard} />
-          <Stack.Screen name="MyCamera" component={MyCamera} />
-          <Stack.Screen name="MyAlbum" component={MyAlbum} />
-          <Stack.Screen name="MyScan" component={MyScan} />
-          <Stack.Screen name="QRCodeScanner" component={QRCodeScanner} />
-        </Stack.Navigator>
-        <Layout />
-      </NavigationContainer>
-    </SafeAreaProvider>,
-  );
-  await act(async () => undefined);
+  jest.useFakeTimers();
+  service = await openPart(<></>, {
+    as: 'retailer',
+    also: ['MyCamera', 'MyAlbum', 'MyScan', 'QRCodeScanner'],
+  });
+  await meanwhile(() => resetTo(start.name, start.params));
 });
 
 const routes = () =>
@@ -93,14 +74,9 @@ const wizard = [start.name, start.params];
 /** Starts what opens a screen, and waits for that screen. */
 async function begin<T>(ask: () => Promise<T>): Promise<Promise<T>[]> {
   const asked: Promise<T>[] = [];
-  await act(async () => void asked.push(ask()));
+  await meanwhile(() => asked.push(ask()));
   return asked;
 }
-const press = (name: string) =>
-  act(async () => void fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!));
-
-const pause = (milliseconds: number) =>
-  act(() => new Promise<void>((over) => setTimeout(over, milliseconds)));
 
 describe('a scan', () => {
   const serial = { data: '2819004512', type: 'code128' };
@@ -133,23 +109,20 @@ describe('a scan', () => {
 
   test('reads a code from a picture, with the help of the service', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///tyre.jpg', width: 0, height: 0 });
-    upload.mockRejectedValueOnce(refused()).mockResolvedValueOnce(serial);
+    service.fail(refusing('zxing/parse', 1002, 'No code.', 1));
+    service.fail(answering('zxing/parse', serial));
     const [asked] = await begin(scanCode);
     await press('Choose from Album');
-    await pause(20);
+    await pass(20);
     await press('Select Another Image');
     expect(await asked).toEqual(serial);
-    expect(upload).toHaveBeenLastCalledWith(
-      'account/zxing/parse',
-      { uri: 'file:///tyre.jpg' },
-      expect.anything(),
-    );
+    expect(service.sent('zxing/parse')).toHaveLength(2);
     expect(routes()).toEqual([wizard]);
   });
 
   test('of one kind ignores the others, and merges its code into the opener’s parameters', async () => {
-    const params = { pathFrom: 'AuRegistrationTyre', codeType: 'qr' };
-    await act(async () => rootNavigation.dispatch(StackActions.push('QRCodeScanner', params)));
+    const params = { pathFrom: 'AuRegistrationTyre', codeType: 'qr' } as const;
+    await meanwhile(() => pushPage('QRCodeScanner', params));
     await act(async () => show(serial));
     expect(routes()).toHaveLength(2);
     await act(async () => show({ data: 'R-1', type: 'qr' }));
@@ -159,8 +132,6 @@ describe('a scan', () => {
   });
 
   test('reminds five times that a code can be typed, and never after it has closed', async () => {
-    // React does its own work with setImmediate.
-    jest.useFakeTimers({ doNotFake: ['setImmediate'] });
     const tip = () => screen.queryByText(t('QRcode_scan_timeout_tip')) !== null;
     const [asked] = await begin(scanCode);
     const shown: number[] = [];
@@ -177,7 +148,6 @@ describe('a scan', () => {
     await press('Back');
     await act(async () => jest.advanceTimersByTime(10_000));
     expect(tip()).toBe(false);
-    jest.useRealTimers();
   });
 });
 
@@ -185,13 +155,13 @@ describe('a photo', () => {
   const open = async (source: string, ask = () => takePhoto()) => {
     const [asked] = await begin(ask);
     await press(source);
-    await pause(250);
+    await pass(250);
     return { asked };
   };
 
   test('whose upload fails stays and can be sent again', async () => {
-    upload.mockRejectedValueOnce(refused()).mockRejectedValueOnce(new Error('offline'));
-    upload.mockResolvedValueOnce(stored);
+    service.fail(refusing('file/upload', 5, 'The store is full.', 1));
+    service.fail(unreachable('file/upload', 1));
     const { asked } = await open('Take Photo');
     await press('Take a photo');
     await press('Done');
@@ -209,15 +179,14 @@ describe('a photo', () => {
     await press('Take a photo');
     await press('Done');
     expect(await asked).toEqual({ localURL: 'file:///odometer.jpg' });
-    expect(upload).not.toHaveBeenCalled();
+    expect(service.sent('file/upload')).toEqual([]);
   });
 
   test('chosen in the album from within the camera closes both', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///invoice.jpg', width: 0, height: 0 });
-    upload.mockResolvedValue(stored);
     const { asked } = await open('Take Photo');
     await press('Choose from Album');
-    await pause(20);
+    await pass(20);
     expect(await asked).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored });
     expect(routes()).toEqual([wizard]);
   });

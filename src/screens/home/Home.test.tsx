@@ -1,113 +1,43 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-
-import { Layout } from '@/shell/Layout';
-import { routeTable } from '@/shell/routeTable';
-import { type Envelope } from '@/contract/envelope';
-import { type LoginRecord, type Role } from '@/contract/session';
 import { t } from '@/i18n';
-import { type Market, setBuild } from '@/services/markets';
-import { rootNavigation } from '@/services/navigation';
-import { hidePrompt } from '@/services/prompt';
-import { queries } from '@/services/queries';
-import { type RouteName, type RouteParams } from '@/services/routes';
+import { type Market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { type RouteName } from '@/services/routes';
 import { login, setLogin } from '@/services/session';
-import { clearStore, getStoreData, storeData } from '@/services/storage';
+import { getStoreData } from '@/services/storage';
+import {
+  answering,
+  enter,
+  front,
+  goBack,
+  meanwhile,
+  openScreen,
+  type Person,
+  press,
+  screen,
+  shows,
+  type Start,
+  startService,
+  unreachable,
+} from '@/testing';
 
-import Home from './Home';
-import INHome from './INHome';
-import { HomePopups } from './popups/HomePopups';
+import { registrations } from '../../../backend/registration/registrations';
+import { seededUser } from '../../../backend/shared/people';
 
-jest.mock('./popups/HomePopups', () => ({ HomePopups: jest.fn(() => null) }));
-jest.mock('./popups/INHomePopups', () => ({ INHomePopups: () => null }));
+const openHome = (as: Person, { market = 'AU', ...start }: Start = {}, qrcode?: string) =>
+  openScreen(market === 'IN' ? 'INAccount' : 'Account', {
+    as,
+    market,
+    language: 'en',
+    params: { qrcode },
+    ...start,
+  });
 
-const store = { id: 21, accountId: 11, retailerId: '100100', name: 'Store', participateStatus: 3 };
-const users: Record<Role, LoginRecord> = {
-  RETAILER: {
-    token: 'r',
-    role: 'RETAILER',
-    account: { id: 11 },
-    retailer: { ...store, serviceCardEnabled: true },
-  },
-  SUBACCOUNT: {
-    token: 'e',
-    role: 'SUBACCOUNT',
-    account: { id: 12 },
-    retailer: { ...store, serviceCardEnabled: true },
-    retailerSubAccount: { id: 31 },
-  },
-  CUSTOMER: {
-    token: 'c',
-    role: 'CUSTOMER',
-    account: { id: 13 },
-    customer: { id: 41, accountId: 13, phone: '400000003' },
-  },
-};
+const page = () => front()?.name;
 
-/** What the service says to requests whose path contains the key; it refuses all others. */
-let answers: Record<string, unknown>;
-const answer = async (address: string): Promise<Envelope<never>> => {
-  const key = Object.keys(answers).find((part) => address.includes(part));
-  const data = key === undefined ? null : answers[key];
-  if (data instanceof Error) throw data;
-  if (data && typeof data === 'object' && 'code' in data) return data as Envelope<never>;
-  return { code: key ? 0 : 5, success: Boolean(key), data: data as never, message: 'Refused.' };
-};
-const get = jest.fn((address: string, _body?: unknown) => answer(address));
-const post = get;
-globalThis.fetch = async (address, { body } = {}) => {
-  const reply = await get(String(address), body && JSON.parse(String(body)));
-  return { json: async () => reply } as Response;
-};
-
-const Stack = createNativeStackNavigator<RouteParams>();
-const Elsewhere = () => null;
-const elsewhere = (Object.keys(routeTable) as RouteName[]).filter((name) => name !== 'Account');
-
-async function openHome(role: Role, market: Market = 'AU', qrcode?: string) {
-  setBuild({ country: market, showTT: market === 'IN' });
-  setLogin(users[role]);
-  render(
-    <NavigationContainer ref={rootNavigation}>
-      <Stack.Navigator>
-        <Stack.Screen
-          name="Account"
-          component={(market === 'IN' ? INHome : Home) as React.ComponentType}
-          initialParams={{ qrcode }}
-        />
-        {elsewhere.map((name) => (
-          <Stack.Screen key={name} name={name} component={Elsewhere} />
-        ))}
-      </Stack.Navigator>
-      <Layout />
-    </NavigationContainer>,
-  );
-  await settle();
+async function visitAgain() {
+  await meanwhile(() => goTo('MyEmployee'));
+  await goBack();
 }
-
-const settle = () => act(async () => void (await new Promise((done) => setTimeout(done, 20))));
-const press = async (name: string | RegExp) => {
-  fireEvent.press(screen.getAllByRole('button', { name })[0]);
-  await settle();
-};
-const front = () => rootNavigation.getCurrentRoute()?.name;
-
-beforeEach(async () => {
-  answers = {
-    'message/count': 0,
-    'banner/list': [],
-    'case-and-registration/count': { registrations: 12, cases: 3 },
-    'tyre-registration-disable': false,
-  };
-  get.mockClear();
-  post.mockClear();
-  queries.clear();
-  await clearStore();
-});
-
-afterEach(() => act(hidePrompt));
-afterAll(() => queries.clear());
 
 const [register, fileCase, myRegistrations, myCases, plt, truck] = [
   'Register a Tyre',
@@ -118,58 +48,74 @@ const [register, fileCase, myRegistrations, myCases, plt, truck] = [
   'Register a Truck Tyre',
 ];
 
-test.each<[Market, Role, string | RegExp, RouteName]>([
-  ['AU', 'RETAILER', register, 'AuRegistrationTyre'],
-  ['KR', 'SUBACCOUNT', register, 'KRRegistrationTyre'],
-  ['AU', 'CUSTOMER', register, 'AUConsumerRegisterTyres'],
-  ['KR', 'RETAILER', fileCase, 'KRMyRegistartions'],
-  ['AU', 'CUSTOMER', fileCase, 'AUConsumerMyRegistartions'],
-  ['AU', 'RETAILER', myCases, 'AUMyCasesRetailer'],
-  ['TW', 'RETAILER', myCases, 'NWRetailerCaseList'],
-  ['MY', 'SUBACCOUNT', myCases, 'NWRetailerCaseList'],
-  ['KR', 'CUSTOMER', myCases, 'ConsumerMyCases'],
-  ['IN', 'RETAILER', plt, 'INRegisterPLT'],
-  ['IN', 'SUBACCOUNT', truck, 'INRegisterTT'],
-  ['IN', 'CUSTOMER', plt, 'INConsumerRegisterPLT'],
-  ['IN', 'CUSTOMER', truck, 'INConsumerRegisterTT'],
-  ['IN', 'CUSTOMER', myRegistrations, 'INConsumerMyRegistartions'],
-  ['IN', 'CUSTOMER', myCases, 'INConsumerMyCases'],
-  ['IN', 'RETAILER', myCases, 'INMyCasesRetailer'],
-])('%s %s: "%s" leads to %s', async (market, role, name, route) => {
-  await openHome(role, market);
-  fireEvent.press(screen.getByRole('button', { name }));
-  await settle();
-  expect(front()).toBe(route);
+test.each<[Market, Person, string | RegExp, RouteName]>([
+  ['AU', 'retailer', register, 'AuRegistrationTyre'],
+  ['KR', 'employee', register, 'KRRegistrationTyre'],
+  ['AU', 'customer', register, 'AUConsumerRegisterTyres'],
+  ['KR', 'retailer', fileCase, 'KRMyRegistartions'],
+  ['AU', 'customer', fileCase, 'AUConsumerMyRegistartions'],
+  ['AU', 'retailer', myCases, 'AUMyCasesRetailer'],
+  ['TW', 'retailer', myCases, 'NWRetailerCaseList'],
+  ['MY', 'employee', myCases, 'NWRetailerCaseList'],
+  ['KR', 'customer', myCases, 'ConsumerMyCases'],
+  ['IN', 'retailer', plt, 'INRegisterPLT'],
+  ['IN', 'employee', truck, 'INRegisterTT'],
+  ['IN', 'customer', plt, 'INConsumerRegisterPLT'],
+  ['IN', 'customer', truck, 'INConsumerRegisterTT'],
+  ['IN', 'customer', myRegistrations, 'INConsumerMyRegistartions'],
+  ['IN', 'customer', myCases, 'INConsumerMyCases'],
+  ['IN', 'retailer', myCases, 'INMyCasesRetailer'],
+])('%s %s: "%s" leads to %s', async (market, who, name, route) => {
+  await openHome(who, { market });
+  await press(name);
+  expect(page()).toBe(route);
 });
 
-test('retailers and employees see the counts of the store, customers none', async () => {
-  await openHome('SUBACCOUNT');
-  expect(screen.getByRole('button', { name: 'My Registrations, 12' })).toBeTruthy();
-  screen.unmount();
-  await openHome('CUSTOMER');
-  expect(screen.getByRole('button', { name: 'My Registrations' })).toBeTruthy();
-  screen.unmount();
-  await openHome('SUBACCOUNT', 'JP');
-  const jpCounts = 'account/12/retailer/jp/case-and-registration/count?retailerId=21';
-  expect(get).toHaveBeenCalledWith(expect.stringContaining(jpCounts), undefined);
+test.each<Market>(['AU', 'JP'])(
+  '%s: an employee sees the counts of the store, anew at each return',
+  async (market) => {
+    const { programme } = await openHome('employee', { market });
+    const all = registrations(programme);
+    const own = all.filter(({ retailerId }) => retailerId === 21);
+    screen.getByRole('button', { name: `My Registrations, ${own.length}` });
+    // Sent from another device, so that nothing in this app knows of it.
+    all.push({ ...own[0], id: 1, tyres: [] });
+    await visitAgain();
+    screen.getByRole('button', { name: `My Registrations, ${own.length + 1}` });
+  },
+);
+
+test('a customer sees no counts', async () => {
+  await openHome('customer');
+  screen.getByRole('button', { name: 'My Registrations' });
 });
 
-test('a warned retailer reads the warning first; one who is shut out gets no further', async () => {
-  answers['strike/config'] = { active: true, strike: 1, maxStrike: 3 };
-  await openHome('RETAILER');
+test('the next user sees nothing of what the former one was told', async () => {
+  const service = await openHome('warnedRetailer');
+  const counts = () => screen.queryByRole('button', { name: /^My Registrations, \d/ });
+  expect(counts()).not.toBeNull();
+  await screen.unmountAsync();
+
+  await service.signIn('retailer');
+  service.fail(unreachable());
+  await openScreen('Account', { service });
+  expect(counts()).toBeNull();
   await press(register);
-  expect(front()).toBe('Account');
-  await press(t('common.ok'));
-  expect(front()).toBe('AuRegistrationTyre');
-  screen.unmount();
+  expect(page()).toBe('AuRegistrationTyre');
+});
 
-  await clearStore();
-  queries.clear();
-  answers['strike/config'] = { active: true, strike: 3, maxStrike: 3 };
-  await openHome('RETAILER');
-  await press(fileCase);
+const strikes = (strike: number) =>
+  answering('strike/config', { active: true, strike, maxStrike: 3 });
+
+test.each([
+  ['a warned retailer reads the warning first', 1, 'AuRegistrationTyre'],
+  ['a retailer who is shut out gets no further', 3, 'Account'],
+])('%s', async (_, strike, end) => {
+  await openHome('retailer', { faults: [strikes(strike)] });
+  await press(register);
+  expect(page()).toBe('Account');
   await press(t('common.ok'));
-  expect(front()).toBe('Account');
+  expect(page()).toBe(end);
 });
 
 test.each<[Market, string[]]>([
@@ -177,57 +123,56 @@ test.each<[Market, string[]]>([
   ['IN', [plt, truck]],
 ])(
   '%s: employees of a store that has left the programme register nothing',
-  async (market, ways) => {
-    answers['retailer/profile'] = { participateStatus: 1 };
-    await openHome('SUBACCOUNT', market);
-    for (const way of ways) expect(screen.getByRole('button', { name: way })).toBeDisabled();
+  async (market, tiles) => {
+    const service = await startService({ market, as: 'employee', language: 'en' });
+    seededUser(service.programme, 'retailer').retailer!.participateStatus = 1;
+    await openScreen(market === 'IN' ? 'INAccount' : 'Account', { service });
+    for (const name of tiles) expect(screen.getByRole('button', { name })).toBeDisabled();
     await press(myRegistrations);
-    expect(front()).toBe(`${market}MyRegistartions`);
+    expect(page()).toBe(`${market}MyRegistartions`);
   },
 );
 
-test.each<[string, string, unknown, boolean]>([
-  ['allowed', '9.1', { settings: '{"version_update_popup":true}' }, true],
-  ['not allowed', '9.2', { settings: '{"version_update_popup":false}' }, false],
-  ['allowed, as far as anybody knows', '9.3', new Error('offline'), true],
-])('an upgrade that is %s, and the rewards after it', async (_, version, setting, shown) => {
-  answers.app_setting = setting;
-  answers['version/latest'] = { version, downloadUrl: '{}', releaseNotes: '["Faster"]' };
-  const rewardRuns = () => jest.mocked(HomePopups).mock.lastCall?.[0].rewardRuns;
-  await openHome('CUSTOMER');
-  expect(screen.queryAllByText(`Upgrade to version ${version}`)).toHaveLength(shown ? 1 : 0);
-  expect(rewardRuns()).toBe(shown ? 0 : 1);
-  if (shown) await press('Close');
-  expect(rewardRuns()).toBe(1);
-});
+test.each<[string, Start, boolean]>([
+  ['allowed', {}, true],
+  ['not allowed', { settings: { app_setting: { version_update_popup: false } } }, false],
+  ['allowed, as far as anybody knows', { faults: [unreachable('app_setting')] }, true],
+])(
+  'an upgrade that is %s, and the rewards after it',
+  async (_, { settings, faults = [] }, shown) => {
+    const latest = { version: '9.1', downloadUrl: '{}', releaseNotes: '["Faster"]' };
+    await openHome('winner', {
+      settings,
+      faults: [...faults, answering('version/latest', latest)],
+    });
+    expect(shows('Upgrade to version 9.1')).toBe(shown);
+    expect(shows('Welcome gift')).toBe(!shown);
+    if (shown) await press('Close');
+    expect(shows('Welcome gift')).toBe(true);
+  },
+);
 
 test('the points mall is asked about again once its setting has grown old', async () => {
-  const asked = () => get.mock.calls.filter(([address]) => address.includes('loyalty_setting'));
-  const visitAgain = async () => {
-    act(() => rootNavigation.navigate('MyEmployee'));
-    act(() => rootNavigation.goBack());
-    await settle();
-  };
-  answers.loyalty_setting = { settings: '{"points_mall":false,"refresh_interval":5}' };
-  await openHome('RETAILER');
+  jest.useFakeTimers();
+  const { sent } = await openHome('retailer', {
+    settings: { loyalty_setting: { refresh_interval: 5 } },
+  });
   await visitAgain();
-  expect(asked()).toHaveLength(1);
-  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
+  expect(sent('loyalty_setting')).toHaveLength(1);
+  jest.setSystemTime(Date.now() + 300_000);
   await visitAgain();
-  later.mockRestore();
-  expect(asked()).toHaveLength(2);
+  expect(sent('loyalty_setting')).toHaveLength(2);
 });
 
-test.each<[Role, object, object]>([
-  ['CUSTOMER', { customerId: 41 }, { customerId: 41, relatedType: '' }],
-  ['SUBACCOUNT', { relatedId: 31, relatedType: '' }, { relatedId: 31, relatedType: 'SUBACCOUNT' }],
-])('what a %s presses is recorded', async (role, registering, listing) => {
-  await openHome(role);
+test.each<[Person, object, object]>([
+  ['customer', { customerId: 41 }, { customerId: 41, relatedType: '' }],
+  ['employee', { relatedId: 31, relatedType: '' }, { relatedId: 31, relatedType: 'SUBACCOUNT' }],
+])('what a %s presses is recorded', async (who, registering, listing) => {
+  const { sent } = await openHome(who);
   await press(register);
-  act(() => rootNavigation.goBack());
+  await goBack();
   await press(fileCase);
-  const records = post.mock.calls.filter(([address]) => address.includes('activity/record'));
-  expect(records.map(([, body]) => body)).toEqual(
+  expect(sent('activity/record').map(({ body }) => body)).toEqual(
     expect.arrayContaining([
       expect.objectContaining({ ...registering, detail: 'click register a tyre button' }),
       expect.objectContaining({ ...listing, detail: 'click file a case button' }),
@@ -236,69 +181,62 @@ test.each<[Role, object, object]>([
 });
 
 test('who may not register is told so, also without a phone', async () => {
-  answers['tyre-registration-disable'] = true;
-  await openHome('CUSTOMER');
+  await openHome('customer', { faults: [answering('tyre-registration-disable', true)] });
   await press(register);
-  expect(screen.getByText(t('homeindex.registration.operation.tip'))).toBeTruthy();
-  expect(front()).toBe('Account');
+  expect(shows(t('homeindex.registration.operation.tip'))).toBe(true);
+  expect(page()).toBe('Account');
 });
 
 describe('a scanned service card', () => {
-  const redeems = () => post.mock.calls.filter(([address]) => address.includes('redeem'));
-  const card = { customerName: 'Olivia', customerPhone: '4', titleSnapshot: 'Nitrogen refill' };
+  const [good, expired] = ['CARD-100200300', 'CARD-100200301'];
 
   test('is redeemed once, in the name of who is signed in', async () => {
-    answers.redeem = card;
-    await openHome('SUBACCOUNT', 'AU', 'CARD-1');
-    expect(redeems()).toEqual([
-      [expect.anything(), { qrcode: 'CARD-1', verifiedById: 31, verifiedByType: 2 }],
-    ]);
-    expect(rootNavigation.getCurrentRoute()).toMatchObject({
+    const { sent } = await openHome('employee', {}, good);
+    expect(front()).toMatchObject({
       name: 'RetailerVerificationResult',
-      params: card,
+      params: { customerName: 'Olivia Bennett', titleSnapshot: 'Nitrogen refill' },
     });
-    act(() => rootNavigation.goBack());
-    await settle();
-    expect(redeems()).toHaveLength(1);
+    await goBack();
+    expect(sent('redeem').map(({ body }) => body)).toEqual([
+      { qrcode: good, verifiedById: 31, verifiedByType: 2 },
+    ]);
   });
 
   test('that is refused leads to the reason', async () => {
-    answers.redeem = { code: 603003, success: false, data: null, message: '' };
-    await openHome('RETAILER', 'AU', 'CARD-2');
-    expect(rootNavigation.getCurrentRoute()).toMatchObject({
-      name: 'RetailerVerificationFail',
-      params: { code: 603003 },
-    });
+    await openHome('retailer', {}, expired);
+    expect(front()).toMatchObject({ name: 'RetailerVerificationFail', params: { code: 603003 } });
   });
 
   test('about which there is no answer is not passed over in silence', async () => {
-    answers.redeem = new Error('offline');
-    await openHome('RETAILER', 'AU', 'CARD-3');
-    expect(screen.getByText(t('error_messages.common_error_tip'))).toBeTruthy();
+    await openHome('retailer', { faults: [unreachable('redeem')] }, good);
+    expect(shows(t('error_messages.common_error_tip'))).toBe(true);
   });
 });
 
 test('a customer without a phone links one, and registers with it', async () => {
-  users.CUSTOMER = { ...users.CUSTOMER, customer: { id: 41, accountId: 13 } } as LoginRecord;
-  Object.assign(answers, { 'check/code': true, 'update/profile': null });
-  await storeData('customerRegisterStepOne', { plateNumber: 'OLD' });
-  await openHome('CUSTOMER');
+  const stored = { customerRegisterStepOne: { plateNumber: 'OLD' } };
+  const service = await startService({ as: 'customer', stored });
+  const user = seededUser(service.programme, 'customer');
+  delete user.customer!.phone;
+  setLogin({ ...structuredClone(user), token: login()!.token });
+  await openScreen('Account', { service });
   await press(register);
-  expect(front()).toBe('Account');
+  expect(page()).toBe('Account');
 
-  const type = (placeholder: string, text: string) =>
-    fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
-  type(t('name_input_placeholder'), ' Mia Clarke ');
-  type(t('email_input_placeholder'), 'mia@example.com');
-  type('4XX XXX XXX', '411222444');
+  const phone = '411222444';
+  enter(/^Name/, ' Mia Clarke ');
+  enter(/^Email/, 'mia@example.com');
+  enter(/^Mobile/, phone);
   await press(t('confirm'));
-  expect(screen.getByText(t('required_items_tip'))).toBeTruthy();
-  fireEvent.changeText(screen.getByLabelText(t('verification_code_tip')), '1234');
+  expect(shows(t('required_items_tip'))).toBe(true);
+  await press('Send');
+  enter(t('verification_code_tip'), service.lastCode(phone));
   await press(t('confirm'));
 
-  expect(login()?.customer?.phone).toBe('411222444');
-  expect(await getStoreData('accountInfo')).toMatchObject({ customer: { phone: '411222444' } });
+  expect(user.customer).toMatchObject({ name: 'Mia Clarke', phone });
+  expect(login()?.customer?.phone).toBe(phone);
+  expect(await getStoreData('accountInfo')).toMatchObject({ customer: { phone } });
   await press(register);
-  expect(front()).toBe('AUConsumerRegisterTyres');
+  expect(page()).toBe('AUConsumerRegisterTyres');
   expect(await getStoreData('customerRegisterStepOne')).toBeNull();
 });

@@ -1,21 +1,23 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent } from '@testing-library/react-native';
 
-import { PromptBox } from '@/components/PromptBox';
-import { Text } from '@/components/Text';
-import { setLocale, t } from '@/i18n';
+import { t } from '@/i18n';
 import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
-import { type Market, marketTable } from '@/services/marketTable';
-import { setBuild } from '@/services/markets';
-import { rootNavigation } from '@/services/navigation';
-import { hidePrompt, usePrompt } from '@/services/prompt';
-import { type RouteName, type RouteParams } from '@/services/routes';
-import { setLogin } from '@/services/session';
+import { type Market } from '@/services/marketTable';
 import { getStoreData, storeData } from '@/services/storage';
+import {
+  front,
+  meanwhile,
+  openScreen,
+  phones,
+  press,
+  refusing,
+  screen,
+  type Service,
+} from '@/testing';
 
+import { bind } from '../../../backend/signin/identities';
+import { seededUser } from '../../../backend/shared/people';
 import { type Role } from './roles';
-import SignIn from './SignIn';
 
 jest.mock('@/platform/appleSignIn', () => ({
   appleSignInOffered: jest.fn(),
@@ -25,94 +27,21 @@ jest.mock('@/platform/pushToken', () => ({ getPushToken: async () => 'push-token
 
 const apple = jest.mocked(signInWithApple);
 
-interface Sent {
-  path: string;
-  body?: Record<string, unknown>;
-}
+let service: Service;
 
-let sent: Sent[];
-let replies: Record<string, unknown>;
-
-const fails = { success: false, code: 1013, message: 'The code is incorrect.' };
-const language = { id: 2, code: 'en' };
-
-beforeEach(() => {
-  sent = [];
-  replies = {
-    'language/list': { success: true, data: [language] },
-    'bind/check': { success: true, data: { ...customerLogin(true), isIdentityBind: false } },
-  };
-  globalThis.fetch = jest.fn(async (address, init) => {
-    const path = String(address).split('/api/')[1];
-    const body = typeof init?.body === 'string' ? JSON.parse(init.body) : undefined;
-    sent.push({ path, body });
-    const known = Object.entries(replies).find(([part]) => path.includes(part));
-    const reply = known?.[1] ?? { success: true, data: path.includes('retailer/validate') };
-    return { json: async () => reply } as Response;
-  });
-  jest.mocked(appleSignInOffered).mockReturnValue(true);
-  setLogin(undefined);
-  hidePrompt();
-});
-
-const Stack = createNativeStackNavigator<RouteParams>();
-const Page = () => <Text>another page</Text>;
-const Prompts = () => {
-  const prompt = usePrompt();
-  return prompt && <PromptBox prompt={prompt} />;
-};
+beforeEach(() => jest.mocked(appleSignInOffered).mockReturnValue(true));
 
 async function open(market: Market, role: Role) {
-  setBuild({ country: market });
-  await setLocale(marketTable[market].locale);
-  const pages: RouteName[] = ['Navigation', 'LinkMobile', `${market}CompleteInfo`];
-  render(
-    <NavigationContainer ref={rootNavigation}>
-      <Stack.Navigator>
-        <Stack.Screen name="ConsumerLogin">{() => <SignIn role={role} />}</Stack.Screen>
-        {pages.map((name) => (
-          <Stack.Screen key={name} name={name} component={Page} />
-        ))}
-      </Stack.Navigator>
-      <Prompts />
-    </NavigationContainer>,
-  );
-  await act(async () => undefined);
+  service = await openScreen(role === 'customer' ? 'ConsumerLogin' : 'RetailerLogin', { market });
 }
 
-const press = (name: string) =>
-  act(async () => fireEvent.press(screen.getByRole('button', { name })));
 const tick = (place: number) =>
-  act(async () => fireEvent.press(screen.getAllByRole('checkbox')[place]));
+  meanwhile(() => fireEvent.press(screen.getAllByRole('checkbox')[place]));
 const type = (place: number, text: string) =>
-  act(async () => fireEvent.changeText(screen.root.findAllByType('TextInput')[place], text));
-const paths = () => sent.map(({ path }) => path.replace('account/credential/', ''));
-const bodyOf = (part: string) => sent.find(({ path }) => path.includes(part))?.body;
-
-const account = { id: 13 };
-const customerLogin = (isCompleteProfile: boolean) => ({
-  token: 'secret',
-  role: 'CUSTOMER',
-  account,
-  customer: { id: 41, accountId: 13, isCompleteProfile, localLanguage: { id: language.id } },
-});
-const employeeLogin = {
-  token: 'secret',
-  role: 'SUBACCOUNT',
-  account,
-  retailer: { id: 21, accountId: 13, localLanguage: { id: 1 } },
-  retailerSubAccount: { id: 31, localLanguage: { id: language.id } },
-};
-
-const phones: Record<Market, string> = {
-  AU: '400000001',
-  IN: '9000000001',
-  MY: '120000001',
-  JP: '9000000001',
-  TW: '900000001',
-  KR: '01000000001',
-  TH: '800000001',
-};
+  meanwhile(() => fireEvent.changeText(screen.root.findAllByType('TextInput')[place], text));
+const sent = () => service.sent().map(({ path, body }) => ({ path, body }));
+const paths = () => sent().map(({ path }) => path.replace('account/credential/', ''));
+const bodyOf = (part: string) => service.sent(part)[0]?.body;
 
 describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; counting: string }]>([
   ['AU', { toSend: [0, 1], toSignIn: [0, 1], first: 'Send', counting: 'Send(60s)' }],
@@ -139,19 +68,19 @@ describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; co
     ['retailer', 'retailer'],
   ])('a %s agrees to what is needed, asks for a code and signs in', async (role, side) => {
     await open(market, role);
-    const phone = phones[market];
+    const phone = phones[market][role];
     await type(0, phone);
 
     for (const box of toSend) {
       await press(first);
       screen.getByText(t('check_agreement_tip'));
-      expect(sent).toEqual([]);
+      expect(sent()).toEqual([]);
       await tick(box);
     }
     await press(first);
     if (market === 'KR') await press(t('continue'));
     screen.getByText(counting);
-    expect(sent).toEqual([
+    expect(sent()).toEqual([
       { path: `account/credential/${side}/validate`, body: { ...app, phone } },
       { path: 'account/sms/send', body: { ...app, phone } },
     ]);
@@ -162,9 +91,9 @@ describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; co
       screen.getByText(t('check_agreement_tip'));
       await tick(box);
     }
-    replies[`${side}/login`] = fails;
+    service.fail(refusing(`${side}/login`, 1013, 'The code is incorrect.'));
     await press(t('sign_in.sign'));
-    screen.getByText(fails.message);
+    screen.getByText('The code is incorrect.');
     const device = { os: 'ios', osVersion: expect.any(String), appVersion: '1.0.0.1' };
     expect(bodyOf('login')).toEqual({
       ...app,
@@ -180,12 +109,12 @@ describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; co
 
 test('KR: going back to the marketing consent ticks it and sends nothing yet', async () => {
   await open('KR', 'customer');
-  await type(0, phones.KR);
+  await type(0, phones.KR.customer);
   await tick(0);
   await tick(1);
   await press('문자로 인증하기');
   await press(t('goback'));
-  expect(sent).toEqual([]);
+  expect(sent()).toEqual([]);
   await press('문자로 인증하기');
   expect(paths()).toEqual(['consumer/validate', 'account/sms/send']);
   await type(1, '1234');
@@ -203,20 +132,20 @@ test.each([
   await tick(1);
   await press('Send');
   screen.getByText(t(tip));
-  expect(sent).toEqual([]);
+  expect(sent()).toEqual([]);
 });
 
 test.each([
-  ['customer', 'unreadable', 'error_messages.common_error_tip'],
-  ['retailer', 'unreadable', 'error_messages.common_error_tip'],
-  ['retailer', { ...fails, code: 9003 }, 'sign_in.no_access_tip'],
-] as const)('a %s who is answered %j hears what to do', async (role, reply, words) => {
+  ['customer', { path: 'login', text: 'unreadable' }, 'error_messages.common_error_tip'],
+  ['retailer', { path: 'login', text: 'unreadable' }, 'error_messages.common_error_tip'],
+  ['retailer', refusing('login', 9003), 'sign_in.no_access_tip'],
+] as const)('a %s who is answered %j hears what to do', async (role, fault, words) => {
   await open('AU', role);
   await type(0, '400000003');
   await type(1, '1234');
   await tick(0);
   await tick(1);
-  replies.login = reply;
+  service.fail(fault);
   await press('Sign In');
   screen.getByText(t(words));
 });
@@ -224,34 +153,41 @@ test.each([
 test.each([
   [
     'a customer with a complete profile',
-    'customer',
+    'CUSTOMER',
     '400000003',
-    customerLogin(true),
     'Navigation',
+    { userId: 41, accountId: 13 },
   ],
-  ['a new customer', 'customer', '400000003', customerLogin(false), 'AUCompleteInfo'],
-  ['an employee', 'retailer', '400000002', employeeLogin, 'Navigation'],
-  ['a dealer account', 'retailer', 'plr100200', employeeLogin, 'LinkMobile'],
-] as const)('%s finds the page to begin with', async (_, role, phone, login, page) => {
-  await open('AU', role);
+  ['a new customer', 'CUSTOMER', '400000077', 'AUCompleteInfo', {}],
+  ['an employee', 'SUBACCOUNT', '400000002', 'Navigation', { userId: 31, accountId: 12 }],
+  ['a dealer account', 'RETAILER', 'plr100200', 'LinkMobile', { userId: 22, accountId: 14 }],
+] as const)('%s finds the page to begin with', async (_, role, phone, page, ids) => {
+  await open('AU', role === 'CUSTOMER' ? 'customer' : 'retailer');
   await storeData('draft', { plateNumber: 'of an earlier user' });
   await type(0, phone);
-  await type(1, '1234');
+  await type(1, await service.client.codeFor(phone));
   await tick(0);
   await tick(1);
-  replies.login = { success: true, data: login };
   await press('Sign In');
 
-  expect(rootNavigation.getCurrentRoute()?.name).toBe(page);
+  expect(front()?.name).toBe(page);
   expect(await getStoreData('draft')).toBeNull();
-  expect(await getStoreData('accountInfo')).toMatchObject({ role: login.role, token: '' });
-  expect(await getStoreData('local_language')).toEqual(language);
-  expect(bodyOf('notification/token/save')).toEqual({
-    userId: role === 'customer' ? 41 : 31,
-    role: login.role,
-    accountId: account.id,
+  expect(await getStoreData('accountInfo')).toMatchObject({ role, token: '' });
+  expect(bodyOf('notification/token/save')).toMatchObject({
+    ...ids,
+    role,
     expoPushToken: 'push-token',
   });
+});
+
+test('an employee gets his own language, not that of his retailer', async () => {
+  await open('TH', 'retailer');
+  seededUser(service.programme, 'employee').retailerSubAccount!.localLanguage = { id: 2 };
+  await type(0, phones.TH.employee);
+  await type(1, await service.client.codeFor(phones.TH.employee));
+  await tick(1);
+  await press(t('sign_in.sign'));
+  expect(await getStoreData('local_language')).toMatchObject({ id: 2 });
 });
 
 describe('with an Apple account', () => {
@@ -269,23 +205,21 @@ describe('with an Apple account', () => {
       readCommunication: false,
       readPrivacyPolicy: true,
     });
-    const { name, params } = rootNavigation.getCurrentRoute()!;
+    const { name, params } = front()!;
     expect(name).toBe('LinkMobile');
     expect(params).toMatchObject({ type: 'social_signin', userInfo: { userInfoId: user.id } });
   });
 
   test('an identity with a number is signed in', async () => {
     apple.mockResolvedValue(user);
-    replies['bind/check'] = {
-      success: true,
-      data: { ...customerLogin(true), isIdentityBind: true },
-    };
-    replies['social/enroll'] = { success: true, data: customerLogin(true) };
     await open('AU', 'customer');
+    const owner = seededUser(service.programme, 'customer');
+    if (owner.role !== 'CUSTOMER') throw new Error('Only customers have identities.');
+    bind(service.programme, { identityKey: 'Apple', identityValue: user.id }, owner);
     await tick(0);
     await tick(1);
     await press('Sign in with Apple');
-    expect(rootNavigation.getCurrentRoute()?.name).toBe('Navigation');
+    expect(front()?.name).toBe('Navigation');
     expect(await getStoreData('accountInfo')).toMatchObject({ role: 'CUSTOMER' });
   });
 
@@ -299,13 +233,12 @@ describe('with an Apple account', () => {
     await tick(1);
     await press('Sign in with Apple');
     screen.getByText(t(words));
-    expect(sent).toEqual([]);
+    expect(sent()).toEqual([]);
   });
 
   test('only customers are offered it, and only where there is one', async () => {
     await open('AU', 'retailer');
     expect(screen.queryByRole('button', { name: 'Sign in with Apple' })).toBeNull();
-    screen.unmount();
     jest.mocked(appleSignInOffered).mockReturnValue(false);
     await open('AU', 'customer');
     expect(screen.queryByRole('button', { name: 'Sign in with Apple' })).toBeNull();

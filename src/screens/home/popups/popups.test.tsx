@@ -1,85 +1,40 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent } from '@testing-library/react-native';
 import { type ReactElement } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { OverlayHost } from '@/components/Overlay';
-import { PromptBox } from '@/components/PromptBox';
 import { type ParticipationRecord } from '@/contract/rewards';
 import { showAddress } from '@/platform/browser';
-import { usePrompt } from '@/services/prompt';
-import { queries } from '@/services/queries';
-import { setLogin } from '@/services/session';
+import {
+  answering,
+  front,
+  meanwhile,
+  openPart,
+  pass,
+  press,
+  refusing,
+  screen,
+  type Service,
+  startService,
+  unreachable,
+} from '@/testing';
 
 import { refreshHome } from '../data';
 import { HomePopups } from './HomePopups';
 import { INHomePopups } from './INHomePopups';
 
-const mockNavigate = jest.fn();
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useNavigation: () => ({ navigate: mockNavigate }),
-}));
 jest.mock('@/platform/browser', () => ({ showAddress: jest.fn(async () => undefined) }));
 
-/** What the service answers, by the beginning of the path below the account; a function is called. */
-let answers: Record<string, unknown>;
-let sent: { path: string; body?: Record<string, unknown> }[];
+let service: Service;
 
-const noNetwork = () => Promise.reject(new Error('no network'));
-const refusal = { code: 1, success: false, data: null, message: 'No' };
-const settings = (campaign: number[]) => ({ settings: JSON.stringify({ campaign }) });
-
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  queries.clear();
-  sent = [];
-  answers = { 'setting/': settings([601, 602]) };
-  globalThis.fetch = jest.fn(async (url, init) => {
-    const path = String(url).replace(/^.*\/account\/7\//, '');
-    sent.push({ path, body: init?.body ? JSON.parse(String(init.body)) : undefined });
-    const key = Object.keys(answers).find((start) => path.startsWith(start)) ?? '';
-    const answer = answers[key];
-    const data = await (typeof answer === 'function' ? answer() : answer);
-    return Response.json(data === refusal ? data : { code: 0, success: true, data: data ?? null });
-  });
-  setLogin({
-    role: 'CUSTOMER',
-    token: 'secret',
-    account: { id: 7 },
-    customer: { id: 70, accountId: 7 },
-  });
+  service = await startService({ as: 'customer', language: 'en' });
 });
-afterEach(() => jest.useRealTimers());
 
-const requests = (start: string) => sent.filter(({ path }) => path.startsWith(start));
-const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-const press = async (name: string) => {
-  fireEvent.press(screen.getByRole('button', { name }));
-  await wait(0);
-};
-
-const Prompts = () => {
-  const prompt = usePrompt();
-  return prompt && <PromptBox prompt={prompt} />;
-};
-const page = (popups: ReactElement) => (
-  <SafeAreaProvider
-    initialMetrics={{
-      frame: { x: 0, y: 0, width: 375, height: 812 },
-      insets: { top: 0, bottom: 0, left: 0, right: 0 },
-    }}
-  >
-    {popups}
-    <OverlayHost />
-    <Prompts />
-  </SafeAreaProvider>
-);
-async function open(popups: ReactElement) {
-  const drawn = render(page(popups));
-  await wait(0);
-  return drawn;
-}
+const open = (popups: ReactElement) => openPart(popups, { service });
+const requests = (part: string) => service.sent(part);
+const answer = (path: string, data: unknown, times?: number) =>
+  service.fail(answering(path, data, times));
 
 describe("a customer's rewards", () => {
   const card = (name: string): ParticipationRecord => ({ rewards: { name }, records: {} });
@@ -88,9 +43,8 @@ describe("a customer's rewards", () => {
     records: { coupon: { id: 5, status } },
   });
   /** Listed once, as the service does. */
-  const list = (...records: ParticipationRecord[]) => {
-    answers['campaign/participate/records'] = () => records.splice(0);
-  };
+  const list = (...records: ParticipationRecord[]) =>
+    answer('campaign/participate/records', records, 1);
   const redeem = 'campaign/coupon/redeem/reward';
   const start = () => open(<HomePopups rewardRuns={1} />);
 
@@ -98,17 +52,18 @@ describe("a customer's rewards", () => {
     const unknown = { rewards: { popupConfig: '{"popup":77}' }, records: {} };
     list(wheel(5), card('Cap'), unknown, {}, wheel(5), card('Mug'));
     await start();
-    expect(requests('campaign/participate/records')[0].path).toMatch(
-      /customerId=70&campaignId=601$/,
-    );
+    expect(requests('campaign/participate/records')[0].query).toEqual({
+      customerId: '41',
+      campaignId: '601',
+    });
     screen.getByText('Cap');
     await press('Close');
-    await wait(999);
+    await pass(999);
     expect(screen.queryByRole('button')).toBeNull();
-    await wait(1);
+    await pass(1);
     screen.getByText('Mug');
     await press('Close');
-    await wait(60_000);
+    await pass(60_000);
     // After the last the service is asked once more, and has nothing new.
     expect(requests('campaign/participate/records')).toHaveLength(2);
     expect(screen.queryByRole('button')).toBeNull();
@@ -116,68 +71,71 @@ describe("a customer's rewards", () => {
 
   it('stay as they are when the home is visited anew', async () => {
     list(card('Cap'), card('Mug'));
-    const { rerender } = await start();
-    rerender(page(<HomePopups rewardRuns={2} />));
-    await wait(0);
+    const { redraw } = await start();
+    await redraw(<HomePopups rewardRuns={2} />);
     screen.getByText('Cap');
     expect(requests('campaign/participate/records')).toHaveLength(1);
   });
 
   it('a coupon turns the wheel once, and the prize follows', async () => {
     list(wheel(), card('Cap'));
-    answers[redeem] = { popup: 2000, title: 'Congratulations', name: 'Mug' };
+    answer(redeem, { popup: 2000, title: 'Congratulations', name: 'Mug' });
     await start();
     const spin = screen.getByRole('button', { name: 'Spin the wheel' });
     for (let tap = 0; tap < 3; tap += 1) fireEvent.press(spin);
-    await wait(1999);
+    await pass(0);
+    await pass(1999);
     expect(requests(redeem).map(({ body }) => body)).toEqual([
-      { accountId: 7, couponId: 5, participatorType: 2, participatorId: 70 },
+      { accountId: 13, couponId: 5, participatorType: 2, participatorId: 41 },
     ]);
     screen.getByRole('button', { name: 'Spin the wheel' });
-    await wait(1);
+    await pass(1);
     expect(screen.queryByRole('button')).toBeNull();
-    await wait(2099);
+    await pass(2099);
     expect(screen.queryByText('Mug')).toBeNull();
-    await wait(1);
+    await pass(1);
     screen.getByText('Mug');
     await press('Close');
-    await wait(1000);
+    await pass(1000);
     screen.getByText('Cap');
   });
 
   it('who closes the turning wheel still gets the prize, and the queue moves by one', async () => {
     list(wheel(), card('Cap'), card('Scarf'));
-    answers[redeem] = () => new Promise((reply) => setTimeout(reply, 500, { name: 'Mug' }));
+    answer(redeem, { name: 'Mug' });
+    const draw = service.hold(redeem);
     await start();
     await press('Spin the wheel');
     await press('Close');
     expect(screen.queryByRole('button')).toBeNull();
-    await wait(4600);
+    await pass(500);
+    await draw();
+    await pass(4100);
     screen.getByText('Mug');
     await press('Close');
-    await wait(1000);
+    await pass(1000);
     screen.getByText('Cap');
   });
 
   it.each([
-    ['a refusal', () => refusal, 0],
-    ['no network', noNetwork, 0],
-    ['no answer', () => new Promise(() => undefined), 10_000],
-  ])('%s of the draw is told, and the queue moves by one', async (_, answer, after) => {
+    ['a refusal', () => service.fail(refusing(redeem)), 0],
+    ['no network', () => service.fail(unreachable(redeem)), 0],
+    ['no answer', () => service.hold(redeem), 10_000],
+  ])('%s of the draw is told, and the queue moves by one', async (_, goWrong, after) => {
     list(wheel(), card('Cap'), card('Scarf'));
-    answers[redeem] = answer;
+    goWrong();
     await start();
     await press('Spin the wheel');
     if (after) {
       await press('Close');
-      await wait(after - 1);
+      await pass(after - 1);
       expect(screen.queryByRole('alertdialog')).toBeNull();
-      await wait(1);
+      await pass(1);
     }
     screen.getByText('Network error! Please try again later');
-    await wait(2999);
+    await pass(2999);
     expect(screen.queryByText('Cap')).toBeNull();
-    await wait(1);
+    await pass(1);
     screen.getByText('Cap');
   });
 
@@ -191,15 +149,15 @@ describe("a customer's rewards", () => {
       records: { coupon: { id: 5 } },
     });
     const save = 'campaign/participator/address/update';
-    answers[save] = refusal;
+    service.fail(refusing(save));
     await start();
     fireEvent.changeText(screen.getByLabelText('Street'), 'Road 1');
     await press('Send');
     screen.getByText('Server error, please try again later!');
-    answers[save] = null;
+    answer(save, null);
     await press('Send');
     expect(requests(save)[1].body).toEqual({
-      accountId: 7,
+      accountId: 13,
       couponId: 5,
       customField: { street: 'Road 1' },
     });
@@ -209,15 +167,19 @@ describe("a customer's rewards", () => {
 
 describe('IN: campaigns that the customer enters', () => {
   const enter = 'campaign/participate';
-  /** One reply for each campaign in progress. */
+  /** One reply for each campaign in progress; it refuses where there is none. */
   const replies = (...given: unknown[]) => {
-    answers['setting/'] = settings(given.map((_, place) => 601 + place));
-    answers[enter] = () => given.shift();
+    service.changeSettings({
+      campaign_setting: { campaign: given.map((_, place) => 601 + place) },
+    });
+    for (const data of given) {
+      service.fail(data ? answering(enter, data, 1) : refusing(enter, 1, 'No', 1));
+    }
   };
 
   it('those that refuse him or show nothing are passed over', async () => {
     const prize = (type: number, name: string) => ({ campaigns: { type, name } });
-    replies(refusal, prize(9, 'Scarf'), prize(2, 'Cap'), refusal, prize(2, 'Mug'));
+    replies(undefined, prize(9, 'Scarf'), prize(2, 'Cap'), undefined, prize(2, 'Mug'));
     await open(<INHomePopups pass={1} />);
     screen.getByText('Cap');
     expect(requests(enter)).toHaveLength(3);
@@ -227,6 +189,7 @@ describe('IN: campaigns that the customer enters', () => {
 
   it('the address is asked for in full, and sent as it was typed', async () => {
     const won = { campaigns: { type: 1, title: 'You have won' }, coupon: { id: 5 } };
+    answer('address/update', null);
     replies({ ...won, records: { coupon: { status: 3 } } });
     await open(<INHomePopups pass={1} />);
     const type = (label: string, text: string) =>
@@ -242,7 +205,7 @@ describe('IN: campaigns that the customer enters', () => {
     type('Email', 'a@example.com');
     await press('Submit');
     expect(requests('campaign/participator')[0].body).toEqual({
-      accountId: 7,
+      accountId: 13,
       couponId: 5,
       name: '',
       phone: '',
@@ -278,56 +241,56 @@ describe('notices', () => {
   const start = () => open(<HomePopups rewardRuns={0} />);
 
   it('one that was closed is gone at once and for good, with and without a network', async () => {
-    answers[check] = [text(1, 'Odd', { popup: 30100 }), text(2, 'Rain'), text(3, 'Snow')];
-    answers['adv/update'] = noNetwork;
+    answer(check, [text(1, 'Odd', { popup: 30100 }), text(2, 'Rain'), text(3, 'Snow')]);
+    service.fail(unreachable('adv/update'));
     await start();
-    expect(requests(check)[0].path).toMatch(/receiverId=70&type=2$/);
+    expect(requests(check)[0].query).toEqual({ receiverId: '41', type: '2' });
     screen.getByText('Rain');
     await press('Close');
     expect(screen.queryByText('Rain')).toBeNull();
-    await act(refreshHome);
-    await wait(0);
+    await meanwhile(refreshHome);
     expect(screen.queryByRole('button')).toBeNull();
 
-    answers[check] = [text(3, 'Snow')];
-    answers['adv/update'] = null;
-    await act(refreshHome);
-    await wait(0);
+    answer(check, [text(3, 'Snow')]);
+    service.recover('adv/update');
+    await meanwhile(refreshHome);
     screen.getByText('Snow');
-    answers[check] = [];
+    answer(check, []);
     await press('Close');
-    expect(requests('adv/update').at(-1)).toEqual({
-      path: 'adv/update?messageRecordId=3',
-      body: { accountId: 7, status: 0 },
+    expect(requests('adv/update').at(-1)).toMatchObject({
+      query: { messageRecordId: '3' },
+      body: { accountId: 13, status: 0 },
     });
   });
 
-  it('"Read More" opens the message, or an address of the web', async () => {
+  it('"Read More" opens the message', async () => {
     const details = { details: 10100, detailsConfig: null, textContent: 'More of it' };
-    answers[check] = [text(2, 'Rain', details)];
+    answer(check, [text(2, 'Rain', details)]);
     await start();
     await press('Read More');
-    expect(mockNavigate).toHaveBeenCalledWith('MailDetails', {
+    expect(front()?.name).toBe('MailDetails');
+    expect(front()?.params).toEqual({
       mailDetail: {
         id: 2,
         textContent: 'More of it',
         notification: { details: 10100 },
       },
     });
-    expect(requests('adv/update')[0].body).toEqual({ accountId: 7, status: 1 });
-    screen.unmount();
+    expect(requests('adv/update')[0].body).toEqual({ accountId: 13, status: 1 });
+  });
 
-    sent = [];
-    answers[check] = [text(3, 'Snow', { details: 30000, detailsConfig: { url: 'https://a.b/' } })];
+  it('"Read More" opens an address of the web', async () => {
+    answer(check, [text(3, 'Snow', { details: 30000, detailsConfig: { url: 'https://a.b/' } })]);
     await start();
-    answers[check] = [];
+    answer(check, []);
     await press('Read More');
     expect(showAddress).toHaveBeenCalledWith('https://a.b/');
-    expect(sent.map(({ path }) => path)).toEqual([
-      `${check}?receiverId=70&type=2`,
-      'message/read-status/update?messageId=3',
-      `${check}?receiverId=70&type=2`,
+    expect(requests('').map(({ path }) => path.replace('account/13/', ''))).toEqual([
+      check,
+      'message/read-status/update',
+      check,
     ]);
+    expect(requests('read-status')[0].query).toEqual({ messageId: '3' });
   });
 
   it.each([20100, 20200])('the answers to a form are sent, in the frame %s', async (popup) => {
@@ -342,21 +305,21 @@ describe('notices', () => {
       ],
       buttons: [{ type: 'submit', label: 'Send' }],
     };
-    answers[check] = [{ popup, popupConfig: { interactive }, messageRecordId: 4 }];
+    answer(check, [{ popup, popupConfig: { interactive }, messageRecordId: 4 }]);
     await start();
     await press('Send');
     screen.getByText('Which day?');
     fireEvent.changeText(screen.getByLabelText('Day'), 'Monday');
-    answers['adv/update'] = refusal;
+    service.fail(refusing('adv/update'));
     await press('Send');
     screen.getByText('Submission failed');
-    answers['adv/update'] = null;
-    answers[check] = [];
+    service.recover('adv/update');
+    answer(check, []);
     await press('Send');
     screen.getByText('Submission successful');
     expect(screen.queryByLabelText('Day')).toBeNull();
     expect(requests('adv/update')[1].body).toEqual({
-      accountId: 7,
+      accountId: 13,
       status: 2,
       submitData: { day: 'Monday' },
     });

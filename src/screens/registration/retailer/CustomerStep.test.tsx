@@ -1,25 +1,13 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent } from '@testing-library/react-native';
 import { useState } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 
-import { PromptBox } from '@/components/PromptBox';
 import { type Market } from '@/services/marketTable';
-import { setBuild } from '@/services/markets';
-import { hidePrompt, usePrompt } from '@/services/prompt';
-import { setLogin } from '@/services/session';
+import { enter, openPart, press, screen, settle, shows } from '@/testing';
 
-import { createService } from '../../../../backend/app';
 import { fullPhone } from '../../../../backend/vehicles/data';
-import { clientOf } from '../../../../backend/testClient';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
 import { retailerWizards } from './markets';
 import { type CustomerRecord, noCustomer } from './retailerRecords';
-
-const metrics = {
-  frame: { x: 0, y: 0, width: 375, height: 812 },
-  insets: { top: 0, bottom: 0, left: 0, right: 0 },
-};
 
 let record: CustomerRecord;
 const onDone = jest.fn();
@@ -28,68 +16,50 @@ function Page({ market, stored }: { market: Market; stored: CustomerRecord }) {
   const { customer: step, customerStep } = retailerWizards[market];
   const [customer, setCustomer] = useState(stored);
   const sms = useCustomerCode(step, customer.phone);
-  const prompt = usePrompt();
   const change = (changes: Partial<CustomerRecord>) => {
     record = { ...record, ...changes };
     setCustomer(record);
   };
   return (
-    <SafeAreaProvider initialMetrics={metrics}>
-      <NavigationContainer>
-        <CustomerStep
-          {...{ market, step, customer, sms, onDone }}
-          settings={{ postal_code_required: market === 'TH' }}
-          frame={{ steps: [customerStep], current: 0, onBack: () => undefined }}
-          onChange={change}
-          plateNumber="NEW1"
-        />
-      </NavigationContainer>
-      {prompt && <PromptBox prompt={prompt} />}
-    </SafeAreaProvider>
+    <CustomerStep
+      {...{ market, step, customer, sms, onDone }}
+      settings={{ postal_code_required: market === 'TH' }}
+      frame={{ steps: [customerStep], current: 0, onBack: () => undefined }}
+      onChange={change}
+      plateNumber="NEW1"
+    />
   );
 }
 
-async function open(market: Market, stored = noCustomer) {
-  setBuild({ country: market, apiUrl: `http://${market}.localhost/api/` });
-  const service = createService();
-  const send = jest.fn((address: string, init?: RequestInit) => service.request(address, init));
-  globalThis.fetch = async (address, init) => send(String(address), init);
-  const client = clientOf(service, market);
-  setLogin((await client.signInAs('retailer')).data);
+function open(market: Market, stored = noCustomer) {
   record = stored;
-  render(<Page {...{ market, stored }} />);
-  return { client, sent: () => send.mock.calls.map(([address]) => address).join() };
+  onDone.mockClear();
+  return openPart(<Page {...{ market, stored }} />, { market, as: 'retailer', language: 'en' });
 }
 
-beforeEach(() => onDone.mockClear());
-afterEach(() => act(() => hidePrompt()));
-
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const tick = (name: RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
-const enter = (field: string, text: string) =>
-  fireEvent.changeText(screen.getByLabelText(field), text);
+const tick = (name: RegExp) => press(name, 'checkbox');
 
 const codeField = 'Please enter verification code';
 
 test('the number is proved before the wizard goes on, by the code that the customer got', async () => {
-  const { client } = await open('AU');
+  const { lastCode } = await open('AU');
   enter('Name', 'Kim');
   enter('Mobile', '400 000 008');
-  press('Send');
-  await screen.findByText('Please check the agreement !');
-  tick(/Privacy Policy/);
-  press('Send');
-  await screen.findByText(/^Send\(\d+s\)$/);
+  await press('Send');
+  expect(shows('Please check the agreement !')).toBe(true);
+  await tick(/Privacy Policy/);
+  await press('Send');
+  expect(shows(/^Send\(\d+s\)$/)).toBe(true);
 
-  tick(/electronic communication/);
+  await tick(/electronic communication/);
   enter(codeField, '0');
-  press('Continue');
-  await screen.findByText('Invalid verification code');
+  await press('Continue');
+  expect(shows('Invalid verification code')).toBe(true);
   expect(onDone).not.toHaveBeenCalled();
 
-  enter(codeField, await client.lastCode('400000008'));
-  press('Continue');
-  await waitFor(() => expect(onDone).toHaveBeenCalled());
+  enter(codeField, lastCode('400000008'));
+  await press('Continue');
+  expect(onDone).toHaveBeenCalled();
   expect(record).toMatchObject({ phone: '400000008', checkStatus: true });
 });
 
@@ -98,15 +68,16 @@ test('KR: a customer hears what marketing is good for, and may do without', asyn
   const [terms, privacy, marketing] = screen.getAllByRole('checkbox');
   fireEvent.press(terms);
   fireEvent.press(privacy);
-  press('Send');
-  press('Go Back');
+  await press('Send');
+  await press('Go Back');
   expect(marketing).toBeChecked();
-  expect(sent()).not.toContain('sms/send');
+  expect(sent('sms/send')).toEqual([]);
 
   fireEvent.press(marketing);
-  press('Send');
+  await press('Send');
   fireEvent.press(screen.getAllByRole('button', { name: 'Continue' }).at(-1)!);
-  await waitFor(() => expect(sent()).toContain('sms/send'));
+  await settle();
+  expect(sent('sms/send')).toHaveLength(1);
   expect(record.consents).toEqual(['communication', 'terms']);
 });
 
@@ -122,7 +93,6 @@ test('who comes with the vehicle stays who he is; with another number he is some
   await open('AU', { ...known, hasData: true });
   expect(screen.getByLabelText('Name').props.editable).toBe(false);
   expect(screen.getByLabelText('Mobile').props.editable).toBe(false);
-  screen.unmount();
 
   await open('AU', { ...known, phone: '' });
   enter('Mobile', '400000009');
@@ -132,8 +102,8 @@ test('who comes with the vehicle stays who he is; with another number he is some
 test('a customer with as many vehicles as he may have gets no other', async () => {
   await open('JP', { ...noCustomer, name: 'Ito', phone: fullPhone('JP') });
   screen.getAllByRole('checkbox').forEach((box) => fireEvent.press(box));
-  press('Continue');
-  await screen.findByText('The consumer vehicle quantity limit has been reached');
+  await press('Continue');
+  expect(shows('The consumer vehicle quantity limit has been reached')).toBe(true);
   expect(onDone).not.toHaveBeenCalled();
 });
 
@@ -141,9 +111,10 @@ test('a TH postal code has five digits and brings its city', async () => {
   await open('TH', { ...noCustomer, name: 'Mali', phone: '800000008' });
   enter('Postal Code', '1011');
   enter('Address', 'Main Road 1');
-  press('Continue');
-  await screen.findByText('Please complete the required items!');
+  await press('Continue');
+  expect(shows('Please complete the required items!')).toBe(true);
   enter('Postal Code', '10110.5');
   expect(record.postalCode).toBe('10110');
-  await waitFor(() => expect(record.city).not.toBe(''));
+  await settle();
+  expect(record.city).not.toBe('');
 });

@@ -1,12 +1,11 @@
-import { getProduct, getProductByDot } from '@/api/registration';
 import { type Product } from '@/contract/registration';
+import { settle } from '@/testing/network';
+import { answering, type Service, startService, unreachable } from '@/testing/service';
 
 import { retailerWizards } from '../retailer/markets';
 import { openEntry } from './tyreEntry';
 import { type Tyre } from './types';
 import { emptyWheels } from './wheels';
-
-jest.mock('@/api/registration');
 
 const products: Record<string, Product> = {
   1234567890: {
@@ -26,23 +25,16 @@ const byDot: Record<string, Product> = {
   DOT2: { pattern: 'RALLY', width: '195', aspectRatio: '60', rimSize: '14', plantCode: 'P2' },
 };
 
-/** Answers come when the test lets them. */
-let answers: Record<string, () => void>;
+let service: Service;
 
-beforeEach(() => {
-  answers = {};
-  const later = <T>(key: string, data: T) =>
-    new Promise<T>((resolve) => {
-      answers[key] = () => resolve(data);
-    });
-  jest
-    .mocked(getProduct)
-    .mockReset()
-    .mockImplementation((serial) => later(serial, products[serial] ?? null));
-  jest
-    .mocked(getProductByDot)
-    .mockReset()
-    .mockImplementation((dot) => later(dot, byDot[dot] ?? null));
+beforeEach(async () => {
+  const faults = [
+    ...Object.entries(products).map(([serial, product]) =>
+      answering(`productId=${serial}`, product),
+    ),
+    ...Object.entries(byDot).map(([dot, product]) => answering(`dot=${dot}`, [product])),
+  ];
+  service = await startService({ as: 'retailer', faults });
 });
 
 function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}, hasRegis = false) {
@@ -53,9 +45,7 @@ function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}, ha
   );
   const enter = async (facts: Partial<Tyre>) => {
     entry.set(facts);
-    const done = entry.lookUp();
-    Object.values(answers).forEach((answer) => answer());
-    await done;
+    await entry.lookUp();
   };
   return { ...entry, enter, form: () => entry.store.getState().form };
 }
@@ -136,13 +126,14 @@ test('a DOT code fills in what the serial number did not, and takes back what an
 
 test('an answer counts only for what the field still holds, and Done waits for it', async () => {
   const tyre = open('AU');
+  const answer = service.hold('1234567890');
   tyre.set({ serialNumber: '1234567890' });
   const first = tyre.lookUp();
   tyre.set({ serialNumber: '2222222222' });
   const second = tyre.lookUp();
   expect(tyre.store.getState().looking).toBe(2);
-  answers['2222222222']();
-  answers['1234567890']();
+  await settle();
+  await answer();
   await Promise.all([first, second]);
   expect(tyre.form().tyre.pattern).toBe('WINTER');
   expect(tyre.store.getState().looking).toBe(0);
@@ -160,7 +151,7 @@ test('leaving a field unchanged or empty asks nothing and keeps what was entered
   );
   await tyre.enter({});
   await tyre.enter({ serialNumber: '' });
-  expect(getProduct).not.toHaveBeenCalled();
+  expect(service.sent('product/info')).toEqual([]);
   expect(tyre.form().tyre.pattern).toBe('BY HAND');
 });
 
@@ -179,7 +170,7 @@ test('a sheet closed before the answer asks again, and keeps what was entered by
 test('without an answer, no product of another number stays; the next press asks again', async () => {
   const tyre = open('AU');
   await tyre.enter({ serialNumber: '1234567890' });
-  jest.mocked(getProduct).mockRejectedValueOnce(new Error('offline'));
+  service.fail(unreachable('product/info', 1));
   await tyre.enter({ serialNumber: '2222222222' });
   expect(tyre.form()).toMatchObject({ locked: [], tyre: { pattern: '', internalProductId: null } });
   await tyre.enter({});

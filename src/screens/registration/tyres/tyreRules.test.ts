@@ -1,5 +1,5 @@
-import { checkProgramme, getProduct, isTyreRegistered } from '@/api/registration';
 import { t } from '@/i18n';
+import { answering, refusing, type Service, startService, unreachable } from '@/testing/service';
 
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -7,7 +7,10 @@ import { type Fault, firstFault, type Judged } from './tyreRules';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
 import { emptyWheels } from './wheels';
 
-jest.mock('@/api/registration');
+let service: Service;
+beforeEach(async () => {
+  service = await startService({ as: 'retailer', language: 'en' });
+});
 
 const blank = emptyWheels()[1].data;
 const taken = '1111111111';
@@ -40,8 +43,8 @@ const remedies: Record<TyreRule, Partial<Tyre> | (() => void)> = {
   serialFull: { serialNumber: taken },
   serialFullWhereRequired: { serialNumber: taken },
   notTwice: { serialNumber: '2222222222' },
-  notRegistered: () => jest.mocked(isTyreRegistered).mockResolvedValue(false),
-  known: () => jest.mocked(getProduct).mockResolvedValue({}),
+  notRegistered: () => service.fail(answering('is-product-registered', false)),
+  known: () => service.fail(answering('product/info', {})),
   programme: {},
   extendedWarranty: { dotWeek: '0121' },
 };
@@ -60,9 +63,9 @@ const words = {
 };
 
 async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre>) {
-  jest.mocked(isTyreRegistered).mockResolvedValue(true);
-  jest.mocked(getProduct).mockResolvedValue(null);
-  jest.mocked(checkProgramme).mockResolvedValueOnce(5013).mockResolvedValue(0);
+  service.fail(answering('is-product-registered', true));
+  service.fail(answering('product/info', null));
+  service.fail(refusing('program/check', 5013, 'No warranty.', 1));
   const judged: Judged = {
     tyre: { ...blank, ...start },
     others: [{ ...blank, serialNumber: taken }],
@@ -118,8 +121,8 @@ test('where tyres are told by their DOT code, a serial number is optional; a wro
       settings: { tyre_identify: 'dot', check_barcode_in_db: true },
       blacklist: [],
     });
-  jest.mocked(isTyreRegistered).mockResolvedValue(false);
-  jest.mocked(getProduct).mockResolvedValue(null);
+  service.fail(answering('is-product-registered', false));
+  service.fail(answering('product/info', null));
   expect(await byDot({})).toBeUndefined();
   expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(words.length);
 });
@@ -133,10 +136,10 @@ test('a check that gets no answer lets the tyre pass; the programme check does n
     settings: { check_barcode_in_db: true },
     blacklist: [],
   };
-  jest.mocked(isTyreRegistered).mockResolvedValue(false);
-  jest.mocked(getProduct).mockRejectedValue(new Error());
-  jest.mocked(checkProgramme).mockRejectedValue(new Error('offline'));
+  service.fail(answering('is-product-registered', false));
+  service.fail(unreachable('product/info'));
+  service.fail(unreachable('program/check'));
   expect(await firstFault(entry.rules, judged)).toBeUndefined();
   judged.settings = { check_program: true };
-  await expect(firstFault(entry.rules, judged)).rejects.toThrow('offline');
+  await expect(firstFault(entry.rules, judged)).rejects.toMatchObject({ kind: 'unanswered' });
 });

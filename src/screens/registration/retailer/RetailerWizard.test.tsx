@@ -1,0 +1,168 @@
+import { retailerRegistration } from '@/flow/onDevice';
+import { t } from '@/i18n';
+import { type Market, markets } from '@/services/marketTable';
+import { hidePrompt } from '@/services/prompt';
+import {
+  chooseToday,
+  dayName,
+  enter,
+  front,
+  meanwhile,
+  openScreen,
+  pass,
+  phones,
+  press,
+  refusing,
+  screen,
+  type Service,
+  shows,
+  type Start,
+  tickAll,
+} from '@/testing';
+
+import { drafts } from '../../../../backend/registration/drafts';
+import { registrations } from '../../../../backend/registration/registrations';
+import { emptyWheels, withWheel } from '../tyres/wheels';
+import { retailerWizards } from './markets';
+import { fullRecords } from './testRecords';
+
+const routes = {
+  AU: 'AuRegistrationTyre',
+  IN: 'INRegisterPLT',
+  MY: 'MyRegistrationTyre',
+  JP: 'JPRegistrationTyre',
+  TW: 'TWRegistrationTyre',
+  KR: 'KRRegistrationTyre',
+  TH: 'THRegistrationTyre',
+} as const;
+
+const plates: Record<Market, string[]> = {
+  AU: ['NEW123'],
+  IN: ['GJ01ZZ0001'],
+  MY: ['NEW1234'],
+  JP: ['大阪500え1111'],
+  TW: ['NEW', '1111'],
+  KR: ['55마5555'],
+  TH: ['ฉช', '5555'],
+};
+
+const tyreData = (['1', '2'] as const).reduce((wheels, place) => {
+  const size = { pattern: 'TOURO GT', section: '205', aspect: '55', rim: '16' };
+  const data = {
+    ...wheels[place].data,
+    ...size,
+    serialNumber: `100000000${place}`,
+    internalProductId: 7001,
+  };
+  return withWheel(wheels, place, { hasRegis: true, data });
+}, emptyWheels());
+
+const next = () => press(t('register_tyre.continue'));
+const purchaseDate = () => new RegExp(t('register_tyre.step_four.purchase_date'));
+const newPhone = (market: Market) => phones[market].customer.replace(/..$/, '77');
+
+/** A wizard whose vehicle, tyres and customer have been entered; the steps have tests of their own. */
+async function openAtPurchase(market: Market, start: Start = {}) {
+  const [plateHead, plateEnd] = plates[market];
+  const plate = { plateHead, plateEnd, plateNumber: plates[market].join('') };
+  const { keys } = retailerRegistration;
+  const app = await openScreen(routes[market], {
+    market,
+    as: 'retailer',
+    language: 'en',
+    stored: {
+      [keys.vehicle]: { ...fullRecords.vehicle, ...plate },
+      [keys[retailerWizards[market].tyresRecord]]: { ...fullRecords.tyres, tyreData },
+      [keys.customer]: {
+        name: 'Kim',
+        phone: newPhone(market),
+        postalCode: market === 'IN' ? '110001' : '10110',
+        city: 'Town',
+        address: 'Main Road 1',
+      },
+    },
+    ...start,
+  });
+  await next();
+  await next();
+  return app;
+}
+
+async function passPurchase(market: Market) {
+  await chooseToday(purchaseDate());
+  await press(/Take a photo/);
+  if (market === 'IN') enter(/^Invoice Number/, 'INV-1');
+  await next();
+}
+
+async function register({ programme: { market }, lastCode }: Service) {
+  tickAll();
+  if (market !== 'JP') {
+    await press(/^Send|OTP/);
+    enter(t('verification_code_tip'), lastCode(newPhone(market)));
+  }
+  await next();
+}
+
+test.each(markets)('%s: the programme takes what the wizard sends', async (market) => {
+  const app = await openAtPurchase(market);
+  await passPurchase(market);
+  await register(app);
+  const [newest] = registrations(app.programme);
+  expect(newest.tyres.map(({ productId }) => productId)).toEqual(['1000000001', '1000000002']);
+  expect(front()).toMatchObject({
+    name: expect.stringMatching(/RegisterSuccess$/),
+    params: { registrationId: newest.id },
+  });
+});
+
+test.each([true, false])(
+  'the proof of purchase is asked for as the settings say: %s',
+  async (required) => {
+    await openAtPurchase('AU', {
+      settings: { registration_validation: { purchase_proof_required: required } },
+    });
+    await chooseToday(purchaseDate());
+    await next();
+    expect(shows(t('required_items_tip'))).toBe(required);
+    expect(shows(purchaseDate())).toBe(required);
+  },
+);
+
+test('the calendar offers the days of the purchase period only', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 4, 20, 12) });
+  await openAtPurchase('AU', {
+    settings: { registration_validation: { purchase_valid_period: 7 } },
+  });
+  await press(purchaseDate(), 'combobox');
+  const offered = [12, 13, 20, 21].filter((day) =>
+    screen.queryByRole('button', { name: dayName(new Date(2026, 4, day)), disabled: false }),
+  );
+  expect(offered).toEqual([13, 20]);
+});
+
+test('a refusal opens the step that mends it', async () => {
+  jest.useFakeTimers();
+  const app = await openAtPurchase('TH', { faults: [refusing('register/tyre', 5014)] });
+  await passPurchase('TH');
+  await register(app);
+  expect(shows(t('registration.error_messages.5014'))).toBe(true);
+  await pass(10_000);
+  screen.getByDisplayValue(plates.TH[1]);
+});
+
+test('a registration has one draft however often it is saved, and none once it is sent', async () => {
+  const app = await openAtPurchase('AU');
+  const before = drafts(app.programme).size;
+  const save = async () => {
+    await press('Save as draft');
+    await meanwhile(hidePrompt);
+    expect(drafts(app.programme).size).toBe(before + 1);
+  };
+  await save();
+  await passPurchase('AU');
+  await save();
+  await register(app);
+  expect(front()?.name).toBe('RegisterSuccess');
+  expect(drafts(app.programme).size).toBe(before);
+});
