@@ -17,6 +17,9 @@ module.exports = {
       preset: 'jest-expo',
       roots: ['<rootDir>/src'],
       transform: compiled,
+      // React Native clears its last immediate at any later time, and Node's own `clearImmediate`
+      // never recovers from being handed a fake one: the test after a stopped clock would hang.
+      fakeTimers: { doNotFake: ['setImmediate', 'clearImmediate', 'nextTick', 'queueMicrotask'] },
       setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
       moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
       transformIgnorePatterns: [

@@ -167,7 +167,7 @@ describe('a photo', () => {
     await press('Done');
     screen.getByText('The store is full.');
     await press('Try again');
-    screen.getByText(t('common.error_messages.default'));
+    screen.getByText(t('timeout'));
     await press('Try again');
     expect(await asked).toEqual({ localURL: 'file:///odometer.jpg', httpURL: stored });
     expect(takePicture).toHaveBeenCalledTimes(1);
