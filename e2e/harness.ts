@@ -96,6 +96,8 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
         locale: browserLocales[market],
         storageState: login && signedIn(origin, login),
         ...options,
+        // A list of permissions refuses all that it doesn't name.
+        ...(camera && options.permissions && { permissions: [...options.permissions, 'camera'] }),
       });
       const page = await context.newPage();
       pages.push(page);

@@ -1,7 +1,13 @@
+import { codePicture } from './codePicture';
 import { expect, type Page, test } from './harness';
 import { wordsOf } from './words';
 
 const t = wordsOf('AU');
+
+const inDickson = {
+  geolocation: { latitude: -35.251, longitude: 149.141 },
+  permissions: ['geolocation'],
+};
 
 async function openTab(page: Page) {
   await page.getByRole('button', { name: t('splash.get_started') }).click();
@@ -12,13 +18,7 @@ async function openTab(page: Page) {
 test('the location tab shows the shops around the device, and believes its own page alone', async ({
   open,
 }) => {
-  const geolocation = { latitude: -35.251, longitude: 149.141 };
-  const page = await open({
-    market: 'AU',
-    as: 'customer',
-    geolocation,
-    permissions: ['geolocation'],
-  });
+  const page = await open({ market: 'AU', as: 'customer', ...inDickson });
   const map = await openTab(page);
   await expect(page.getByText(/^\d+m$/).first()).toBeVisible();
   await expect(map.locator('.shop')).toHaveCount(20);
@@ -55,4 +55,40 @@ test('with the location refused, shops are found around the centre and by name',
   await page.getByRole('button', { name: t('select_retailer.search') }).click();
   await expect(map.locator('.shop')).toHaveCount(1);
   await expect(page.getByText('Belconnen Tyre Centre')).toBeVisible();
+});
+
+test('the retailer for a case is chosen by his code, from the list and on the map', async ({
+  open,
+}) => {
+  const camera = await codePicture('QRCode', '200001');
+  const page = await open({ market: 'AU', as: 'customer', camera, ...inDickson });
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', { name, exact: true }).last().click();
+  const change = page.getByRole('button', { name: t('confirm_your_info.select_retailer') });
+  async function choose(way: string, name: string, pick?: () => Promise<void>) {
+    await change.click();
+    await press(way);
+    await pick?.();
+    await expect(page).toHaveURL(/ConfirmYourInfo$/);
+    await expect(page.getByText(name)).toBeVisible();
+  }
+
+  await press(t('splash.get_started'));
+  await press(t('homeindex.file_case'));
+  await press('RA1001');
+  await page.getByRole('checkbox').first().click();
+  await page
+    .getByRole('button', { name: /File a Case/i })
+    .first()
+    .click();
+
+  await choose(t('select_retailer.scan'), 'Braddon Tyre Service');
+  await choose(t('select_retailer.search'), 'Hume Auto Care', async () => {
+    await page.getByRole('searchbox').last().fill('hume');
+    await page.keyboard.press('Enter');
+    await press(/^Hume Auto Care, 1\d\.\dkm/);
+  });
+  await choose(t('select_retailer.near'), 'Dickson Auto Care', () =>
+    press(/^Dickson Auto Care, [\d.]+k?m/),
+  );
 });
