@@ -91,17 +91,16 @@ test('a customer sees no counts', async () => {
 });
 
 test('the next user sees nothing of what the former one was told', async () => {
-  const service = await openHome('warnedRetailer');
-  const counts = () => screen.queryByRole('button', { name: /^My Registrations, \d/ });
-  expect(counts()).not.toBeNull();
+  const service = await openHome('retailer');
+  const counted = () => screen.queryByRole('button', { name: /^My Registrations, \d/ }) !== null;
+  expect(counted()).toBe(true);
   await screen.unmountAsync();
 
-  await service.signIn('retailer');
+  await service.signIn('reader');
   service.fail(unreachable());
   await openScreen('Account', { service });
-  expect(counts()).toBeNull();
-  await press(register);
-  expect(page()).toBe('AuRegistrationTyre');
+  screen.getByRole('button', { name: myRegistrations });
+  expect(counted()).toBe(false);
 });
 
 const strikes = (strike: number) =>
