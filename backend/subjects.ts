@@ -6,6 +6,7 @@ export { filing } from './filing';
 export { home } from './home';
 export { locator } from './locator';
 export { messages } from './messages';
+export { normalWarranty } from './normalWarranty';
 export { registration } from './registration';
 export { rewards } from './rewards';
 export { serviceCards } from './serviceCards';

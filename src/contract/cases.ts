@@ -1,5 +1,5 @@
-import { RegisteredTyre } from './filing';
-import { id, number, optional, orElse, type Read, record, text } from './read';
+import { CaseRetailer, RegisteredTyre, tyreFields } from './filing';
+import { id, type Id, list, number, optional, orElse, type Read, record, text } from './read';
 
 /** Warranty cases once they are filed. Paths stand below `account/{accountId}/`. */
 
@@ -39,3 +39,88 @@ export const CustomerCase = record({
   registrationItem: optional(RegisteredTyre),
 });
 export type CustomerCase = Read<typeof CustomerCase>;
+
+/** What a retailer's list sends for "all"; an owner's sends null. */
+export const anyStatus = -1;
+
+/** The body of POST `retailer/jp/case/list`. Elsewhere the filter stands in the address. */
+export interface StoreCaseFilter {
+  retailerId?: Id;
+  /** A `CaseStatus`, or `anyStatus`. */
+  status: number;
+  plateNumber: string;
+  productType?: 'PLT';
+}
+
+const told = {
+  status: optional(number),
+  createdAt: optional(text),
+  plateNumber: optional(text),
+  phone: optional(text),
+  /** What the approver has to say. */
+  ochComment: optional(text),
+};
+
+/** The one entry of GET `retailer/case/details?caseNumber=`, as its page reads it. */
+export const CaseDetails = record({
+  ...told,
+  ...tyreFields,
+  name: optional(text),
+  customerCaseEvidences: list(
+    record({
+      programId: optional(id),
+      /** That of the rule which the photo answers. */
+      orderIndex: optional(number),
+      imageUrl: optional(text),
+      /** IN: per cent. */
+      wornRate: optional(number),
+    }),
+  ),
+});
+export type CaseDetails = Read<typeof CaseDetails>;
+
+/** An entry of GET `retailer/jp/case/details?caseNumber=`: the case, with one of its tyres. */
+export const CaseOfTyre = record({
+  ...told,
+  customerName: optional(text),
+  expiresAt: optional(text),
+  registrationItem: orElse(record(tyreFields), {}),
+});
+export type CaseOfTyre = Read<typeof CaseOfTyre>;
+
+/** What a scan needs of either of them. */
+export const ScannedCase = record({
+  ...told,
+  customerName: optional(text),
+  program: CustomerCase.fields.program,
+});
+export type ScannedCase = Read<typeof ScannedCase>;
+
+/** A case matches by `status` or by one of `statusArr`; with null and none, all do. */
+export interface OwnerStatusFilter {
+  status: number | null;
+  statusArr: number[];
+}
+
+/** The body of POST `customer/tyre/case/vehicles` and `customer/tyre/cases`. */
+export interface OwnerCaseFilter extends OwnerStatusFilter {
+  customerId?: Id;
+  customerVehicleId?: Id;
+  /** IN: passenger tyres or truck tyres. */
+  productType?: 'PLT' | 'TT';
+}
+
+/** GET `customer/tyre/case/detail?caseId=`. */
+export const OwnerCaseDetails = record({
+  caseNumber: text,
+  statusInCustomerView: optional(number),
+  ochComplaintNumber: optional(text),
+  createdAt: optional(text),
+  expiresAt: optional(text),
+  vehicle: optional(record({ plateNumber: optional(text) })),
+  operatorType: optional(text),
+  retailerSubAccount: optional(record({ name: optional(text), displayName: optional(text) })),
+  registrationItem: orElse(record(tyreFields), {}),
+  retailer: optional(CaseRetailer),
+});
+export type OwnerCaseDetails = Read<typeof OwnerCaseDetails>;

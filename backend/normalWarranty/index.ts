@@ -1,0 +1,4 @@
+import { type Subject } from '../shared/subject';
+import { listRoutes } from './lists';
+
+export const normalWarranty: Subject = { signedIn: [listRoutes] };

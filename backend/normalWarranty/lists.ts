@@ -1,0 +1,67 @@
+import { type Context, Hono } from 'hono';
+
+import { anyStatus } from '@/contract/cases';
+import { type NormalWarrantyFilter, type NormalWarrantyRow } from '@/contract/normalWarranty';
+
+import { body, id, number, oneOf, optional, query, text } from '../read';
+import { plateHolds } from '../registration/registrations';
+import { onlyIn } from '../shared/markets';
+import { pageOf } from '../shared/pages';
+import { reply } from '../shared/replies';
+import { checkAsker, type SignedIn } from '../shared/sessions';
+import { noSuchCase, storeOf } from '../validation/access';
+import { type WarrantyCase, warrantyCases } from './cases';
+
+export const listRoutes = new Hono<SignedIn>()
+  .post('/account/:accountId/retailer/nw/case/list', onlyIn('MY', 'TW'), async (c) => {
+    const { zeroMiles } = query(c, { zeroMiles: oneOf('true', 'false') });
+    const sent = await body<NormalWarrantyFilter>(c, {
+      operatorId: id,
+      retailerId: id,
+      status: number,
+      key: optional(text),
+    });
+    checkAsker(c.var.session, sent);
+    const found = own(c).filter(
+      (one) =>
+        String(one.zeroMiles) === zeroMiles &&
+        (sent.status === anyStatus || sent.status === one.status) &&
+        keywords(one).some((word) => plateHolds(word, sent.key)),
+    );
+    return reply(
+      c,
+      pageOf(c, found, (one) => told(c, one)),
+    );
+  })
+  .get('/account/:accountId/retailer/nw/case/detail', onlyIn('MY', 'TW'), (c) => {
+    const { caseId } = query(c, { caseId: number });
+    const found = own(c).find((one) => one.id === caseId);
+    if (!found) throw noSuchCase;
+    return reply(c, told(c, found));
+  });
+
+function own(c: Context<SignedIn>) {
+  const store = storeOf(c);
+  return warrantyCases(c.var.programme).filter(({ retailerId }) => retailerId === store.id);
+}
+
+const keywords = ({ plateNumber, caseNumber, phone, normalWarrantyCaseItems }: WarrantyCase) => [
+  plateNumber,
+  caseNumber,
+  phone,
+  ...normalWarrantyCaseItems.map(({ productDot }) => productDot),
+];
+
+function told(c: Context, one: WarrantyCase): NormalWarrantyRow {
+  const whole = (address?: string) => address && new URL(address, c.req.url).href;
+  return {
+    ...one,
+    normalWarrantyCaseItems: one.normalWarrantyCaseItems.map((tyre) => ({
+      ...tyre,
+      normalWarrantyCaseItemEvidences: tyre.normalWarrantyCaseItemEvidences?.map((photo) => ({
+        imageUrl: whole(photo.imageUrl),
+        examplePhoto: whole(photo.examplePhoto),
+      })),
+    })),
+  };
+}
