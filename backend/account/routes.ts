@@ -1,78 +1,222 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 
-import { type LinkMobileRequest } from '@/contract/account';
+import {
+  type CustomerUpdate,
+  type EmployeeUpdate,
+  type NewEmployee,
+  type RetailerUpdate,
+} from '@/contract/account';
+import { type Role } from '@/contract/session';
 import { type BindMobileRequest } from '@/contract/signin';
-import { emailFormat } from '@/services/marketTable';
 
-import { body, number, optional, query, text } from '../read';
+import { anyText, body, flag, number, optional, query, type Reader, text } from '../read';
 import { deviceFields } from '../shared/appAccess';
-import { requireProven, spendCode } from '../shared/codes';
-import { canonical, checkPhone, userByPhone, users } from '../shared/people';
+import { requireProven } from '../shared/codes';
+import { languages } from '../shared/languages';
+import { type User, users } from '../shared/people';
+import { newId, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
-import { type SignedIn } from '../shared/sessions';
+import { endSessionsOf, type SignedIn } from '../shared/sessions';
+import {
+  askingCustomer,
+  askingRetailer,
+  change,
+  checkEmail,
+  employeeFor,
+  employeesOf,
+  newNumber,
+  ownRecord,
+  provenNumber,
+  unknown,
+} from './people';
 
-export const accountRoutes = new Hono<SignedIn>()
-  .get('/account/:accountId/customer/:customerId{[0-9]+}/info', (c) => {
+/** An empty text takes away what was there; a field that is left out changes nothing. */
+const erasable: Reader<string | undefined> = (value, manner) =>
+  value === '' ? '' : optional(text)(value, manner);
+
+const person = {
+  name: optional(text),
+  email: erasable,
+  phone: optional(text),
+  avatar: optional(text),
+};
+
+const customers = new Hono<SignedIn>()
+  .get('/:customerId{[0-9]+}/info', (c) => {
     const { user } = c.var.session;
     const wanted = Number(c.req.param('customerId'));
     const found = (user.customer ? [user] : users(c.var.programme)).find(
       ({ customer }) => customer?.id === wanted,
     );
-    if (!found) throw new Refusal(4007, 'This customer is not known.');
+    if (!found) throw unknown('customer');
     return reply(c, found.customer);
   })
-  .get('/account/:accountId/retailer/profile', (c) => {
+  .post('/:customerId{[0-9]+}/update/profile', async (c) => {
+    const { programme, session } = c.var;
+    const sent = await body<CustomerUpdate>(c, {
+      ...person,
+      accountId: number,
+      postalCode: erasable,
+      city: erasable,
+      address: erasable,
+      expirationType: optional(number),
+      gender: optional(number),
+      birthYear: optional(number),
+    });
+    const customer = askingCustomer(session, Number(c.req.param('customerId')));
+    checkEmail(sent.email);
+    const phone = newNumber(programme, sent.phone, customer.phone);
+    if (phone) requireProven(programme, phone);
+    const numbers = { gender: sent.gender?.toString(), birthYear: sent.birthYear?.toString() };
+    return reply(c, change(customer, { ...sent, ...numbers, phone, accountId: undefined }));
+  })
+  .post('/:customerId{[0-9]+}/delete', (c) => {
+    askingCustomer(c.var.session, Number(c.req.param('customerId')));
+    deleteUser(c.var.programme, c.var.session.user);
+    return reply(c, null);
+  });
+
+const retailers = new Hono<SignedIn>()
+  .get('/profile', (c) => {
     const { id } = query<{ id: number }>(c, { id: number });
     const { retailer } = c.var.session.user;
-    if (retailer?.id !== id) throw new Refusal(4007, 'This retailer is not known.');
+    if (retailer?.id !== id) throw unknown('retailer');
     return reply(c, retailer);
   })
-  .post('/account/:accountId/retailer/bind/mobile', async (c) => {
-    const { programme, session } = c.var;
-    const { email, phone, name, displayName, retailerId, verifyCode } =
-      await body<BindMobileRequest>(c, {
-        email: text,
-        phone: text,
-        name: text,
-        displayName: optional(text),
-        retailerId: text,
-        verifyCode: text,
-        ...deviceFields,
-      });
-    const { user } = session;
-    if (user.role !== 'RETAILER' || user.retailer.retailerId !== retailerId) {
-      throw new Refusal(4007, 'This retailer is not known.');
-    }
-    checkPhone(programme, phone);
-    if (!emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
-    const owner = userByPhone(programme, phone);
-    if (owner && owner !== user) throw new Refusal(9002, 'This number belongs to another account.');
-    spendCode(programme, phone, verifyCode);
-    Object.assign(user.retailer, { ralloMobile: phone, ralloEmail: email, ralloName: name });
-    if (displayName) user.retailer.displayName = displayName;
-    return reply(c, { token: session.token });
+  .post('/update', async (c) => {
+    const sent = await body<RetailerUpdate>(c, {
+      ...person,
+      displayName: erasable,
+      retailerId: text,
+      verifyCode: anyText,
+      needVerify: flag,
+    });
+    return reply(c, changeRetailer(c, sent));
   })
-  .post('/account/:accountId/customer/:customerId/update/profile', async (c) => {
-    const { programme, session } = c.var;
-    const { name, email, phone, expirationType } = await body<LinkMobileRequest>(c, {
-      accountId: number,
-      name: text,
+  .post('/bind/mobile', async (c) => {
+    const sent = await body<BindMobileRequest>(c, {
       email: text,
       phone: text,
-      expirationType: optional(number),
+      name: text,
+      displayName: optional(text),
+      retailerId: text,
+      verifyCode: text,
+      ...deviceFields,
     });
-    const { customer } = session.user;
-    if (customer?.id !== Number(c.req.param('customerId'))) {
-      throw new Refusal(4007, 'This customer is not known.');
-    }
-    if (!emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
-    if (canonical(phone) !== canonical(customer.phone ?? '')) {
-      checkPhone(programme, phone);
-      if (userByPhone(programme, phone)) {
-        throw new Refusal(9002, 'This number belongs to another account.');
-      }
-      requireProven(programme, phone);
-    }
-    Object.assign(customer, { name, email, phone, expirationType });
-    return reply(c, customer);
+    changeRetailer(c, sent);
+    return reply(c, { token: c.var.session.token });
+  })
+  .get('/delete', (c) => {
+    const { programme, session } = c.var;
+    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    askingRetailer(session, retailerId);
+    for (const user of [...employeesOf(programme, retailerId), session.user])
+      deleteUser(programme, user);
+    return reply(c, null);
   });
+
+/** Whether a number needs its code is not for the sender to say: `needVerify` isn't asked. */
+function changeRetailer(c: Context<SignedIn>, sent: Omit<RetailerUpdate, 'needVerify'>) {
+  const { name, email, phone, displayName, avatar, retailerId, verifyCode: code } = sent;
+  const retailer = askingRetailer(c.var.session, retailerId);
+  checkEmail(email);
+  if (displayName && displayName.length > 35)
+    throw new Refusal(1001, 'This store name is too long.');
+  const ralloMobile = provenNumber(c.var.programme, { phone, code }, retailer.ralloMobile);
+  return change(retailer, { ralloName: name, ralloEmail: email, ralloMobile, displayName, avatar });
+}
+
+const employees = new Hono<SignedIn>()
+  .get('/list', (c) => {
+    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    askingRetailer(c.var.session, retailerId);
+    return reply(c, employeesOf(c.var.programme, retailerId).map(ownRecord));
+  })
+  .get('/profile', (c) => {
+    const { id } = query<{ id: number }>(c, { id: number });
+    return reply(c, ownRecord(employeeFor(c.var.programme, c.var.session, id)));
+  })
+  .post('/add', async (c) => {
+    const { programme, session } = c.var;
+    const sent = await body<NewEmployee>(c, {
+      name: text,
+      email: optional(text),
+      phone: text,
+      code: text,
+      retailerId: number,
+    });
+    const retailer = askingRetailer(session, sent.retailerId);
+    checkEmail(sent.email);
+    const phone = provenNumber(programme, sent);
+    if (!phone) throw new Refusal(1001, 'This is not a mobile number.');
+    const { name, email } = sent;
+    const { caseAbility, serviceCardEnabled } = retailer;
+    const retailerSubAccount = {
+      id: newId(programme),
+      name,
+      email,
+      phone,
+      ralloMobile: phone,
+      caseAbility,
+      serviceCardEnabled,
+    };
+    users(programme).push({
+      role: 'SUBACCOUNT',
+      account: { id: newId(programme) },
+      retailer,
+      retailerSubAccount,
+    });
+    return reply(c, retailerSubAccount);
+  })
+  .post('/update', async (c) => {
+    const { programme, session } = c.var;
+    const sent = await body<EmployeeUpdate>(c, {
+      ...person,
+      displayName: erasable,
+      code: anyText,
+      retailerId: number,
+      subAccountId: number,
+    });
+    const { retailerSubAccount: employee } = employeeFor(programme, session, sent.subAccountId);
+    const { name, email, displayName, avatar } = sent;
+    checkEmail(email);
+    const phone = provenNumber(programme, sent, employee.phone);
+    return reply(
+      c,
+      change(employee, { name, email, displayName, avatar, phone, ralloMobile: phone }),
+    );
+  })
+  .post('/delete', (c) => {
+    const { subAccountId } = query<{ subAccountId: number }>(c, { subAccountId: number });
+    deleteUser(c.var.programme, employeeFor(c.var.programme, c.var.session, subAccountId));
+    return reply(c, null);
+  });
+
+/** His sessions end, and his number is free again. */
+function deleteUser(programme: Programme, user: User) {
+  endSessionsOf(programme, user);
+  users(programme).splice(users(programme).indexOf(user), 1);
+}
+
+const saveLanguage = (role: Role, idName: string) => (c: Context<SignedIn>) => {
+  const { programme, session } = c.var;
+  const { languageId } = query<{ languageId: number }>(c, { languageId: number });
+  const own = ownRecord(session.user);
+  if (session.user.role !== role || own?.id !== Number(c.req.query(idName))) {
+    throw new Refusal(4007, 'This user is somebody else.');
+  }
+  if (!languages[programme.market].some(({ id }) => id === languageId)) {
+    throw new Refusal(1001, 'This language is not offered.');
+  }
+  own.localLanguage = { id: languageId };
+  return reply(c, null);
+};
+
+export const accountRoutes = new Hono<SignedIn>()
+  .basePath('/account/:accountId')
+  .route('/customer', customers)
+  .route('/retailer', retailers)
+  .route('/retailer/sub', employees)
+  .post('/language/customer/save', saveLanguage('CUSTOMER', 'customerId'))
+  .post('/language/retailer/save', saveLanguage('RETAILER', 'retailerId'))
+  .post('/language/sub/retailer/save', saveLanguage('SUBACCOUNT', 'subRetailerId'));

@@ -14,6 +14,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { FormScroll } from './forms/FormScroll';
 import { IconButton } from './IconButton';
 import { images } from './images';
+import { PullToRefresh } from './PullToRefresh';
 import { Text } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 
@@ -30,6 +31,8 @@ interface Props {
   scroll?: boolean;
   /** Stays in view below the scrolled part: the button that leads on. */
   footer?: ReactNode;
+  /** Pulling the page down runs it; a wheel turns until it is over. */
+  onRefresh?: () => Promise<unknown>;
 }
 
 /** The page that every screen is made of: background, header, content, and room for the keyboard. */
@@ -41,6 +44,7 @@ export function Screen({
   background,
   scroll = true,
   footer,
+  onRefresh,
 }: Props) {
   const insets = useSafeAreaInsets();
   return (
@@ -58,6 +62,7 @@ export function Screen({
         )}
         {scroll ? (
           <FormScroll
+            refreshControl={onRefresh && <PullToRefresh run={onRefresh} />}
             contentContainerStyle={[
               styles.content,
               { paddingBottom: footer ? hp(16) : insets.bottom + hp(24) },

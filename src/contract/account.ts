@@ -1,5 +1,16 @@
-import { anyText, number, optional, orElse, type Read, record, text } from './read';
-import { Customer, Retailer, type Role } from './session';
+import {
+  anyText,
+  list,
+  number,
+  optional,
+  orElse,
+  type Read,
+  type Reader,
+  record,
+  text,
+  turned,
+} from './read';
+import { Customer, Retailer, RetailerSubAccount, type Role } from './session';
 
 /** POST `account/{accountId}/notification/token/save`. */
 export interface PushTokenBinding {
@@ -59,12 +70,114 @@ export type RetailerProfile = Read<typeof RetailerProfile>;
 export const PostalCodeCity = record({ postalCode: optional(text), city: text });
 export type PostalCodeCity = Read<typeof PostalCodeCity>;
 
-/** POST `account/{accountId}/customer/{customerId}/update/profile`. */
-export interface LinkMobileRequest {
-  accountId: number;
-  name: string;
-  email: string;
-  phone: string;
-  /** KR: for how long the personal information may be kept. */
-  expirationType?: number | string;
+/** What a customer's record says beyond the ways to reach him. */
+type CustomerDetails = Pick<
+  Customer,
+  'postalCode' | 'city' | 'address' | 'expirationType' | 'gender' | 'birthYear'
+>;
+
+/** A user's own record as his pages show it, in one shape for all roles. */
+export interface Profile extends CustomerDetails {
+  name?: string;
+  email?: string;
+  avatar?: string;
+  /** The number to show. */
+  phone?: string;
+  /** The number that the account signs in with: any other has to be proved by a code. */
+  linkedPhone?: string;
+  /** The store's name, where one was given. */
+  displayName?: string;
+  /** The store's name as it is shown. */
+  storeName?: string;
+  /** A retailer's dealer code. */
+  retailerId?: string;
 }
+
+/** From the replies of `customer/{id}/info`, `retailer/profile` and `retailer/sub/profile`. */
+export const profileReaders: Record<Role, Reader<Profile>> = {
+  CUSTOMER: turned(Customer, (customer) => ({ ...customer, linkedPhone: customer.phone })),
+  RETAILER: turned(record({ ...RetailerProfile.fields, retailerId: text }), (store) => ({
+    name: store.ralloName || store.name,
+    email: store.ralloEmail || store.email,
+    avatar: store.avatar,
+    phone: store.ralloMobile || store.phone,
+    linkedPhone: store.ralloMobile,
+    displayName: store.displayName,
+    storeName: store.displayName || store.ralloName || store.name,
+    retailerId: store.retailerId,
+  })),
+  SUBACCOUNT: turned(RetailerSubAccount, (employee) => ({
+    ...employee,
+    phone: employee.ralloMobile || employee.phone,
+    linkedPhone: employee.phone,
+    storeName: employee.displayName || employee.name,
+  })),
+};
+
+/** POST `account/{accountId}/customer/{customerId}/update/profile`. What is left out stays as it is. */
+export interface CustomerUpdate {
+  avatar?: string;
+  email?: string;
+  name?: string;
+  phone?: string;
+  accountId: number;
+  postalCode?: string;
+  city?: string;
+  address?: string;
+  /** KR: for how long the personal information may be kept. */
+  expirationType?: number;
+  /** TW. */
+  gender?: number;
+  birthYear?: number;
+}
+
+/** POST `account/{accountId}/retailer/update`. */
+export interface RetailerUpdate {
+  email?: string;
+  phone?: string;
+  name?: string;
+  displayName?: string;
+  /** The dealer code. */
+  retailerId: string;
+  /** The code that was sent to a changed number, else empty. */
+  verifyCode: string;
+  needVerify: boolean;
+  avatar?: string;
+}
+
+/** POST `account/{accountId}/retailer/sub/add`. */
+export interface NewEmployee {
+  email?: string;
+  name?: string;
+  phone?: string;
+  /** The code that was sent to a new number, else empty. */
+  code: string;
+  /** The id of the store's record, not its dealer code. */
+  retailerId?: number;
+}
+
+/** POST `account/{accountId}/retailer/sub/update`. */
+export interface EmployeeUpdate extends NewEmployee {
+  subAccountId?: number;
+  displayName?: string;
+  avatar?: string;
+}
+
+/** POST `account/{accountId}/point/user/info`. */
+export const PointsInfo = record({
+  /** How much of the gauge is filled, from 0 to 1. */
+  progress_value: optional(number),
+  progress_color: optional(text),
+  /** Registered this year. */
+  tyres: optional(number),
+  /** The balances. */
+  pointUserPointDetails: optional(list(record({ points: number, name: optional(text) }))),
+  tier: optional(
+    record({ benefits: optional(list(record({ icon: optional(text), name: text }))) }),
+  ),
+});
+export type PointsInfo = Read<typeof PointsInfo>;
+
+/** An entry of GET `account/{accountId}/question/list`. */
+export const FrequentQuestion = record({ id: number, question: text, answer: orElse(anyText, '') });
+export type FrequentQuestion = Read<typeof FrequentQuestion>;

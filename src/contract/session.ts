@@ -44,6 +44,8 @@ export const Customer = record({
   birthYear: optional(text),
   birthDay: optional(text),
   avatar: optional(text),
+  /** KR: for how long the personal information may be kept. */
+  expirationType: optional(number),
   /** Without it a stored login can't be used: the market's profile form comes first. */
   isCompleteProfile: optional(flag),
   localLanguage: optional(LanguageReference),
@@ -74,6 +76,9 @@ export const RetailerSubAccount = record({
   name: optional(text),
   phone: optional(text),
   ralloMobile: optional(text),
+  email: optional(text),
+  displayName: optional(text),
+  avatar: optional(text),
   caseAbility: optional(flag),
   serviceCardEnabled: optional(flag),
   localLanguage: optional(LanguageReference),

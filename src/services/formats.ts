@@ -114,6 +114,13 @@ export function maskMobile(
   return (prefix ? '65' : '') + maskPhone(phone.slice(2));
 }
 
+/** A number behind its dialling code: the market's, or in MY also Singapore's. */
+export function fullMobile(phone: string | undefined, code: Market = country()): string {
+  if (!phone) return '';
+  const singapore = code === 'MY' && phone.startsWith('65');
+  return singapore ? `+65 ${phone.slice(2)}` : `${market(code).dialingCode} ${phone}`;
+}
+
 /** A masked number behind its dialling code: the market's, or in MY also Singapore's. */
 export function maskedMobile(phone: string | undefined, code: Market = country()): string {
   if (!phone) return '';

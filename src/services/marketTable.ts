@@ -32,6 +32,8 @@ export interface MarketRow {
   customersUseExtendedWarranty: boolean;
   /** KR: users choose for how long their personal data may be kept. */
   asksConsentPeriod: boolean;
+  /** KR: a customer centre and a messenger's channel answer, in place of a list of questions. */
+  hasHelpDesks: boolean;
   /** TH: SMS codes are entered in a panel of their own, apart from the phone number. */
   splitCodePanel: boolean;
   /** A man and a woman, where customers are asked which they are. */
@@ -51,6 +53,7 @@ const common = {
   checksCaseAbility: false,
   customersUseExtendedWarranty: true,
   asksConsentPeriod: false,
+  hasHelpDesks: false,
   splitCodePanel: false,
 } satisfies Partial<MarketRow>;
 
@@ -135,6 +138,7 @@ export const marketTable: Record<Market, MarketRow> = {
     showsDotWeek: false,
     checksCaseAbility: true,
     asksConsentPeriod: true,
+    hasHelpDesks: true,
   },
   TH: {
     ...common,

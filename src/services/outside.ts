@@ -19,6 +19,10 @@ export async function openOutside(address?: string | null): Promise<boolean> {
   }
 }
 
+/** Leaves the app for the browser, or for the app that owns the address. */
+export const openInSystem = (address: string) =>
+  void (isWebAddress(address) && handToSystem(address).catch(() => undefined));
+
 /** Hands a telephone number to the device's dialler. */
 export const dial = (number: string) =>
   void handToSystem(`tel:${number.replace(/[^\d+]/g, '')}`).catch(() => undefined);

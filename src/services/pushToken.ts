@@ -18,18 +18,20 @@ export async function bindPushToken({ evenWithout = false } = {}): Promise<void>
     const known = await stored.read();
     const token = known ?? (await getPushToken().catch(() => undefined));
     if (token && !known) void stored.write(token);
-    const record = login();
-    const user = userId();
-    if (!record || user === undefined || !(token || evenWithout)) return;
-    const { account, role } = record;
-    const binding: PushTokenBinding = {
-      userId: user,
-      role,
-      accountId: account.id,
-      expoPushToken: token || null,
-    };
-    await post(path`account/${account.id}/notification/token/save`, binding, anything);
+    if (token || evenWithout) await saveBinding(token || null);
   } catch {
     // Without a network the device keeps the binding it has.
   }
+}
+
+/** The signed-in user's notifications no longer come to this device. It never fails. */
+export const releasePushToken = (): Promise<void> => saveBinding(null).catch(() => undefined);
+
+async function saveBinding(expoPushToken: string | null) {
+  const record = login();
+  const user = userId();
+  if (!record || user === undefined) return;
+  const { account, role } = record;
+  const binding: PushTokenBinding = { userId: user, role, accountId: account.id, expoPushToken };
+  await post(path`account/${account.id}/notification/token/save`, binding, anything);
 }

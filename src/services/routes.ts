@@ -1,3 +1,4 @@
+import { type Profile } from '@/contract/account';
 import { type Envelope } from '@/contract/envelope';
 import { type NoticeMessage } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
@@ -21,6 +22,10 @@ interface RegisterSuccessParams {
 }
 
 type VehicleToSave = { type: 'add' } | { type: 'edit'; editItme: CustomerVehicle };
+
+interface WithProfile {
+  userInfo: Profile;
+}
 
 /**
  * Every route of the app and what it is opened with. The names are spelt as links, notifications
@@ -170,15 +175,15 @@ export type RouteParams = {
   // Profiles, account and settings
   MyProfile: undefined;
   ConsumerMyProfile: undefined;
-  ChangeYourInfo: undefined;
-  MYConsumerChangeYourInfo: undefined;
-  JPConsumerChangeYourInfo: undefined;
-  AUConsumerChangeYourInfo: undefined;
-  INConsumerChangeYourInfo: undefined;
-  THConsumerChangeYourInfo: undefined;
-  TWConsumerChangeYourInfo: undefined;
-  KRConsumerChangeYourInfo: undefined;
-  MyQRCode: undefined;
+  ChangeYourInfo: WithProfile;
+  MYConsumerChangeYourInfo: WithProfile;
+  JPConsumerChangeYourInfo: WithProfile;
+  AUConsumerChangeYourInfo: WithProfile;
+  INConsumerChangeYourInfo: WithProfile;
+  THConsumerChangeYourInfo: WithProfile;
+  TWConsumerChangeYourInfo: WithProfile;
+  KRConsumerChangeYourInfo: WithProfile;
+  MyQRCode: WithProfile;
   ConsumerFAQ: undefined;
   ConsumerPrivacyPolicy: undefined;
   ConsumerTermsCondition: undefined;
@@ -239,7 +244,7 @@ export type RouteParams = {
   CaseFeedbackDetails: undefined;
 
   // Rewards
-  PointMallH5: undefined;
+  PointMallH5: { path?: string } | undefined;
   ConsumerCoupon: undefined;
   INConsumerCoupon: undefined;
   CouponDetail: undefined;

@@ -78,6 +78,6 @@ export async function storedLogin(): Promise<LoginRecord | undefined> {
 
 /** Ends the session on this device: nothing of it stays, in memory or stored. */
 export async function forgetSession(): Promise<void> {
-  useSession.setState({ login: undefined });
+  useSession.setState({}, true);
   await clearStore();
 }

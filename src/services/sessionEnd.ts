@@ -1,4 +1,4 @@
-import { t } from '@/i18n';
+import { setLocale, t } from '@/i18n';
 import { showAlert } from '@/platform/alert';
 import { readToken } from '@/platform/tokenStore';
 
@@ -7,6 +7,17 @@ import { resetTo } from './navigation';
 import { silencePrompts } from './prompt';
 import { forgetSession, login, setLogin } from './session';
 import { noteAccessDenied } from './storage';
+
+/**
+ * How every session ends, whether by signing out, with the account or by itself: nothing of the user
+ * stays, his language included, and the start page is the only one left.
+ */
+export async function endSession(): Promise<void> {
+  // In one go, so that no page is drawn for nobody. The start page reads the store once it is empty.
+  const forgotten = forgetSession();
+  resetTo('Splash');
+  await Promise.allSettled([forgotten, setLocale(market().locale)]);
+}
 
 let expiryShown = false;
 
@@ -24,8 +35,8 @@ export function sessionExpired(token: string) {
       expiryShown = false;
       silencePrompts(false);
       if (login() && login()?.token !== token) return;
-      if (await isReplaced(token)) setLogin(undefined);
-      else await forgetSession();
+      if (!(await isReplaced(token))) return endSession();
+      setLogin(undefined);
       resetTo('Splash');
     },
   });

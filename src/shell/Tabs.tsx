@@ -6,14 +6,12 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { type LoginRecord } from '@/contract/session';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text, useLineHeight, useTextScale } from '@/components/Text';
 import { colors, hp, smallestText } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { type RouteName, type RouteProps } from '@/services/routes';
-import { useLogin } from '@/services/session';
+import { type RouteProps } from '@/services/routes';
 
 import { openWaitingLink } from './links';
 import { componentOf, homeRoute } from './routeTable';
@@ -22,6 +20,7 @@ import { screen } from './screen';
 const Tab = createBottomTabNavigator();
 
 const location = screen(() => import('@/screens/locator/LocationTab'));
+const profile = screen(() => import('@/screens/account/profile/ProfileTab'));
 
 /** The main screen of a signed-in user: home, retailers nearby, profile. */
 export default function Tabs({ route }: RouteProps<'Navigation'>) {
@@ -32,7 +31,6 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
   const bottom = useSafeAreaInsets().bottom || hp(15);
   const scale = useTextScale();
   const names = useLineHeight(smallestText) * scale * nameLines(scale);
-  const role = useLogin()?.role;
   useEffect(openWaitingLink, []);
 
   return (
@@ -66,16 +64,12 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
       />
       <Tab.Screen
         name="profile"
-        component={componentOf(profileOf(role))}
-        initialParams={{ navigationPage: true }}
+        component={profile.component as ComponentType}
         options={{ title: t('homeindex.bottom_bar.profile'), tabBarIcon: icons.profile }}
       />
     </Tab.Navigator>
   );
 }
-
-const profileOf = (role?: LoginRecord['role']): RouteName =>
-  role === 'CUSTOMER' ? 'ConsumerMyProfile' : 'MyProfile';
 
 interface TabNameProps {
   color: string;

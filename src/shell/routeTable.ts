@@ -193,7 +193,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   JPConsumerCaseType: screen(filing('CaseTypeChoice'), { side: 'owner' }),
 
   // Profiles, account and settings
-  MyProfile: later,
+  MyProfile: screen(() => import('@/screens/account/profile/ProfilePage')),
   ConsumerMyProfile: screen(() => import('@/screens/account/ConsumerMyProfile')),
   ChangeYourInfo: later,
   MYConsumerChangeYourInfo: later,
@@ -203,7 +203,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THConsumerChangeYourInfo: later,
   TWConsumerChangeYourInfo: later,
   KRConsumerChangeYourInfo: later,
-  MyQRCode: later,
+  MyQRCode: screen(() => import('@/screens/account/profile/StoreCode')),
   ConsumerFAQ: later,
   ConsumerPrivacyPolicy: later,
   ConsumerTermsCondition: later,
@@ -215,8 +215,8 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   MyEmployee: later,
   CreateSubAccount: later,
   LinkMobile: later,
-  Settings: later,
-  LanguageSetting: later,
+  Settings: screen(() => import('@/screens/account/settings/Settings')),
+  LanguageSetting: screen(() => import('@/screens/account/settings/Languages')),
   AccountCancellation: later,
   CancellationValidate: later,
 

@@ -1,0 +1,82 @@
+import { emailFormat } from '@/services/marketTable';
+
+import { spendCode } from '../shared/codes';
+import { canonical, checkPhone, type User, userByPhone, users } from '../shared/people';
+import { type Programme } from '../shared/programme';
+import { Refusal } from '../shared/replies';
+import { type Session } from '../shared/sessions';
+
+export const unknown = (who: 'customer' | 'retailer' | 'employee') =>
+  new Refusal(4007, `This ${who} is not known.`);
+
+/** The customer who asks, if he is the one named. */
+export function askingCustomer({ user }: Session, id: number) {
+  if (user.customer?.id !== id) throw unknown('customer');
+  return user.customer;
+}
+
+/** The retailer who asks, if he is the one named by his id or his dealer code; never an employee of his. */
+export function askingRetailer({ user }: Session, named?: number | string) {
+  if (user.role !== 'RETAILER') throw notAllowed;
+  const { retailer } = user;
+  if (named !== retailer.id && named !== retailer.retailerId) throw unknown('retailer');
+  return retailer;
+}
+
+export const employeesOf = (programme: Programme, retailerId?: number) =>
+  users(programme).flatMap((user) =>
+    user.role === 'SUBACCOUNT' && user.retailer.id === retailerId ? [user] : [],
+  );
+
+/** An employee's record is in the hands of his retailer and in his own, and in no colleague's. */
+export function employeeFor(programme: Programme, { user }: Session, id?: number) {
+  const employee = employeesOf(programme, user.retailer?.id).find(
+    ({ retailerSubAccount }) => retailerSubAccount.id === id,
+  );
+  if (!employee) throw unknown('employee');
+  if (user.role !== 'RETAILER' && user !== employee) throw notAllowed;
+  return employee;
+}
+
+/** Nobody has to give one. */
+export function checkEmail(email?: string) {
+  if (email && !emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
+}
+
+/** The number, if it isn't the one on file. It must then be a mobile number and nobody else's. */
+export function newNumber(programme: Programme, phone?: string, onFile = ''): string | undefined {
+  if (!phone || canonical(phone) === canonical(onFile)) return undefined;
+  checkPhone(programme, phone);
+  if (userByPhone(programme, phone)) throw taken;
+  return phone;
+}
+
+/** The same for a request that brings the number's code along. */
+export function provenNumber(
+  programme: Programme,
+  { phone, code }: { phone?: string; code: string },
+  onFile?: string,
+) {
+  const number = newNumber(programme, phone, onFile);
+  if (number) spendCode(programme, number, code);
+  return number;
+}
+
+/** Takes over what was sent, and leaves what wasn't. */
+export const change = <T extends object>(record: T, changes: Partial<T>) =>
+  Object.assign(
+    record,
+    Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined)),
+  );
+
+export const ownRecord = (user: User) => user.retailerSubAccount ?? user.retailer ?? user.customer;
+
+const notAllowed = new Refusal(4003, 'Only the retailer may do this.');
+
+const taken = new Refusal(9002, {
+  en: 'This number belongs to another account.',
+  ja: 'この番号は別のアカウントで使用されています。',
+  ko: '다른 계정에서 사용 중인 번호입니다.',
+  th: 'หมายเลขนี้เป็นของบัญชีอื่น',
+  zh: '此號碼已屬於其他帳號。',
+});

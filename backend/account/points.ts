@@ -1,0 +1,70 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import { Hono } from 'hono';
+
+import { type PointsInfo } from '@/contract/account';
+
+import { type Open, perMarket, type Programme } from '../shared/programme';
+import { inLanguage, Refusal, reply, type Words } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { registrations } from '../registration/registrations';
+
+const balances = perMarket(() => new Map<number, { points: number }>([[21, { points: 12_480 }]]));
+
+/** What a store has to spend in the mall; the first retailer alone starts with some. */
+export function pointsOf(programme: Programme, retailerId: number) {
+  const balance = balances(programme).get(retailerId) ?? { points: 0 };
+  balances(programme).set(retailerId, balance);
+  return balance;
+}
+
+/** So many tyres in a year fill the gauge. */
+const topTier = 400;
+
+const pointsName: Words = { en: 'Points', ja: 'ポイント', ko: '포인트', th: 'คะแนน', zh: '點' };
+
+const benefits: Words[] = [
+  { en: 'Volume Bonus', ja: '数量ボーナス', ko: '수량 보너스', th: 'โบนัสยอดขาย', zh: '銷量獎勵' },
+  { en: 'Points Bonus', ja: 'ポイント加算', ko: '포인트 보너스', th: 'โบนัสคะแนน', zh: '點數加碼' },
+  { en: 'Coupon', ja: 'クーポン', ko: '쿠폰', th: 'คูปอง', zh: '優惠券' },
+];
+
+export const pointRoutes = new Hono<SignedIn>().post('/account/:accountId/point/user/info', (c) => {
+  const { programme, session } = c.var;
+  const { role, retailer } = session.user;
+  if (role !== 'RETAILER') throw new Refusal(4007, 'Only retailers collect points.');
+  const year = new Date().getFullYear();
+  const tyres = registrations(programme)
+    .filter(
+      ({ retailerId, registeredAt }) =>
+        retailerId === retailer.id && new Date(registeredAt).getFullYear() === year,
+    )
+    .flatMap((registration) => registration.tyres).length;
+  return reply<PointsInfo>(c, {
+    progress_value: Math.min(1, tyres / topTier),
+    progress_color: '#FFA500',
+    tyres,
+    pointUserPointDetails: [
+      { points: pointsOf(programme, retailer.id).points, name: inLanguage(c, pointsName) },
+    ],
+    tier: {
+      benefits: benefits.map((name, place) => ({
+        name: inLanguage(c, name),
+        icon: new URL(`/benefits/${place + 1}`, c.req.url).href,
+      })),
+    },
+  });
+});
+
+export const benefitPictures = new Hono<Open>().get('/benefits/:place{[1-3]}', async (c) => {
+  const file = join(
+    __dirname,
+    `../../assets/images/icon/mall/level_info_${c.req.param('place')}.png`,
+  );
+  return c.body(new Uint8Array(await readFile(file)), 200, {
+    'Content-Type': 'image/png',
+    'Cache-Control': 'public, max-age=86400',
+    'Cross-Origin-Resource-Policy': 'cross-origin',
+  });
+});

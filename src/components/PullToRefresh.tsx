@@ -1,0 +1,27 @@
+import { RefreshControl, type RefreshControlProps } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+
+import { colors } from './theme';
+import { useBusy } from './useBusy';
+
+/** A scroll view's `refreshControl`. Android and browsers hand it the view itself, among the rest. */
+export function PullToRefresh({
+  run,
+  ...rest
+}: Partial<RefreshControlProps> & { run: () => Promise<unknown> }) {
+  const { t } = useTexts();
+  const [busy, pull] = useBusy(run);
+  return (
+    <RefreshControl
+      refreshing={busy}
+      onRefresh={pull}
+      title={t(busy ? 'refreshing' : 'pull_refresh')}
+      titleColor={colors.soft}
+      tintColor={colors.accent}
+      colors={[colors.accent]}
+      progressBackgroundColor={colors.box}
+      {...rest}
+    />
+  );
+}

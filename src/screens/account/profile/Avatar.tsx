@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { images } from '@/components/images';
+import { colors, wp } from '@/components/theme';
+
+/** A user's picture in a circle; a neutral one where he has none or it can't be had. */
+export const Avatar = ({ address, size }: { address?: string; size: number }) => (
+  <View style={[styles.circle, { height: wp(size), width: wp(size) }]}>
+    <Picture key={address} address={address} />
+  </View>
+);
+
+function Picture({ address }: { address?: string }) {
+  const [state, setState] = useState<'loading' | 'there' | 'lost'>(address ? 'loading' : 'lost');
+  const standIn = state === 'loading' ? images.imageLoadingIcon : images.defaultAvatarIcon;
+  return (
+    <>
+      {state !== 'there' && <Image source={standIn} alt="" aria-hidden style={styles.picture} />}
+      {state !== 'lost' && (
+        <Image
+          source={{ uri: address }}
+          alt=""
+          aria-hidden
+          onLoad={() => setState('there')}
+          onError={() => setState('lost')}
+          style={styles.picture}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: { backgroundColor: colors.box, borderRadius: 999, overflow: 'hidden' },
+  picture: { height: '100%', position: 'absolute', width: '100%' },
+});
