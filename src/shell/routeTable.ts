@@ -194,7 +194,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
 
   // Profiles, account and settings
   MyProfile: screen(() => import('@/screens/account/profile/ProfilePage')),
-  ConsumerMyProfile: screen(() => import('@/screens/account/ConsumerMyProfile')),
+  ConsumerMyProfile: screen(() => import('@/screens/account/profile/ProfileTab')),
   ChangeYourInfo: later,
   MYConsumerChangeYourInfo: later,
   JPConsumerChangeYourInfo: later,

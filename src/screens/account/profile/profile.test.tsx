@@ -1,0 +1,150 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { currentLocale, t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { readToken } from '@/platform/tokenStore';
+import { type Market } from '@/services/markets';
+import { login, storedLogin } from '@/services/session';
+import {
+  answering,
+  front,
+  goBack,
+  meanwhile,
+  openPages,
+  openScreen,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  type Start,
+  unreachable,
+} from '@/testing';
+
+import { seededUser } from '../../../../backend/shared/people';
+import { type Person } from '../../../../backend/shared/users';
+
+const noMall = { loyalty_setting: { points_mall: false } };
+
+const openTab = (start: Start) =>
+  openScreen('ConsumerMyProfile', { language: 'en', also: ['MyProfile'], ...start });
+
+const buttons = () =>
+  screen.getAllByRole('button').map(({ props }) => String(props.accessibilityLabel));
+
+const own = ['Change the picture', 'Edit'];
+const store = [...own, 'My QR Code, 100100'];
+const last = ['About Marvek Rallo', 'Settings', 'Log Out'];
+const points = [
+  'Settings',
+  expect.stringMatching(/^My Balance, 12480 /),
+  'Exclusive Benefits, More',
+  'Account Activity',
+  'Address Management',
+];
+
+test.each<[Market, Person, Start, string[]]>([
+  [
+    'AU',
+    'customer',
+    { build: { showCoupon: false }, settings: { service_card: { enabled: false } } },
+    [...own, 'Vehicle', 'Feedback', ...last],
+  ],
+  [
+    'KR',
+    'customer',
+    { settings: { service_card: { enabled: true } } },
+    [...own, 'Coupon', 'Vehicle', 'Service Card', 'Feedback', 'Customer Centre', ...last],
+  ],
+  ['KR', 'employee', {}, [...store, 'Feedback', 'Ask us on KakaoTalk', ...last]],
+  ['AU', 'retailer', { settings: noMall }, [...store, 'Feedback', ...last]],
+  ['AU', 'retailer', { faults: [unreachable('loyalty_setting')] }, [...store, 'Feedback', ...last]],
+  ['TW', 'retailer', {}, [...points, 'Feedback', expect.stringMatching(/warranty/i)]],
+])('%s: the tab of a %s with %j', async (market, as, start, expected) => {
+  await openTab({ market, as, ...start });
+  expect(buttons()).toEqual(expected);
+});
+
+test('the gear of the points leads to the own data, without the rows that the points have', async () => {
+  await openTab({ market: 'TW', as: 'retailer' });
+  await press('Settings');
+  expect(buttons()).toEqual(['Back', ...store, ...last]);
+});
+
+test("an employee shows his store's code, also while the service doesn't answer", async () => {
+  await openTab({ as: 'employee', faults: [unreachable('profile')] });
+  expect(shows('Liam Foster')).toBe(true);
+  await press(/^My QR Code/);
+  expect(front()?.params).toMatchObject({
+    userInfo: { retailerId: '100100', storeName: 'Kingston Tyre & Auto' },
+  });
+});
+
+test('the form opens with the record of the service or not at all', async () => {
+  const { recover } = await openTab({ as: 'customer', faults: [answering('/info', {})] });
+  await press('Edit');
+  expect(front()?.name).toBe('ConsumerMyProfile');
+  expect(login()?.customer?.name).toBe('Olivia Bennett');
+  recover();
+  await press('Edit');
+  expect(front()).toMatchObject({
+    name: 'AUConsumerChangeYourInfo',
+    params: { userInfo: { name: 'Olivia Bennett' } },
+  });
+});
+
+test('what was changed elsewhere shows on return, and the login record keeps it', async () => {
+  const { programme } = await openTab({ market: 'MY', as: 'customer' });
+  await press('Settings');
+  const changes = { name: 'Nurul Tan', email: 'tan@example.com', phone: '6591234567' };
+  await meanwhile(() => Object.assign(seededUser(programme, 'customer').customer!, changes));
+  await goBack();
+  expect(shows('+65 91234567')).toBe(true);
+  expect((await storedLogin())?.customer).toMatchObject(changes);
+});
+
+test.each<Person>(['customer', 'retailer', 'employee'])(
+  'a new picture costs a %s nothing else',
+  async (as) => {
+    const { programme, fail } = await openTab({ market: 'KR', as, settings: noMall });
+    const user = seededUser(programme, as);
+    const record = user.retailerSubAccount ?? user.retailer ?? user.customer;
+    const before = { ...Object.assign(record!, { expirationType: 3 }) };
+
+    fail(refusing('/update', 1, 'Not now.', 1));
+    await press(label('changePicture'));
+    expect(shows('Not now.')).toBe(true);
+    expect(record).toEqual(before);
+
+    await press(label('changePicture'));
+    expect(record).toMatchObject({ ...before, avatar: expect.stringContaining('/files/') });
+  },
+);
+
+describe('signing out', () => {
+  const stored = { expo_token: 'device', local_language: { id: 2, code: 'en' } };
+
+  test('leaves nothing of the user, here or at the service', async () => {
+    const { sent, client } = await openTab({ market: 'JP', as: 'customer', stored });
+    await pressTwice('Log Out');
+    expect(openPages()).toEqual(['Splash']);
+    expect([login(), await readToken(), await AsyncStorage.getAllKeys(), currentLocale()]).toEqual([
+      undefined,
+      null,
+      [],
+      'ja',
+    ]);
+    expect(sent('token/save').map(({ body }) => body.expoPushToken)).toEqual([null]);
+    expect(sent('logout')).toHaveLength(1);
+    expect(sent('account/1/')).toEqual([]);
+    expect(await client.get(client.own('language/list'))).toMatchObject({ status: 401 });
+  });
+
+  test('that fails is said, and the notifications come back', async () => {
+    const { sent } = await openTab({ as: 'customer', stored, faults: [unreachable('logout')] });
+    await press('Log Out');
+    expect(shows(t('timeout'))).toBe(true);
+    expect(await storedLogin()).toBeDefined();
+    expect(sent('token/save').map(({ body }) => body.expoPushToken)).toEqual([null, 'device']);
+  });
+});
