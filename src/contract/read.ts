@@ -130,10 +130,16 @@ export function record(fields: Readers) {
   return Object.assign(reader, { fields });
 }
 
-/** For a record that goes back to the service as it came: the fields that aren't named stay. */
+/**
+ * For a record that goes back to the service as it came: the fields that aren't named stay. A named
+ * one is as its reader has it, so no null stands where the type says "absent".
+ */
 export const withTheRest =
-  <T extends object>(reader: Reader<T>): Reader<T> =>
-  (value, manner) => ({ ...fieldsOf(value), ...reader(value, manner) });
+  <T extends object>(reader: Reader<T> & { fields: object }): Reader<T> =>
+  (value, manner) => {
+    const rest = Object.entries(fieldsOf(value)).filter(([name]) => !(name in reader.fields));
+    return { ...Object.fromEntries(rest), ...reader(value, manner) };
+  };
 
 /** A record whose names are data. */
 export const dictionary =

@@ -1,4 +1,4 @@
-import { formatDate, formatDay, formatMoment } from './dates';
+import { formatDate, formatDay, formatMoment, toDate } from './dates';
 
 const october = new Date(2024, 9, 1);
 const march = new Date(2024, 2, 5, 9, 7, 2);
@@ -13,4 +13,8 @@ test.each([
   [formatDate(null) + formatDate('') + formatDate(0) + formatDate('no date'), ''],
 ])('%s', (written, expected) => {
   expect(written).toBe(expected);
+});
+
+test('a day without a time is that day in every time zone', () => {
+  expect(toDate('1990-01-31')).toEqual(new Date(1990, 0, 31, 12));
 });

@@ -151,6 +151,14 @@ describe('the list', () => {
     expect(screen.getAllByRole('button', { name: /^Delete / })).toHaveLength(rows - 1);
   });
 
+  test('draws dashes for what isn’t known, and KR no category', async () => {
+    const odd = { id: 1, plateNumber: null, manufacturerName: '', modelName: null };
+    const faults = [answering('/vehicles', [odd])];
+    await openScreen('ConsumerVehicleInfo', { as: 'customer', market: 'KR', faults });
+    await press('---');
+    expect(screen.getAllByText('---')).toHaveLength(3);
+  });
+
   test('doesn’t call itself empty when it couldn’t be loaded', async () => {
     const faults = [refusing('/vehicles', 1, 'Not now.', 1)];
     await openScreen('ConsumerVehicleInfo', { as: 'customer', faults });
