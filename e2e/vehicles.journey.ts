@@ -21,6 +21,11 @@ function newcomer(page: Page, market: Market, lastCode: (phone: string) => Promi
     field,
     list,
     choose,
+    /** Reads what the prompt box says, and closes it. */
+    async read(words: string) {
+      await expect(page.getByRole('alertdialog')).toContainText(words);
+      await page.keyboard.press('Escape');
+    },
     async signIn(phone: string) {
       await press(t('splash.consumer'));
       await page
@@ -67,6 +72,7 @@ test('AU: a new customer is shown what is missing, and keeps his vehicle', async
   await user.signIn('0411 222 444');
 
   await press(t('submit'));
+  await user.read(t('required_items_tip'));
   await expect(field('common.name.name')).toBeFocused();
   await expect(field('common.name.email')).toHaveAttribute('aria-invalid', 'true');
   await user.introduce();
@@ -75,12 +81,33 @@ test('AU: a new customer is shown what is missing, and keeps his vehicle', async
   await field('common.name.vehicleInfo.vehiclePlateNumber').fill('new 42');
 
   await press(t('submit'));
+  await user.read(t('select_vehicle_category_tip'));
   await expect(list('common.name.vehicleInfo.vehicleCategory')).toBeFocused();
   await expect(list('common.name.vehicleInfo.vehicleCategory')).toBeInViewport();
   await choose('common.name.vehicleInfo.vehicleCategory', 'SUV');
   await choose('common.name.vehicleInfo.vehicleManufacturer', 'Brisko');
   await press(t('submit'));
   await user.keep('NEW42', { edit: 'Edit', remove: 'Delete' });
+});
+
+test('MY: who leaves once his profile is saved needn’t sign in again', async ({
+  open,
+  service,
+}) => {
+  const page = await open({ market: 'MY' });
+  const user = newcomer(page, 'MY', service.client('MY').lastCode);
+  await user.signIn('012-1222 444');
+  await user.introduce();
+  await user.field('common.name.vehicleInfo.vehiclePlateNumber').fill('WXY1234');
+  await service.fail('MY', {
+    path: 'add/vehicle',
+    reply: { code: 1, success: false, message: 'Not now.' },
+  });
+  await user.press(user.t('submit'));
+  await user.read('Not now.');
+  await page.goBack();
+  await user.press(user.t('splash.get_started'));
+  await expect(page.getByText(user.t('homeindex.bottom_bar.profile'))).toBeVisible();
 });
 
 test('KR: with a period and an invitation, after a notice', async ({ open, service }) => {
@@ -96,7 +123,7 @@ test('KR: with a period and an invitation, after a notice', async ({ open, servi
   await field('invitation.inviteCode.code').fill('friend88');
 
   await press(t('submit'));
-  await page.getByText(t('complete_profile_tip')).click();
+  await user.read(t('complete_profile_tip'));
   await press(t('submit'));
   await user.keep('55마5555', { edit: '수정', remove: '삭제' });
 });

@@ -29,7 +29,7 @@ interface Props {
 export const ConsentBox = ({ name, words, value, onChange }: Props) => {
   const { t } = useTexts();
   return (
-    <FormRow name={name}>
+    <FormRow wordless name={name}>
       <View style={styles.row}>
         <FormCheckbox
           value={value}

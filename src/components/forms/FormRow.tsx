@@ -37,14 +37,14 @@ export interface RowProps {
   labelStyle?: StyleProp<TextStyle>;
 }
 
+interface FormRowProps extends RowProps {
+  children: ReactNode;
+  /** A mark shows on the control alone: a line that came and went would move the next box to tick. */
+  wordless?: boolean;
+}
+
 /** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
-export function FormRow({
-  children,
-  name,
-  hint,
-  fault,
-  ...header
-}: RowProps & { children: ReactNode }) {
+export function FormRow({ children, name, hint, fault, wordless, ...header }: FormRowProps) {
   const [element, row] = useRowState(name, header.required, fault);
   return (
     <View ref={element} collapsable={false} style={styles.row}>
@@ -53,7 +53,11 @@ export function FormRow({
       <RowContext value={row}>{children}</RowContext>
       {row.words && (
         // Of a mark the prompt box has spoken already.
-        <Text id={row.wordsId} role={row.mark ? undefined : 'alert'} style={styles.fault}>
+        <Text
+          id={row.wordsId}
+          role={row.mark ? undefined : 'alert'}
+          style={wordless ? styles.unseen : styles.fault}
+        >
           {row.words}
         </Text>
       )}
@@ -155,6 +159,7 @@ const styles = StyleSheet.create({
   star: { ...type.note, color: colors.accent },
   note: { alignItems: 'flex-end', flexGrow: 1 },
   fault: { color: colors.error, fontSize: Math.max(13, hp(13)), marginTop: -hp(3) },
+  unseen: { display: 'none' },
   input: {
     ...type.body,
     alignSelf: 'stretch',

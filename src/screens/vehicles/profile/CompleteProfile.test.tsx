@@ -2,10 +2,9 @@ import { type ProfileFormItem } from '@/contract/settings';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/markets';
-import { saveLogin, setLogin, storedLogin } from '@/services/session';
+import { setLogin, storedLogin } from '@/services/session';
 import {
   answering,
-  goBack,
   enter,
   field,
   leave,
@@ -25,12 +24,11 @@ import {
 import { choose, fillVehicle, leavePlate, type TypedVehicle } from '../testForms';
 
 /** The page of a customer who has just signed in for the first time. */
-async function open(market: Market, start?: Start, also?: ['Splash']) {
+async function open(market: Market, start?: Start) {
   const service = await startService({ market, language: 'en', ...start });
   const phone = `${phones[market].customer.slice(0, -3)}777`;
   if (!start?.as) setLogin((await service.client.signIn('consumer', phone)).data);
-  await saveLogin();
-  return openScreen(`${market}CompleteInfo`, { service, below: ['Splash'], also });
+  return openScreen(`${market}CompleteInfo`, { service, below: ['Splash'] });
 }
 
 interface Typed extends TypedVehicle {
@@ -198,14 +196,6 @@ describe('a second press', () => {
     expect(sent('complete/profile')).toHaveLength(1);
     expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerId: null, modelId: null });
   });
-});
-
-test('who leaves once the profile is saved needn’t sign in again', async () => {
-  await open('AU', {}, ['Splash']);
-  await fill({ ...ann, plate: ['NEW1'] });
-  await submit();
-  await goBack();
-  expect(shows(t('splash.get_started'))).toBe(true);
 });
 
 describe('the look-up of a plate', () => {
