@@ -41,4 +41,18 @@ globalThis.document?.addEventListener('keydown', (event) => {
   if (!repeat) target.click();
 });
 
+let lastClicked: Element | null = null;
+
+// A browser's next page is there at once, with its own button under the pointer. The second half of
+// a double click was meant for the first button: it must not confirm what nobody has read.
+globalThis.document?.addEventListener(
+  'click',
+  (event) => {
+    const control = event.target instanceof Element ? event.target.closest('button') : null;
+    if (event.detail <= 1) lastClicked = control;
+    else if (control && control !== lastClicked) event.stopPropagation();
+  },
+  { capture: true },
+);
+
 const styles = StyleSheet.create({ pressed: { opacity: 0.6 } });
