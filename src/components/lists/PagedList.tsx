@@ -75,7 +75,8 @@ export function PagedList<Row>({
       // After a failure the user says when to go on.
       onEndReached={byHand ? undefined : () => failure ?? nextPageFailure ?? list.more()}
       onEndReachedThreshold={0.5}
-      initialNumToRender={20}
+      // Fewer than a page: with all its rows drawn but not measured, the list thinks it has ended.
+      initialNumToRender={14}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
