@@ -66,6 +66,8 @@ export const CaseRetailer = record({
   displayName: optional(text),
   address1: optional(text),
   city: optional(text),
+  postalCode: optional(text),
+  telPhone: optional(text),
   ralloMobile: optional(text),
 });
 export type CaseRetailer = Read<typeof CaseRetailer>;

@@ -8,7 +8,7 @@ import { Card } from '../Card';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { Text } from '../Text';
-import { colors, hp, type } from '../theme';
+import { colors, hp, type, wp } from '../theme';
 import { wheelName } from '../tyres/wheels';
 
 interface Props {
@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
     borderTopColor: colors.line,
     borderTopWidth: 1,
     flexDirection: 'row',
+    gap: wp(8),
     paddingTop: hp(10),
   },
   column: { alignItems: 'center', flex: 1, gap: hp(2), justifyContent: 'space-between' },

@@ -101,5 +101,11 @@ const styles = StyleSheet.create({
     marginTop: -frame / 2,
     padding: wp(8),
   },
-  avatar: { borderRadius: wp(39), height: wp(78), width: wp(78) },
+  avatar: {
+    borderColor: colors.line,
+    borderWidth: 1,
+    borderRadius: wp(39),
+    height: wp(78),
+    width: wp(78),
+  },
 });

@@ -11,7 +11,6 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
-import { EndPage } from '@/flow/EndPage';
 import { openCaseValidation } from '@/flow/openValidation';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
@@ -52,13 +51,12 @@ export function FilingPage({ scope }: { scope: Scope }) {
     opened.current = true;
   }, []);
 
-  if (!outcome) return <EndPage footer={<></>}>{null}</EndPage>;
+  if (!outcome) return <Screen onBack={false}>{null}</Screen>;
   if (!outcome.refusal) return <OneCase scope={scope} {...outcome.data} />;
 
   const { refusal } = outcome;
   return (
     <Screen
-      background={images.imageBg}
       footer={
         refusal.mayHaveArrived ? (
           <TwoWays
@@ -128,7 +126,8 @@ interface NumbersProps {
 function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
   const { t } = useTexts();
   return (
-    <EndPage
+    <Screen
+      onBack={false}
       footer={
         <TwoWays
           home={t('confirm_your_info_end.validate_later')}
@@ -148,7 +147,7 @@ function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
           <Text style={[styles.centred, styles.quiet]}>{t(words)}</Text>
         </Rising>
       </View>
-    </EndPage>
+    </Screen>
   );
 }
 

@@ -131,6 +131,19 @@ describe('a retailer', () => {
     ]);
   });
 
+  test('while the service takes its time, the page is covered and claims nothing', async () => {
+    const { hold } = await begin('MYMyRegistartions', '1001');
+    const answer = hold('file/case');
+    await press('Confirm');
+    expect([front()?.name, shows('Loading...'), shows(/in progress/)]).toEqual([
+      'ConfirmYourInfoEnd',
+      true,
+      false,
+    ]);
+    await answer();
+    expect([shows('Loading...'), shows(/in progress/)]).toEqual([false, true]);
+  });
+
   test('after a lost reply nothing is sent by itself, and another try makes no second case', async () => {
     const { sent, programme } = await begin('MYMyRegistartions', '1001', {
       faults: [{ path: 'file/case', lose: 'reply' }],

@@ -1,0 +1,139 @@
+import { codeIn } from '../backend/camera/codeReader';
+import { examplePlate } from '../backend/registration/examples';
+import { counter, newPhone, plates } from './counter';
+import { expect, type Market, type Page, test } from './harness';
+import { wordsOf } from './words';
+
+/** What somebody does on the way from his home to a case, in the words of his market. */
+function filer(page: Page, market: Market) {
+  const t = wordsOf(market);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const press = (name: string) => button(name).first().click();
+  return {
+    t,
+    button,
+    press,
+    openList: () => page.getByRole('button', { name: t('homeindex.my_registration') }).click(),
+    async openVehicle(plate: string) {
+      await page.getByRole('searchbox').fill(plate);
+      await page.keyboard.press('Enter');
+      await expect(page.getByRole('button', { expanded: false })).toHaveCount(1);
+      await press(plate);
+    },
+    tickWheel: () =>
+      page.getByRole('checkbox', { name: t('register_tyre.step_three.cartyre.FL') }).click(),
+  };
+}
+
+for (const [market, cases] of [
+  ['AU', 1],
+  ['JP', 1],
+  ['TH', 2],
+] as const) {
+  test(`${market}: a retailer finds the tyres that he has registered and files a case`, async ({
+    open,
+    service,
+  }) => {
+    const page = await open({ market, as: 'retailer' });
+    await counter(page, market).register(() => service.client(market).lastCode(newPhone(market)));
+    const { t, press, ...self } = filer(page, market);
+    await page.goBack();
+    await self.openList();
+    await self.openVehicle(plates[market].join(''));
+    if (market === 'TH') {
+      for (const name of ['1000000002', '1000000001'])
+        await page.getByRole('checkbox', { name }).click();
+      await press(t('my_registartions.file_cases'));
+    } else {
+      await self.tickWheel();
+      await press(t('my_registartions.file_a_case'));
+    }
+    if (market === 'JP') await press(t('continue'));
+    await expect(page.getByText('Kim', { exact: true })).toBeVisible();
+    await press(t('confirm'));
+    await expect(page.getByText(/: 2\d{7}$/)).toHaveCount(cases);
+    await press(t('confirm_your_info_end.validate_now'));
+    await expect(page).toHaveURL(/ValidateNow$/);
+  });
+}
+
+for (const market of ['KR', 'TW'] as const) {
+  test(`${market}: an owner files a case, and its code says its number`, async ({ open }) => {
+    const page = await open({ market, as: 'customer' });
+    const { t, press, button, ...self } = filer(page, market);
+    const plate = examplePlate(market, 1001);
+    await press(t('splash.get_started'));
+    await self.openList();
+    await self.openVehicle(plate);
+    await press(t('my_registartions.file_a_case'));
+    await press(t('confirm'));
+    const bytes = await page.getByRole('img', { name: t('camera.qrcode') }).screenshot();
+    const code = await codeIn({ bytes, type: 'image/png' });
+    await expect(page.getByText(/^2\d{7}$/)).toHaveText(code?.data ?? 'no code');
+
+    await press(t('get_a_qrcode.file_another_one'));
+    await expect(page.getByRole('searchbox')).toHaveValue(plate);
+    await press(plate);
+    await expect(button(t('my_registartions.file_a_case'))).toHaveCount(3);
+  });
+}
+
+test('a double click on the way to the confirm page files nothing', async ({ open }) => {
+  const page = await open({ market: 'JP', as: 'customer' });
+  const { t, press, button, ...self } = filer(page, 'JP');
+  const filings: string[] = [];
+  page.on(
+    'request',
+    (request) => request.url().includes('file/case') && filings.push(request.url()),
+  );
+  await press(t('splash.get_started'));
+  await self.openList();
+  await self.openVehicle(examplePlate('JP', 1001));
+  await self.tickWheel();
+  await press(t('my_registartions.file_a_case'));
+  await press(t('continue'));
+  await expect(button(t('confirm'))).toBeEnabled();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await page.goBack();
+  await expect(button(t('continue'))).toBeVisible();
+  expect(filings).toEqual([]);
+});
+
+test('a refused filing says why, and the way back is open', async ({ open }) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  const { t, press, ...self } = filer(page, 'AU');
+  await press(t('splash.get_started'));
+  await self.openList();
+  await self.openVehicle('RA1002');
+  await self.tickWheel();
+  await press(t('my_registartions.file_a_case'));
+  await press(t('confirm'));
+  await expect(page.getByText(t('case.error_messages.5009'))).toBeVisible();
+  await expect(page.getByText(t('confirm_your_info_end.info'))).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: t('confirm_your_info.title') })).toBeVisible();
+});
+
+test('a list of three pages is whole although one of them has failed', async ({
+  open,
+  service,
+}) => {
+  const page = await open({ market: 'AU', as: 'fleetCustomer' });
+  const { t, press, button, ...self } = filer(page, 'AU');
+  const asked: (string | null)[] = [];
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url());
+    if (pathname.endsWith('registration/vehicles')) asked.push(searchParams.get('page'));
+  });
+  await press(t('splash.get_started'));
+  await self.openList();
+  await expect(button('RA2001')).toBeVisible();
+  await service.fail('AU', { path: 'registration/vehicles', text: 'Bad gateway' });
+  await button('RA2020').scrollIntoViewIfNeeded();
+  await press('Try again');
+  await button('RA2040').scrollIntoViewIfNeeded();
+  await button('RA3001').scrollIntoViewIfNeeded();
+  await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(46);
+  expect(asked).toEqual(['0', '1', '1', '2']);
+});
