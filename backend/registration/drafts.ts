@@ -1,9 +1,14 @@
 import { Hono } from 'hono';
 
-import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
+import {
+  type CustomerDraft,
+  type DraftItem,
+  type RegistrationDraft,
+} from '@/contract/registration';
 import { type Role } from '@/contract/session';
 
 import {
+  anyRecord,
   anyText,
   body,
   id,
@@ -20,10 +25,19 @@ import { pageOf } from '../shared/pages';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
+import { ownCustomer } from '../vehicles/owned';
 import { plateHolds } from './registrations';
 
 /** A draft with the time of its last change. The retailer's employees share his drafts. */
-type StoredDraft = RegistrationDraft & { id: number; updatedAt: string; customerId?: Id };
+interface StoredDraft extends Pick<
+  RegistrationDraft,
+  'plateNumber' | 'tyreRegistrationDraftItems'
+> {
+  id: number;
+  updatedAt: string;
+  customerId?: Id;
+  retailerId?: Id;
+}
 
 export const drafts = perMarket(() => new Map<number, StoredDraft>());
 
@@ -50,9 +64,30 @@ function merged(earlier: DraftItem[], later: DraftItem[]): DraftItem[] {
   return [...steps.values()].toSorted((a, b) => a.step - b.step);
 }
 
+function keep(
+  { programme, session }: SignedIn['Variables'],
+  sent: RegistrationDraft | CustomerDraft,
+) {
+  const earlier = sent.id ? draftOf(session, drafts(programme), Number(sent.id)) : undefined;
+  const draft: StoredDraft = {
+    ...sent,
+    id: earlier?.id ?? newId(programme),
+    updatedAt: new Date().toISOString(),
+    tyreRegistrationDraftItems: merged(
+      earlier?.tyreRegistrationDraftItems ?? [],
+      sent.tyreRegistrationDraftItems,
+    ),
+  };
+  drafts(programme).set(draft.id, draft);
+  return { id: draft.id };
+}
+
+const ofBoth = (address: string) =>
+  ['retailer', 'customer'].map((who) => `/account/:accountId/${who}/tyre/registration/${address}`);
+
 export const draftRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/retailer/tyre/registration/save/draft', async (c) => {
-    const { programme, session } = c.var;
+    const { session } = c.var;
     const sent = await body<RegistrationDraft>(c, {
       id: optional(number),
       customerName: nullable(anyText),
@@ -71,40 +106,44 @@ export const draftRoutes = new Hono<SignedIn>()
     if (sent.retailerId !== session.user.retailer?.id) {
       throw new Refusal(4007, 'This retailer is not known.');
     }
-    const earlier = sent.id ? draftOf(session, drafts(programme), Number(sent.id)) : undefined;
-    const draft: StoredDraft = {
-      ...sent,
-      id: earlier?.id ?? newId(programme),
-      updatedAt: new Date().toISOString(),
-      tyreRegistrationDraftItems: merged(
-        earlier?.tyreRegistrationDraftItems ?? [],
-        sent.tyreRegistrationDraftItems,
-      ),
-    };
-    drafts(programme).set(draft.id, draft);
-    return reply(c, { id: draft.id });
+    return reply(c, keep(c.var, sent));
   })
-  .on(
-    'POST',
-    ['retailer', 'customer'].map((who) => `/account/:accountId/${who}/tyre/registration/drafts`),
-    async (c) => {
-      const { programme, session } = c.var;
-      const sent = await body<{ retailerId?: Id; customerId?: Id; plateNumber: string }>(c, {
-        retailerId: optional(id),
-        customerId: optional(id),
-        plateNumber: anyText,
-      });
-      checkAsker(session, sent);
-      const found = [...drafts(programme).values()]
-        .filter((draft) => isOwn(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber))
-        .toSorted((a, b) => b.updatedAt.localeCompare(a.updatedAt));
-      return reply(
-        c,
-        pageOf(c, found, (draft) => draft),
-      );
-    },
-  )
-  .get('/account/:accountId/retailer/tyre/registration/draft/info', (c) => {
+  .post('/account/:accountId/customer/tyre/registration/save/draft', async (c) => {
+    const sent = await body<CustomerDraft>(c, {
+      id: nullable(number),
+      customerId: id,
+      customerName: optional(anyText),
+      phone: optional(anyText),
+      operatorId: id,
+      operatorType: oneOf('Customer'),
+      type: oneOf('Customer'),
+      currentStep: number,
+      plateNumber: anyText,
+      plateHead: optional(anyText),
+      plateEnd: optional(anyText),
+      selectedPlateNumber: optional(anyRecord),
+      tyreRegistrationDraftItems: list(record({ accountId: number, data: anyText, step: number })),
+    });
+    ownCustomer(c, sent.customerId);
+    return reply(c, keep(c.var, sent));
+  })
+  .on('POST', ofBoth('drafts'), async (c) => {
+    const { programme, session } = c.var;
+    const sent = await body<{ retailerId?: Id; customerId?: Id; plateNumber: string }>(c, {
+      retailerId: optional(id),
+      customerId: optional(id),
+      plateNumber: anyText,
+    });
+    checkAsker(session, sent);
+    const found = [...drafts(programme).values()]
+      .filter((draft) => isOwn(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber))
+      .toSorted((a, b) => b.updatedAt.localeCompare(a.updatedAt));
+    return reply(
+      c,
+      pageOf(c, found, (draft) => draft),
+    );
+  })
+  .on('GET', ofBoth('draft/info'), (c) => {
     const { tyreRegistrationDraftId } = query<{ tyreRegistrationDraftId: number }>(c, {
       tyreRegistrationDraftId: number,
     });

@@ -6,7 +6,7 @@ import {
   type RegisterTyres,
   type WarrantyPlan,
 } from '@/contract/registration';
-import { type Customer, type Role } from '@/contract/session';
+import { type Account, type Customer, type Role } from '@/contract/session';
 import { type RegistrationValidation } from '@/contract/settings';
 import { type Market } from '@/services/marketTable';
 
@@ -28,6 +28,7 @@ export interface Registration {
   customer: Customer;
   /** Truck tyres have none. */
   vehicle?: Vehicle;
+  /** 0 where truck tyres were bought outside the programme. */
   retailerId: number;
   operatorId?: Id;
   operatorType: Role;
@@ -35,6 +36,7 @@ export interface Registration {
   proofOfPurchase?: string;
   mileage?: string;
   mileageImage?: string;
+  inviteCode?: string;
   tyres: Tyre[];
 }
 
@@ -146,13 +148,28 @@ function customerFor(programme: Programme, sent: RegisterTyres | RegisterTruckTy
   return user;
 }
 
-export function register(
+/** A retailer's registration: it may bring a new customer and a new vehicle along. */
+export function register(programme: Programme, sent: RegisterTyres | RegisterTruckTyres) {
+  const owner = customerFor(programme, sent);
+  const vehicle =
+    'plateNumber' in sent ? keepVehicle(programme, sent, owner.customer.id) : undefined;
+  return keepRegistration(programme, { ...owner, vehicle }, sent);
+}
+
+type Told = Omit<Registration, 'id' | 'registeredAt' | 'customer' | 'retailerId' | 'tyres'> & {
+  retailerId: Id;
+  registrationItems: TyreFacts[];
+};
+
+export function keepRegistration(
   programme: Programme,
-  sent: RegisterTyres | RegisterTruckTyres,
+  { account, customer, vehicle }: { account: Account; customer: Customer; vehicle?: Vehicle },
+  sent: Told,
 ): RegisteredTyres {
   const { market } = programme;
-  const { account, customer } = customerFor(programme, sent);
   const { operatorId, operatorType, invoiceNumber, proofOfPurchase } = sent;
+  const { mileage, mileageImage, inviteCode } = sent;
+  if (vehicle) vehicle.underWarranty = locksVehicles(market);
   const registration: Registration = {
     id: newId(programme),
     registeredAt: new Date().toISOString(),
@@ -162,15 +179,13 @@ export function register(
     operatorType,
     invoiceNumber,
     proofOfPurchase,
-    ...('plateNumber' in sent && {
-      vehicle: keepVehicle(programme, sent, customer.id),
-      mileage: sent.mileage,
-      mileageImage: sent.mileageImage,
-    }),
+    vehicle,
+    mileage,
+    mileageImage,
+    inviteCode,
     tyres: [],
   };
-  const items: TyreFacts[] = sent.registrationItems;
-  registration.tyres = items.map((facts) => ({
+  registration.tyres = sent.registrationItems.map((facts) => ({
     ...newTyre(market, registration, newId(programme), facts),
     // Somebody looks first at a tyre that isn't known by its serial number.
     ...(market === 'TW' &&
@@ -229,7 +244,6 @@ function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: numb
     plateNumber: sent.plateNumber,
     plateHead: sent.plateHead,
     plateEnd: sent.plateEnd,
-    underWarranty: locksVehicles(programme.market),
   };
   if (known) return Object.assign(known, vehicle);
   all.push(vehicle);

@@ -1,4 +1,5 @@
 import {
+  type RegisterOwnTruckTyres,
   type RegisterTruckTyres,
   type RegisterTyres,
   type RegistrationItem,
@@ -13,6 +14,8 @@ import { patterns, productOf } from './products';
 import { isRegistered, rulesOf, type Vehicle, vehicleByPlate } from './registrations';
 
 const aDay = 86_400_000;
+
+type PassengerTyres = Omit<RegisterTyres, 'customerName' | 'phone' | 'email'>;
 
 /** A retailer registers in his own name, and his employees in his. */
 export function checkSender({ user }: Session, sent: { accountId: number; retailerId: unknown }) {
@@ -64,12 +67,12 @@ function checkStored(photo: string) {
   if (!/^https?:/.test(photo)) throw new Refusal(1001, 'A photo has not been uploaded.');
 }
 
-function checkMileage(programme: Programme, { mileage, mileageImage }: RegisterTyres) {
+function checkMileage(programme: Programme, { mileage, mileageImage }: PassengerTyres) {
   const { market } = programme;
   const rules = rulesOf(programme);
   const needed =
     ['AU', 'MY', 'TH'].includes(market) || (['IN', 'KR'].includes(market) && rules.check_mileage);
-  if (needed && !Number(mileage)) throw new Refusal(5004, 'The mileage is missing.');
+  if (needed && !mileage) throw new Refusal(5004, 'The mileage is missing.');
   if (['AU', 'IN', 'KR'].includes(market) && rules.check_mileage_photo && !mileageImage) {
     throw new Refusal(5100, 'The photo of the mileage is missing.');
   }
@@ -94,7 +97,7 @@ function checkSizes(items: RegistrationItem[]) {
 }
 
 /** A new registration is a customer's, never another retailer's. */
-function checkCustomer(programme: Programme, phone: string) {
+export function checkCustomer(programme: Programme, phone: string) {
   checkPhone(programme, phone);
   if (userByPhone(programme, phone)?.retailer) {
     throw new Refusal(9002, 'This number belongs to a retailer.');
@@ -102,13 +105,15 @@ function checkCustomer(programme: Programme, phone: string) {
 }
 
 /** Truck tyres are known by their serial numbers alone, so each of them must be known. */
-export function checkTruckRegistration(programme: Programme, sent: RegisterTruckTyres) {
+export function checkTruckTyres(
+  programme: Programme,
+  sent: RegisterTruckTyres | RegisterOwnTruckTyres,
+) {
   const rules = rulesOf(programme);
-  checkCustomer(programme, sent.phone);
   const proof = rules.invoice_number_required ? sent.invoiceNumber : sent.proofOfPurchase;
   if (rules.check_invoice && !proof) throw noProof;
   if (sent.proofOfPurchase) checkStored(sent.proofOfPurchase);
-  if (sent.purchaseDate || rules.check_invoice) checkDate(programme, sent.purchaseDate);
+  if (sent.purchaseDate || rules.check_invoice) checkDate(programme, sent.purchaseDate ?? '');
   const unknown = sent.registrationItems.find(
     ({ serialNumber, productId }) => serialNumber !== productId || !productOf(serialNumber),
   );
@@ -116,14 +121,20 @@ export function checkTruckRegistration(programme: Programme, sent: RegisterTruck
   checkItems(programme, sent.registrationItems);
 }
 
-/** Refuses what the programme can't take, with the codes that the markets' apps know. */
+/** What a retailer sends. */
 export function checkRegistration(programme: Programme, sent: RegisterTyres) {
-  const { market } = programme;
-  const rules = rulesOf(programme);
   checkCustomer(programme, sent.phone);
-  if (rules.postal_code_required && !sent.postalCode) {
+  if (rulesOf(programme).postal_code_required && !sent.postalCode) {
     throw new Refusal(1001, 'The postal code is missing.');
   }
+  checkPassengerTyres(programme, sent);
+  checkWarranty(programme, vehicleByPlate(programme, sent.plateNumber));
+}
+
+/** Refuses what the programme can't take from anybody, with the codes that the markets' apps know. */
+export function checkPassengerTyres(programme: Programme, sent: PassengerTyres) {
+  const { market } = programme;
+  const rules = rulesOf(programme);
   checkDate(programme, sent.purchaseDate);
   if (rules.purchase_proof_required && !sent.proofOfPurchase) throw noProof;
   if (sent.proofOfPurchase) checkStored(sent.proofOfPurchase);
@@ -145,5 +156,4 @@ export function checkRegistration(programme: Programme, sent: RegisterTyres) {
     throw new Refusal(5011, 'A pattern among the tyres cannot be registered.');
   }
   checkItems(programme, sent.registrationItems);
-  checkWarranty(programme, vehicleByPlate(programme, sent.plateNumber));
 }

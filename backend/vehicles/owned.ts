@@ -72,9 +72,9 @@ function hasRoom(programme: Programme, phone: string, plateNumber = ''): boolean
   );
 }
 
-function ownVehicle(c: Context<SignedIn>): Vehicle {
+export function ownVehicle(c: Context<SignedIn>, id: unknown = c.req.param('vehicleId')): Vehicle {
   const vehicle = vehiclesOwnedBy(c.var.programme, c.var.session.user.customer?.id).find(
-    ({ customerVehiclesId }) => String(customerVehiclesId) === c.req.param('vehicleId'),
+    ({ customerVehiclesId }) => String(customerVehiclesId) === String(id),
   );
   if (!vehicle) throw new Refusal(3005, 'This vehicle is not known.');
   return vehicle;
@@ -117,6 +117,7 @@ const listed = (market: Market, vehicle: Vehicle): Sent<CustomerVehicle> => ({
   customerId: vehicle.customerId,
   plateNumber: vehicle.plateNumber,
   ...((market === 'TW' || market === 'TH') && partsOf(vehicle)),
+  ...(market === 'TH' && { hasActiveRegistration: vehicle.underWarranty ?? false }),
   ...factsOf(vehicle),
 });
 

@@ -1,10 +1,13 @@
 import { PlateRow, RegisteredTyre } from '@/contract/filing';
 import { anything, flag, type Id, id, list, nullable, orElse, page, record } from '@/contract/read';
 import {
+  type CustomerDraft,
   DraftRow,
   Product,
   type ProgrammeCheck,
   RegisteredTyres,
+  type RegisterOwnTruckTyres,
+  type RegisterOwnTyres,
   type RegisterTruckTyres,
   type RegisterTyres,
   type RegistrationDraft,
@@ -48,7 +51,10 @@ export const checkDisableTyreRegistration = query(
  * is told too early that it doesn't answer sends the same tyres again.
  */
 export const registerTyres = action(
-  (address: string, body: RegisterTyres | RegisterTruckTyres) =>
+  (
+    address: string,
+    body: RegisterTyres | RegisterTruckTyres | RegisterOwnTyres | RegisterOwnTruckTyres,
+  ) =>
     post(inAccount`` + address, body, orElse(RegisteredTyres, {}), {
       by: 'success',
       patience: 5 * aMinute,
@@ -105,18 +111,18 @@ export const registrationOutcome = query(async (registrationId: Id, reviewFirst:
 
 // Drafts
 
-/** Keeps a retailer's registration for later. One with an `id` takes the place of the earlier. */
+const draftsAddress = () =>
+  inAccount`${login()?.customer ? 'customer' : 'retailer'}/tyre/registration`;
+
+/** Keeps a registration for later. One with an `id` takes the place of the earlier. */
 export const saveRegistrationDraft = action(
-  async (draft: RegistrationDraft) =>
-    (await post(inAccount`retailer/tyre/registration/save/draft`, draft, record({ id }))).id,
+  async (draft: RegistrationDraft | CustomerDraft) =>
+    (await post(`${draftsAddress()}/save/draft`, draft, record({ id }))).id,
   { changes: ['registrationDrafts'] },
 );
 
 export const getRegistrationDraft = (draftId: Id) =>
-  get(
-    inAccount`retailer/tyre/registration/draft/info?tyreRegistrationDraftId=${draftId}`,
-    SavedDraft,
-  );
+  get(draftsAddress() + path`/draft/info?tyreRegistrationDraftId=${draftId}`, SavedDraft);
 
 export const deleteRegistrationDraft = action(
   (draftId: Id) =>
@@ -132,14 +138,14 @@ export const deleteRegistrationDraft = action(
 export const registrationDrafts = pagedQuery(
   ({ page: number, size }, plateNumber: string) =>
     post(
-      inAccount`${login()?.customer ? 'customer' : 'retailer'}/tyre/registration/drafts?page=${number}&size=${size}&sort=`,
+      draftsAddress() + path`/drafts?page=${number}&size=${size}&sort=`,
       { ...asker(), plateNumber },
       page(DraftRow),
     ),
   { shows: ['registrationDrafts'], idOf: (draft) => draft.id },
 );
 
-/** From a list. Retailers ask at the customers' address too. */
+/** From a list, and from the customers' wizard. Retailers ask at the customers' address too. */
 export const deleteListedDraft = action(
   (draftId: Id) =>
     post(

@@ -10,12 +10,14 @@ interface Props {
   /** `main` for the one step that leads on, `quiet` for all others. */
   kind?: 'main' | 'quiet';
   disabled?: boolean;
+  /** Looks disabled, but takes a press and can then say what is missing. */
+  dim?: boolean;
   /** While its promise is under way the button is busy and takes no further press. */
   onPress: () => unknown;
   style?: StyleProp<ViewStyle>;
 }
 
-export function Button({ title, kind = 'main', disabled, onPress, style }: Props) {
+export function Button({ title, kind = 'main', disabled, dim, onPress, style }: Props) {
   const [busy, press] = useBusy(onPress);
   const color = kind === 'main' ? colors.onAccent : colors.accent;
   return (
@@ -24,7 +26,7 @@ export function Button({ title, kind = 'main', disabled, onPress, style }: Props
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={press}
-      style={[styles.button, styles[kind], disabled && styles.disabled, style]}
+      style={[styles.button, styles[kind], (disabled || dim) && styles.disabled, style]}
     >
       {busy ? (
         <ActivityIndicator color={color} />

@@ -19,12 +19,15 @@ interface Props extends RowProps {
   onChange?: (photo: string | undefined) => void;
   /** What to photograph, while there is no photo. */
   placeholder?: string;
+  /** Asked before the camera opens; says itself why not. */
+  mayTake?: () => boolean;
 }
 
 /** A row that asks for a photo, shows the one taken, and lets it be replaced or removed. */
-export function PhotoField({ photo, onChange, placeholder, ...row }: Props) {
+export function PhotoField({ photo, onChange, placeholder, mayTake, ...row }: Props) {
   const { label } = useTexts();
   const take = async () => {
+    if (mayTake && !mayTake()) return;
     const taken = await takePhoto({ title: row.label });
     if (taken?.httpURL) onChange?.(taken.httpURL);
   };

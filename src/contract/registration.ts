@@ -134,6 +134,60 @@ export interface RegisterTruckTyres extends Registration<TruckTyreItem> {
   invoiceNumber: string;
 }
 
+type OfSerial = 'productId' | 'productDot' | 'internalProductId';
+
+/** A tyre that its owner registers. JP says nothing of its serial number; KR adds the mileage's photo. */
+export interface OwnItem
+  extends Omit<RegistrationItem, OfSerial>, Partial<Pick<RegistrationItem, OfSerial>> {
+  mileageImage?: string;
+}
+
+/** What every customer's own registration says. */
+interface OwnRegistration<Item> extends DeviceDetails {
+  accountId: number;
+  customerId: Id;
+  customerName?: string;
+  email?: string;
+  phone?: string;
+  operatorId: Id;
+  operatorType: 'CUSTOMER';
+  registrationItems: Item[];
+  proofOfPurchase?: string;
+  invoiceNumber?: string;
+  /** The retailer's `id`, not his dealer code. */
+  retailerId: Id;
+  retailerName: string;
+}
+
+/** POST `customer/{register,kr/register,jp/register,tw/register}/tyre`. */
+export interface RegisterOwnTyres extends OwnRegistration<OwnItem> {
+  customerVehicleId: Id;
+  plateNumber: string;
+  plateHead?: string;
+  plateEnd?: string;
+  categoryId?: Id;
+  categroyText?: string;
+  manufacturerId?: Id;
+  manufacturerText?: string;
+  modelId?: Id;
+  modelText?: string;
+  mileage?: string;
+  mileageImage?: string;
+  purchaseDate: string;
+  comments?: string;
+  inviteCode?: string;
+  proofOfWarrantyPurchase?: string;
+  purchasePrice?: string;
+}
+
+/** POST `customer/tt/register/tyre`. */
+export interface RegisterOwnTruckTyres extends OwnRegistration<TruckTyreItem> {
+  purchaseDate?: string;
+  /** The dealer is one of the programme's. Any other has the id 0, and a city. */
+  selectRetailer: boolean;
+  retailerCity: string;
+}
+
 /** The answer to a registration. Its yes holds whatever is missing here. */
 export const RegisteredTyres = record({
   id: optional(id),
@@ -169,6 +223,25 @@ export interface RegistrationDraft {
   plateHead?: string;
   plateEnd?: string;
   tyreRegistrationDraftItems: DraftItem[];
+}
+
+/** POST `customer/tyre/registration/save/draft`; read back at the customers' `draft/info`. */
+export interface CustomerDraft {
+  id: Id | null;
+  customerId: Id;
+  customerName?: string;
+  phone?: string;
+  operatorId: Id;
+  operatorType: 'Customer';
+  type: 'Customer';
+  /** The step that saved it, from 0. */
+  currentStep: number;
+  plateNumber: string;
+  plateHead?: string;
+  plateEnd?: string;
+  /** IN: the vehicle, as an option of its picker. */
+  selectedPlateNumber?: object;
+  tyreRegistrationDraftItems: (DraftItem & { accountId: number })[];
 }
 
 /** What a wizard reads of a draft that it is given back. */

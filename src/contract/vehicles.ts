@@ -61,6 +61,8 @@ export const CustomerVehicle = withTheRest(
     /** TW, TH: the plate's two parts. */
     plateHead: optional(text),
     plateEnd: optional(text),
+    /** TH: its tyres are under warranty, so no others can be registered for it. */
+    hasActiveRegistration: optional(flag),
     ...VehicleFacts.fields,
   }),
 );

@@ -28,11 +28,20 @@ interface Props {
   onContinue?: () => unknown;
   /** The button's words, where they aren't "Continue". */
   continueTitle?: string;
+  /** The button stands back; a press still reaches `onContinue`. */
+  unready?: boolean;
   children: ReactNode;
 }
 
 /** The page of a step. The way on stays in view below what is entered. */
-export function StepPage({ frame, bar = true, onContinue, continueTitle, children }: Props) {
+export function StepPage({
+  frame,
+  bar = true,
+  onContinue,
+  continueTitle,
+  unready,
+  children,
+}: Props) {
   const { t } = useTexts();
   const { steps, current, onBack, onSaveDraft } = frame;
   return (
@@ -56,6 +65,7 @@ export function StepPage({ frame, bar = true, onContinue, continueTitle, childre
             {onContinue && (
               <Button
                 title={continueTitle ?? t('register_tyre.continue')}
+                dim={unready}
                 onPress={onContinue}
                 style={styles.continue}
               />

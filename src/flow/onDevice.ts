@@ -42,11 +42,13 @@ export const retailerTruckRegistration = onDevice({
 });
 
 export const customerRegistration = onDevice({
-  mileage: 'customerRegisterStepOne',
+  /** What the first step has been told, and its tyres as a registration sends them. */
+  tyres: 'customerRegisterStepOne',
+  items: 'customerTyresData',
   purchase: 'customerRegisterStepTwo',
   retailer: 'stepThreeRetailer',
   vehicle: 'vehicleBasicInfo',
-  tyres: 'customerTyresData',
+  draftId: 'draftId',
 });
 
 export const caseFiling = onDevice({

@@ -27,6 +27,7 @@ interface Description<Step extends string, All extends object> {
 /** What has to be said, and the step that mends it. */
 export interface Fault<Step> {
   message: string;
+  title?: string;
   step?: Step;
 }
 
@@ -88,8 +89,8 @@ export function useFlow<Step extends string, All extends object>({
     next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
 
     /** Says what is wrong, then opens the step that mends it. */
-    leadTo: ({ message, step: mending }: Fault<Step>) =>
-      showPrompt({ message, onDelay: () => mending && goTo(mending) }),
+    leadTo: ({ step: mending, ...words }: Fault<Step>) =>
+      showPrompt({ ...words, onDelay: () => mending && goTo(mending) }),
 
     /** The last send has succeeded: its draft and its records go, and this page takes its place. */
     end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {

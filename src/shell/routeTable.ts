@@ -34,6 +34,11 @@ const retailerWizard = (market: Market) =>
     wizard(() => import('@/screens/registration/retailer/RetailerWizard')),
     { market },
   );
+const customerWizard = (market: Market) =>
+  screen(
+    wizard(() => import('@/screens/registration/customer/CustomerWizard')),
+    { market },
+  );
 
 const loadListPicker = () => import('@/screens/locator/ListPicker');
 
@@ -107,18 +112,20 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   SelectRetailerNear: screen(() => import('@/screens/locator/MapPicker')),
 
   // Customers' tyre registration
-  AUConsumerRegisterTyres: later,
-  INConsumerRegisterPLT: later,
-  INConsumerRegisterTT: later,
+  AUConsumerRegisterTyres: customerWizard('AU'),
+  INConsumerRegisterPLT: customerWizard('IN'),
+  INConsumerRegisterTT: screen(
+    wizard(() => import('@/screens/registration/customer/truck/TruckWizard')),
+  ),
   ConsumerRegisterSuccess: registerSuccess({ customer: true }),
   TWConsumerRegisterSuccess: registerSuccess({ customer: true, reviewFirst: true }),
   KRConsumerRegisterSuccess: registerSuccess({ customer: true, alwaysCongratulates: true }),
   ConsumerRegistartionDraft: screen(filing('OwnerDrafts')),
-  MYConsumerRegisterTyres: later,
-  JPConsumerRegisterTyres: later,
-  KRConsumerRegisterTyres: later,
-  TWConsumerRegisterTyres: later,
-  THConsumerRegisterTyres: later,
+  MYConsumerRegisterTyres: customerWizard('MY'),
+  JPConsumerRegisterTyres: customerWizard('JP'),
+  KRConsumerRegisterTyres: customerWizard('KR'),
+  TWConsumerRegisterTyres: customerWizard('TW'),
+  THConsumerRegisterTyres: customerWizard('TH'),
 
   // Retailers' registrations and case filing
   AUMyRegistartions: registrationList('AU', 'retailer'),

@@ -80,7 +80,7 @@ interface ButtonProps {
 }
 
 function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) {
-  const { name, icon, imageUrl } = option;
+  const { name, icon, imageUrl, locked } = option;
   const height = useRowHeight();
   const picture = icon ?? (imageUrl ? { uri: imageUrl } : undefined);
   return (
@@ -88,9 +88,11 @@ function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) 
       role="radio"
       label={name}
       aria-checked={chosen}
+      disabled={locked}
       onPress={onPress}
       style={[styles.row, { height }, grid && styles.cell, chosen && styles.chosen]}
     >
+      {locked && <Padlock />}
       {pictures && picture && (
         <View style={styles.frame}>
           <Image source={picture} alt="" resizeMode="contain" style={styles.picture} />
@@ -98,13 +100,25 @@ function OptionButton({ option, chosen, onPress, pictures, grid }: ButtonProps) 
       )}
       <Text
         numberOfLines={2}
-        style={[styles.name, grid && styles.cellName, chosen && styles.chosenName]}
+        style={[
+          styles.name,
+          grid && styles.cellName,
+          chosen && styles.chosenName,
+          locked && styles.lockedName,
+        ]}
       >
         {name}
       </Text>
     </Touchable>
   );
 }
+
+const Padlock = () => (
+  <View style={styles.padlock}>
+    <View style={styles.shackle} />
+    <View style={styles.lock} />
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: {
@@ -127,6 +141,18 @@ const styles = StyleSheet.create({
   name: { ...type.body, color: colors.soft, flex: 1 },
   cellName: { textAlign: 'center' },
   chosenName: { color: colors.accent },
+  lockedName: { color: colors.grey },
+  padlock: { alignItems: 'center' },
+  shackle: {
+    borderBottomWidth: 0,
+    borderColor: colors.grey,
+    borderTopLeftRadius: 5,
+    borderTopRightRadius: 5,
+    borderWidth: 2,
+    height: 7,
+    width: 10,
+  },
+  lock: { backgroundColor: colors.grey, borderRadius: 2, height: 10, width: 14 },
   empty: { alignItems: 'center', paddingTop: hp(50) },
   none: { color: colors.faint, textAlign: 'center' },
 });

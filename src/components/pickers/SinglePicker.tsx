@@ -1,10 +1,5 @@
 import { type ReactNode, useState } from 'react';
 
-import { useTexts } from '@/i18n/useTexts';
-
-import { FieldBox, FieldInput } from '../forms/FormRow';
-import { Icon } from '../Icon';
-import { images } from '../images';
 import {
   type Choice,
   chosenOption,
@@ -16,6 +11,7 @@ import {
 import { OptionList } from './OptionList';
 import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
+import { PickerSearch } from './PickerSearch';
 
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
@@ -54,7 +50,6 @@ export function SinglePicker<O extends Option>({
   header,
   ...field
 }: Props<O>) {
-  const { t } = useTexts();
   const options = offered ?? [];
   const [open, setOpen] = useState<false | { recommends: boolean }>(false);
   const [searched, setSearched] = useState({ text: '', options });
@@ -89,20 +84,13 @@ export function SinglePicker<O extends Option>({
           {header?.(close)}
           <PickerTop onCancel={() => close()}>
             {search ? (
-              <FieldBox>
-                <Icon source={images.searchWhiteIcon} size={18} />
-                <FieldInput
-                  role="searchbox"
-                  aria-label={searchPlaceholder ?? t('common.placeholder.search')}
-                  placeholder={searchPlaceholder ?? t('common.placeholder.search')}
-                  autoFocus={autoFocus}
-                  selectTextOnFocus
-                  returnKeyType="done"
-                  value={text}
-                  onChangeText={searchFor}
-                  onSubmitEditing={() => close()}
-                />
-              </FieldBox>
+              <PickerSearch
+                placeholder={searchPlaceholder}
+                autoFocus={autoFocus}
+                value={text}
+                onChangeText={searchFor}
+                onSubmitEditing={() => close()}
+              />
             ) : (
               title
             )}

@@ -10,6 +10,8 @@ export interface Option {
   icon?: ImageSourcePropType;
   imageUrl?: string | null;
   orderIndex?: number | null;
+  /** Listed, but not to be chosen. */
+  locked?: boolean;
 }
 
 /** What a field holds. The name is enough to show it while its option isn't there (yet). */
@@ -26,7 +28,7 @@ export const chosenOption = <O extends Option>(options: readonly O[], choice?: C
   options.filter(({ id }) => sameId(id, choice?.id)).at(-1);
 
 /** The service sorts entries such as "Others" last with this number. */
-const alwaysOffered = 2 ** 31 - 1;
+export const alwaysOffered = 2 ** 31 - 1;
 
 /** The options whose name holds the text, and those that are offered whatever is searched for. */
 export function searchOptions<O extends Option>(text: string, options: readonly O[]): O[] {

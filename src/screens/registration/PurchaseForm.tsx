@@ -22,16 +22,19 @@ export interface Purchase {
 
 type Field = Exclude<keyof Purchase, 'purchaseDate'>;
 
-interface Props {
-  value: Purchase;
-  onChange: (changes: Partial<Purchase>) => void;
+export interface PurchaseAsked {
   /** The fields beside the date, which every purchase has. */
   fields: readonly Field[];
   required: readonly (keyof Purchase)[];
-  /** Names the invoice's number where any invoice will do. */
-  invoiceLabel?: string;
   /** How many days ago the tyres may have been bought. */
   validDays: number;
+}
+
+interface Props extends PurchaseAsked {
+  value: Purchase;
+  onChange: (changes: Partial<Purchase>) => void;
+  /** Names the invoice's number where any invoice will do. */
+  invoiceLabel?: string;
   /** The page for which the service switches invitation codes on. */
   invitationPage?: InvitationPage;
 }

@@ -4,7 +4,7 @@ import { type RegistrationSettings } from './useRegistrationSettings';
 
 interface Sent {
   plateNumber?: string;
-  registrationItems: { productId: string }[];
+  registrationItems: { productId?: string }[];
 }
 
 /** For `useLastSend`: how to tell whether a registration that got no answer has arrived. */
@@ -12,7 +12,7 @@ export function sameTyres(
   { plateNumber, registrationItems }: Sent,
   settings: RegistrationSettings,
 ) {
-  const serials = registrationItems.map(({ productId }) => productId).filter(Boolean);
+  const serials = registrationItems.flatMap(({ productId }) => productId || []);
   const subject = { plateNumber, serials: [...serials].sort() };
   // Without a number that is registered once only, earlier tyres look just like the new ones.
   if (serials.length === 0 || settings.enable_duplicated_registration) {

@@ -10,6 +10,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
 import { type RouteProps } from '@/services/routes';
 
+import { refusalOf } from '../refusals';
 import { sameTyres } from '../sameTyres';
 import { useRegistrationSettings } from '../useRegistrationSettings';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
@@ -17,7 +18,7 @@ import { retailerDrafts } from './draft';
 import { retailerWizards } from './markets';
 import { PurchaseStep } from './PurchaseStep';
 import { retailerRecords } from './retailerRecords';
-import { refusalOf, registrationOf } from './submit';
+import { registrationOf } from './submit';
 import { TyresStep } from './TyresStep';
 import { VehicleStep } from './VehicleStep';
 

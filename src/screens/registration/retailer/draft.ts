@@ -1,13 +1,13 @@
 import {
   deleteRegistrationDraft,
   getRegistrationDraft,
-  registrationDrafts,
   saveRegistrationDraft,
 } from '@/api/registration';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
 import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
 import { login, userId } from '@/services/session';
 
+import { findDraft } from '../findDraft';
 import { countAllowed } from '../tyres/stepRules';
 import { registrationItems, wheelsOf } from '../tyres/wheels';
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -35,18 +35,6 @@ export const retailerDrafts = (
   remove: deleteRegistrationDraft,
   saved: (step) => wizard.draft.saved[step === 'vehicle' ? 'vehicle' : 'others'],
 });
-
-/** The store may have other drafts of the same plate: only one that holds the very same counts. */
-async function findDraft({ plateNumber, tyreRegistrationDraftItems: sent }: RegistrationDraft) {
-  const { result: rows } = await registrationDrafts(plateNumber).load(0);
-  for (const { id } of rows) {
-    const { tyreRegistrationDraftItems: kept } = await getRegistrationDraft(id);
-    const same = ({ step, data }: DraftItem) =>
-      kept.some((item) => item.step === step && item.data === data);
-    if (kept.length === sent.length && sent.every(same)) return id;
-  }
-  return undefined;
-}
 
 /** The registration so far, as the service keeps it for later. `step` is the one that is open. */
 export function draftOf(

@@ -2,9 +2,10 @@ import { type RegisterTyres } from '@/contract/registration';
 import { markets, type Market } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
 
+import { refusalOf } from '../refusals';
 import { retailerWizards } from './markets';
 import { type RetailerRecords } from './retailerRecords';
-import { refusalOf, registrationOf } from './submit';
+import { registrationOf } from './submit';
 import { fullRecords, retailerLogin } from './testRecords';
 
 beforeEach(() => setLogin(retailerLogin));

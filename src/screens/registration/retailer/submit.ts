@@ -2,16 +2,14 @@ import { type RegisterTyres } from '@/contract/registration';
 import { type Fault as FaultAt } from '@/flow/useFlow';
 import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
-import { ErrorCode } from '@/services/errorCodes';
 import { accountId, login, userId } from '@/services/session';
 
+import { faultOf } from '../refusals';
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
-import { type Refusal, type RetailerWizard, type StepName, type Submit } from './markets/types';
+import { type RetailerWizard, type StepName, type Submit } from './markets/types';
 import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
 
 type Fault = FaultAt<StepName>;
-
-const faultOf = ({ text, step }: Refusal): Fault => ({ message: t(text), step });
 
 type Checked = { body: RegisterTyres; fault?: undefined } | { body?: undefined; fault: Fault };
 
@@ -86,14 +84,3 @@ export function partiesOf(customer: CustomerRecord) {
 }
 
 const sends = ({ fields }: Submit, field: string) => fields.some((name) => name === field);
-
-/** What a refusal says to the retailer; nothing where it has nothing to say. */
-export function refusalOf(
-  { submit }: Pick<RetailerWizard, 'submit'>,
-  { code, message }: { code?: number; message?: string | null },
-): Fault | undefined {
-  // The service works on the same registration already; its answer is on its way.
-  if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
-  const refusal = code !== undefined && submit.refusals[code];
-  return refusal ? faultOf(refusal) : { message: message || t('common.error_messages.default') };
-}

@@ -106,8 +106,8 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
           }}
           onType={(data) => {
             // In a list an accepted tyre stays as it is; at a wheel a change must be accepted anew.
-            if (!shallow(data, wheel.data) && !(listed && wheel.hasRegis))
-              change({ data, hasRegis: false });
+            const stays = wheel.hasRegis && (listed || step.keepsAccepted);
+            if (!stays && !shallow(data, wheel.data)) change({ data, hasRegis: false });
           }}
           onAccept={(accepted) => {
             change({ ...accepted, hasRegis: true });

@@ -28,8 +28,9 @@ const countFault = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
 export const countAllowed = (wheels: WheelMap, limits: Limits): boolean =>
   !countFault(wheels, limits);
 
-/** A mileage in kilometres: whole, and not 0. */
-export const isWholeMileage = (text: string): boolean => /^[1-9]\d*$/.test(text.trim());
+/** A mileage that is needed is one in whole kilometres, and not 0. */
+export const mileageFits = (step: TyresStep, settings: RegistrationSettings, text: string) =>
+  !mileageNeeded(step, settings) || step.anyMileage || /^[1-9]\d*$/.test(text.trim());
 
 /**
  * All four sizes alike, or two pairs. A place without an accepted tyre counts as a size of its own,
@@ -67,8 +68,11 @@ export function tyresFaults(
     step.mileage === 'required' &&
       photoNeeded &&
       filled('mileagePhoto', mileagePhoto, step.mileageMissing),
-    needed &&
-      must('mileage', isWholeMileage(mileage), 'register_tyre.step_three.mileage_input_tip'),
+    must(
+      'mileage',
+      mileageFits(step, settings, mileage),
+      'register_tyre.step_three.mileage_input_tip',
+    ),
     Number(mileage) > (limit || Infinity) && {
       field: 'mileage',
       message: `${t('register_tyre.step_three.mileage_max')}${limit}${t('register_tyre.step_three.km')}`,

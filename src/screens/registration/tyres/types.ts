@@ -48,6 +48,7 @@ export type TyreRule =
   | 'serialLength'
   | 'serialFull'
   | 'serialFullWhereRequired'
+  | 'serialFullUnlessDot'
   | 'notTwice'
   | 'notRegistered'
   | 'known'
@@ -94,12 +95,16 @@ export interface TyresStep {
   mileage: 'none' | 'required' | 'bySetting';
   /** What is said about an empty mileage. */
   mileageMissing?: TextKey;
-  /** The mileage is photographed too, where the settings say so. */
-  mileagePhoto?: true;
+  /** The mileage is photographed too, where the settings say so; `first` asks for the photo first. */
+  mileagePhoto?: true | 'first';
+  /** A mileage may be 0, or begin with it. */
+  anyMileage?: true;
   /** `mileage_limit` counts. */
   mileageLimited?: true;
   /** No tyre is entered before there is a vehicle. */
   needsVehicle?: true;
+  /** At a wheel too, a change that is closed without Done is dropped and the tyre stays accepted. */
+  keepsAccepted?: true;
   /** The tyres' sizes must match where `validate_tyre_size` is on. */
   sizesMatch?: true;
   /** TW: the service may forbid new tyres for a vehicle. */

@@ -50,6 +50,7 @@ const fields: Partial<Record<TyreRule, string>> = {
   serialLength: 'serialNumber',
   serialFull: 'serialNumber',
   serialFullWhereRequired: 'serialNumber',
+  serialFullUnlessDot: 'serialNumber',
   notTwice: 'serialNumber',
   notRegistered: 'serialNumber',
   known: 'serialNumber',
@@ -96,6 +97,8 @@ export const tyreRules: Record<TyreRule, Rule> = {
   serialFull: ({ tyre }) => unless(tyre.serialNumber.length === 10, badSerial()),
   serialFullWhereRequired: ({ tyre, settings }) =>
     unless(tyre.serialNumber.length === 10 || !settings.serial_number_required, badSerial()),
+  serialFullUnlessDot: ({ tyre, settings }) =>
+    unless(tyre.serialNumber.length === 10 || settings.tyre_identify === 'dot', badSerial()),
 
   notTwice: ({ tyre, others }) =>
     unless(

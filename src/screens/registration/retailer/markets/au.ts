@@ -1,13 +1,7 @@
 import { plateForms } from '@/components/vehicle/plates';
 
-import {
-  customerStep,
-  defaults,
-  lateDate,
-  registrationFields,
-  savedDraft,
-  tyreChecks,
-} from './common';
+import { lateDate } from '../../refusals';
+import { customerStep, defaults, registrationFields, savedDraft, tyreChecks } from './common';
 import { type RetailerWizard } from './types';
 
 export const au: RetailerWizard = {

@@ -3,7 +3,7 @@ import { sendLabels } from '@/components/smsCode/sendLabels';
 
 import { type TyreRule } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
-import { type CustomerStep, type Refusal, type RetailerWizard, type Submit } from './types';
+import { type CustomerStep, type RetailerWizard, type Submit } from './types';
 
 /** What most markets share. A market's file takes what fits and says the rest itself. */
 
@@ -59,15 +59,3 @@ export const registrationFields: Submit['fields'] = [
   'modelId',
   'comments',
 ];
-
-export const lateDate: Record<number, Refusal> = {
-  5025: { text: 'my_registartions.unavailable_purchase_date' },
-};
-
-export const sizesAndInvitation: Record<number, Refusal> = {
-  40000: { text: 'my_registartions.validate_tyres_size' },
-  300001: { text: 'invitation.verification.reminder.defalut' },
-  300002: { text: 'invitation.verification.reminder.exceededLimitError' },
-  300003: { text: 'invitation.verification.reminder.inviteSelfError' },
-  300004: { text: 'invitation.verification.reminder.beInvitedError' },
-};

@@ -1,6 +1,7 @@
 import { plateForms } from '@/components/vehicle/plates';
 
-import { customerStep, defaults, lateDate, registrationFields, savedDraft } from './common';
+import { lateDate } from '../../refusals';
+import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type RetailerWizard } from './types';
 

@@ -1,6 +1,7 @@
 import { plateForms } from '@/components/vehicle/plates';
 
-import { customerStep, defaults, lateDate, registrationFields, savedDraft } from './common';
+import { lateDate } from '../../refusals';
+import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const jp: RetailerWizard = {

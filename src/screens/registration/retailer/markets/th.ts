@@ -2,13 +2,8 @@ import { consentWords } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
-import {
-  customerStep,
-  defaults,
-  registrationFields,
-  savedDraft,
-  sizesAndInvitation,
-} from './common';
+import { sizesAndInvitation } from '../../refusals';
+import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const th: RetailerWizard = {

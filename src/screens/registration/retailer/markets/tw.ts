@@ -1,14 +1,8 @@
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
-import {
-  customerStep,
-  defaults,
-  lateDate,
-  registrationFields,
-  savedDraft,
-  sizesAndInvitation,
-} from './common';
+import { lateDate, sizesAndInvitation } from '../../refusals';
+import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const tw: RetailerWizard = {

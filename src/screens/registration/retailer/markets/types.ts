@@ -4,6 +4,8 @@ import { type PlateForm } from '@/components/vehicle/plates';
 import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 
+import { type PurchaseStep } from '../../purchaseRules';
+import { type OwnWords, type Refusals } from '../../refusals';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 
@@ -58,14 +60,6 @@ export interface VehicleStep {
   alwaysChecked?: true;
 }
 
-export interface PurchaseStep {
-  /** `purchase_proof_required` decides, or nothing does. */
-  proof: 'bySetting' | 'required';
-  /** The number of the invoice; `invoice_number_required` makes it necessary. */
-  invoiceNumber?: true;
-  inviteCode?: true;
-}
-
 /** The boxes of the customer step. */
 export type Consent = 'communication' | 'terms' | 'marketing';
 
@@ -94,21 +88,14 @@ export interface CustomerStep {
   rules: CustomerRule[];
 }
 
-/** What a refusal says, and the step to which it leads two seconds later, if it leads away at all. */
-export interface Refusal {
-  text: TextKey;
-  step?: StepName;
-}
-
 export interface Submit {
   /** Below `account/{accountId}/`. */
   path: string;
   /** What the market sends besides that which all send. */
   fields: (keyof RegisterTyres)[];
   /** Looked at once more before anything is sent. */
-  needs?: Partial<Record<'brandAndModel' | 'mileage', Refusal>>;
-  /** By the reply's code; of any other code the service's own message is shown. 30000 is silent. */
-  refusals: Record<number, Refusal>;
+  needs?: Partial<Record<'brandAndModel' | 'mileage', OwnWords<StepName>>>;
+  refusals: Refusals<StepName>;
   successRoute: 'RegisterSuccess' | 'KRRegisterSuccess' | 'TWRegisterSuccess';
   /** The success screen is told whether only some tyres got a warranty plan. */
   passesProgramType?: true;

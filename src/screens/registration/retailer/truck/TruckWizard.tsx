@@ -1,21 +1,15 @@
 import { useState } from 'react';
 
 import { registerTyres } from '@/api/registration';
+import { type TruckTyreItem } from '@/contract/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
-import { passes, showFault } from '@/components/forms/rules';
 import { useRecord } from '@/flow/records';
-import { StepPage } from '@/flow/StepPage';
 import { useFlow } from '@/flow/useFlow';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
-import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
 
-import { purchaseFaults, PurchaseForm } from '../../PurchaseForm';
 import { sameTyres } from '../../sameTyres';
-import { truckPurchaseRules } from '../../truck/truckPurchase';
-import { registrationItemsOf } from '../../truck/truckTyres';
-import { TruckTyresForm } from '../../truck/TruckTyresForm';
+import { TruckPurchaseStep, TruckTyresStep } from '../../truck/TruckSteps';
 import { useRegistrationSettings } from '../../useRegistrationSettings';
 import { CustomerStep, useCustomerCode } from '../CustomerStep';
 import { truckCustomer, truckDefaults } from '../markets/in';
@@ -31,7 +25,6 @@ export default function TruckWizard() {
   const [tyres, changeTyres] = useRecord(records, 'tyres');
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const settings = useRegistrationSettings(truckDefaults);
-  const rules = truckPurchaseRules(settings);
   const sms = useCustomerCode(truckCustomer, customer.phone);
   const sendOnce = useLastSend();
   const flow = useFlow({
@@ -43,23 +36,10 @@ export default function TruckWizard() {
     records,
   });
 
-  const findTyres = async () => {
-    try {
-      const { items, fault } = await withLoading(registrationItemsOf(tyres));
-      if (fault) return showFault(fault);
-      records.change({ items });
-      flow.next();
-    } catch (failure) {
-      showFailure(failure);
-    }
-  };
-
   const register = async () => {
-    const { items } = records.get();
-    if (!passes(purchaseFaults(purchase, rules.needed)) || !items) return;
     const body = {
       ...partiesOf(customer),
-      registrationItems: items,
+      registrationItems: records.read('items'),
       proofOfPurchase: purchase.uploadUrl,
       purchaseDate: purchase.uploadDate,
       invoiceNumber: purchase.invoiceNumber ?? '',
@@ -88,22 +68,19 @@ export default function TruckWizard() {
     );
   }
   if (step === 'tyres') {
-    return (
-      <StepPage frame={frame} onContinue={findTyres}>
-        <TruckTyresForm value={tyres} onChange={changeTyres} />
-      </StepPage>
-    );
+    const found = (items: TruckTyreItem[]) => {
+      records.change({ items });
+      flow.next();
+    };
+    return <TruckTyresStep frame={frame} value={tyres} onChange={changeTyres} onFound={found} />;
   }
   return (
-    <StepPage frame={frame} onContinue={register}>
-      <PurchaseForm
-        value={purchase}
-        onChange={(changes) => changePurchase(purchaseWith(records.read('purchase'), changes))}
-        fields={[rules.proof]}
-        invoiceLabel={t('register_tyre.step_four.invoice_number')}
-        required={rules.starred}
-        validDays={settings.purchase_valid_period || 30}
-      />
-    </StepPage>
+    <TruckPurchaseStep
+      frame={frame}
+      settings={settings}
+      value={purchase}
+      onChange={(changes) => changePurchase(purchaseWith(records.read('purchase'), changes))}
+      onDone={register}
+    />
   );
 }

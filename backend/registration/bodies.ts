@@ -1,0 +1,160 @@
+import {
+  type OwnItem,
+  type RegisterOwnTruckTyres,
+  type RegisterOwnTyres,
+  type RegisterTruckTyres,
+  type RegisterTyres,
+  type RegistrationItem,
+  type TruckTyreItem,
+} from '@/contract/registration';
+import { type Role } from '@/contract/session';
+
+import {
+  anything,
+  anyText,
+  type Fields,
+  flag,
+  id,
+  list,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  record,
+  text,
+} from '../read';
+import { deviceFields } from '../shared/appAccess';
+
+/** What the registrations of passenger and of truck tyres have in common. */
+const common = {
+  ...deviceFields,
+  accountId: number,
+  customerId: nullable(id),
+  customerName: text,
+  customerVehicleId: nullable(id),
+  email: nullable(anyText),
+  city: optional(anyText),
+  postalCode: optional(anyText),
+  address: optional(anyText),
+  operatorId: optional(id),
+  operatorType: oneOf<Role>('RETAILER', 'SUBACCOUNT'),
+  phone: text,
+  proofOfPurchase: optional(anyText),
+  retailerId: id,
+  retailerName: anyText,
+};
+
+const item = record<RegistrationItem>({
+  initalMileage: optional(anyText),
+  wheelPostion: oneOf('1', '2', '3', '4'),
+  productAspect: id,
+  productDot: nullable(anyText),
+  productRim: id,
+  productPattern: text,
+  productSection: id,
+  productId: anyText,
+  internalProductId: nullable(id),
+  serialNumberImage: anyText,
+  articleCode: anyText,
+  dotWeek: anyText,
+  origin: anyText,
+  plantCode: anyText,
+});
+
+export const passengerTyres: Fields<RegisterTyres> = {
+  ...common,
+  registrationItems: list(item),
+  purchaseDate: text,
+  plateNumber: text,
+  plateHead: optional(text),
+  plateEnd: optional(text),
+  categoryId: nullable(id),
+  manufacturerId: nullable(id),
+  modelId: nullable(id),
+  companyCar: optional(flag),
+  mileage: optional(anyText),
+  mileageImage: optional(anyText),
+  comments: optional(anyText),
+  inviteCode: optional(anyText),
+  invoiceNumber: optional(anyText),
+  readPiiPolicy: optional(flag),
+  proofOfWarrantyPurchase: optional(anyText),
+  purchasePrice: optional(anyText),
+};
+
+const fact = nullable(id);
+const name = nullable(anyText);
+
+const truckItem = record<TruckTyreItem>({
+  serialNumber: text,
+  productId: text,
+  productAspect: fact,
+  productDot: name,
+  productRim: fact,
+  productPattern: name,
+  productSection: fact,
+  internalProductId: fact,
+  articleCode: name,
+  articleText: name,
+  dotWeek: name,
+  origin: name,
+  plantCode: name,
+  ttsProgramTos: optional(list(anything)),
+});
+
+export const truckTyres: Fields<RegisterTruckTyres> = {
+  ...common,
+  registrationItems: list(truckItem),
+  purchaseDate: anyText,
+  invoiceNumber: anyText,
+};
+
+const words = optional(anyText);
+
+/** What a customer says who registers for himself. */
+const own = {
+  ...deviceFields,
+  accountId: number,
+  customerId: id,
+  customerName: words,
+  email: words,
+  phone: words,
+  operatorId: id,
+  operatorType: oneOf('CUSTOMER'),
+  proofOfPurchase: words,
+  invoiceNumber: words,
+  retailerId: id,
+  retailerName: text,
+};
+
+export const ownTyres: Fields<RegisterOwnTyres> = {
+  ...own,
+  registrationItems: list(
+    record<OwnItem>({ ...item.fields, productId: words, mileageImage: words }),
+  ),
+  customerVehicleId: id,
+  plateNumber: text,
+  plateHead: words,
+  plateEnd: words,
+  categoryId: optional(id),
+  categroyText: words,
+  manufacturerId: optional(id),
+  manufacturerText: words,
+  modelId: optional(id),
+  modelText: words,
+  mileage: words,
+  mileageImage: words,
+  purchaseDate: text,
+  comments: words,
+  inviteCode: words,
+  proofOfWarrantyPurchase: words,
+  purchasePrice: words,
+};
+
+export const ownTruckTyres: Fields<RegisterOwnTruckTyres> = {
+  ...own,
+  registrationItems: list(truckItem),
+  purchaseDate: words,
+  selectRetailer: flag,
+  retailerCity: anyText,
+};

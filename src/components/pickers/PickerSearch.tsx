@@ -1,0 +1,26 @@
+import { type TextInputProps } from 'react-native';
+
+import { useTexts } from '@/i18n/useTexts';
+
+import { FieldBox, FieldInput } from '../forms/FormRow';
+import { Icon } from '../Icon';
+import { images } from '../images';
+
+/** Stands above a long list, in place of its heading. */
+export function PickerSearch({ placeholder, ...input }: TextInputProps) {
+  const { t } = useTexts();
+  const words = placeholder ?? t('common.placeholder.search');
+  return (
+    <FieldBox>
+      <Icon source={images.searchWhiteIcon} size={18} />
+      <FieldInput
+        role="searchbox"
+        aria-label={words}
+        placeholder={words}
+        selectTextOnFocus
+        returnKeyType="done"
+        {...input}
+      />
+    </FieldBox>
+  );
+}

@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+
+import { checkDisableTyreRegistration, registerTyres } from '@/api/registration';
+import { joinCampaigns, queryInviteInputConfig } from '@/api/rewards';
+import { customerVehicles } from '@/api/vehicles';
+import { useOnReturn } from '@/components/useOnReturn';
+import { type RetailerInfo } from '@/contract/locator';
+import { OpeningPage } from '@/flow/OpeningPage';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useFlow } from '@/flow/useFlow';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+import { RetailerChoice } from '@/screens/locator/public';
+import { type Market } from '@/services/markets';
+import { showPrompt } from '@/services/prompt';
+import { refresh, useQuery } from '@/services/queries';
+import { type RouteProps } from '@/services/routes';
+
+import { refusalOf } from '../refusals';
+import { sameTyres } from '../sameTyres';
+import { useRegistrationSettings } from '../useRegistrationSettings';
+import { customerRecords, type CustomerRecordStore, isAbout, takeVehicle } from './customerRecords';
+import { customerDrafts } from './draft';
+import { customerWizards } from './markets';
+import { type CustomerWizard as Wizard } from './markets/types';
+import { invitationPage, PurchaseStep } from './PurchaseStep';
+import { registrationOf, retailerName } from './submit';
+import { TyresStep } from './TyresStep';
+
+const steps = { tyres: TyresStep, purchase: PurchaseStep };
+
+/** An owner registers his own new tyres: vehicle and tyres, purchase, and who sold them. */
+export default function CustomerWizard({
+  route,
+  market,
+}: RouteProps<'AUConsumerRegisterTyres'> & { market: Market }) {
+  const { t } = useTexts();
+  const wizard = customerWizards[market];
+  const { submit } = wizard;
+  const [records] = useState(() => customerRecords(wizard));
+  const [{ retailerId: dealerCode }, changeRetailer] = useRecord(records, 'retailer');
+  const [retailer, setRetailer] = useState<RetailerInfo>();
+  const settings = useRegistrationSettings(wizard.defaults);
+  const invites = useQuery(
+    wizard.purchase.inviteCode && queryInviteInputConfig(invitationPage),
+  ).data;
+  const disabled = useQuery(submit.mayBeDisabled && checkDisableTyreRegistration()).data;
+  const sendOnce = useLastSend();
+  const flow = useFlow({
+    steps: {
+      tyres: t('register_tyre.header_step.add_tyres'),
+      purchase: t('register_tyre.header_step.purchase_info'),
+      retailer: t(wizard.retailer.title),
+    },
+    records,
+    drafts: { ...customerDrafts(wizard, records), opened: route.params?.draft },
+  });
+  useVehicleAsOnFile(wizard, records);
+  useOnReturn(() => refresh(customerVehicles, checkDisableTyreRegistration));
+
+  const register = async () => {
+    if (disabled) return showPrompt({ message: t('homeindex.registration.operation.tip') });
+    const { body, fault } = registrationOf(wizard, records.get(), { retailer, invites });
+    if (fault) return flow.leadTo(fault);
+    await sendOnce({
+      ...sameTyres(body, settings),
+      send: () => registerTyres(submit.path, body),
+      onDone(registered = {}) {
+        if (submit.joinsCampaigns) void joinCampaigns(registered);
+        const { id: registrationId, acquireProgramType } = registered;
+        flow.end(submit.successRoute, {
+          registrationId,
+          ...(submit.passesProgramType && { acquireProgramType }),
+        });
+      },
+      onRefused(refusal) {
+        const said = refusalOf(wizard, refusal);
+        if (said) flow.leadTo(said);
+      },
+    });
+  };
+
+  const { step, frame } = flow;
+  if (!step) return <OpeningPage {...flow.opening} />;
+  if (step !== 'retailer') {
+    const Step = steps[step];
+    return <Step {...{ wizard, records, settings, frame }} onDone={flow.next} />;
+  }
+  return (
+    <StepPage
+      frame={frame}
+      continueTitle={t('confirm')}
+      unready={!retailer || disabled}
+      onContinue={register}
+    >
+      <RetailerChoice
+        retailer={retailer}
+        storedCode={dealerCode}
+        nameOf={(shop) => retailerName(wizard, shop)}
+        onChosen={(shop) => {
+          setRetailer(shop);
+          changeRetailer({ retailerId: shop.retailerId });
+        }}
+      />
+    </StepPage>
+  );
+}
+
+/** A draft's vehicle counts only until the service has said how it stands now. */
+function useVehicleAsOnFile(wizard: Wizard, records: CustomerRecordStore) {
+  const [vehicle] = useRecord(records, 'vehicle');
+  const [tyres] = useRecord(records, 'tyres');
+  const onFile = useQuery(customerVehicles()).data?.find((own) =>
+    isAbout(wizard, { vehicle, tyres }, own),
+  );
+  useEffect(() => onFile && takeVehicle(wizard, records, onFile), [wizard, records, onFile]);
+}

@@ -1,0 +1,102 @@
+import { sameId } from '@/components/pickers/options';
+import { type Plate } from '@/components/vehicle/plates';
+import { type OwnItem } from '@/contract/registration';
+import { type CustomerVehicle } from '@/contract/vehicles';
+import { customerRegistration } from '@/flow/onDevice';
+import { createRecords } from '@/flow/records';
+
+import { type WheelMap } from '../tyres/types';
+import { emptyWheels, registrationItems } from '../tyres/wheels';
+import { type CustomerWizard } from './markets/types';
+import { noPurchase, type PurchaseRecord } from './purchaseRecord';
+
+/** What the first step has been told. A market has the fields that it asks for. */
+export interface TyresRecord extends Plate {
+  selectedPlateNumber?: object;
+  milageNumber?: string;
+  /** The address of the mileage's photo, under both of its names. */
+  photo?: string;
+  localFile?: string;
+  allData: WheelMap;
+}
+
+export interface CustomerRecords {
+  vehicle: { data?: CustomerVehicle };
+  tyres: TyresRecord;
+  /** The tyres with which the first step was last passed, for those who read a draft elsewhere. */
+  items: { data: OwnItem[] };
+  purchase: PurchaseRecord;
+  /** The dealer code. */
+  retailer: { retailerId: string };
+}
+
+export const customerRecords = (wizard: CustomerWizard) =>
+  createRecords<CustomerRecords>({
+    empty: {
+      vehicle: {},
+      tyres: noTyres(wizard),
+      items: { data: [] },
+      purchase: noPurchase,
+      retailer: { retailerId: '' },
+    },
+    kept: customerRegistration,
+  });
+
+export type CustomerRecordStore = ReturnType<typeof customerRecords>;
+
+export const noTyres = ({ tyres }: CustomerWizard): TyresRecord => ({
+  plateNumber: '',
+  ...(tyres.mileage !== 'none' && { milageNumber: '' }),
+  ...(tyres.mileagePhoto && { photo: '', localFile: '' }),
+  allData: emptyWheels(),
+});
+
+export const plateText = ({ vehicle }: CustomerWizard, plateNumber = '') =>
+  vehicle.keepsBlanks ? plateNumber : plateNumber.replace(/\s/g, '');
+
+/** Whether the records are about this vehicle. Some old drafts know no more of it than its plate. */
+export const isAbout = (
+  wizard: CustomerWizard,
+  { vehicle, tyres }: Pick<CustomerRecords, 'vehicle' | 'tyres'>,
+  { id, plateNumber }: CustomerVehicle,
+): boolean =>
+  vehicle.data
+    ? sameId(vehicle.data.id, id)
+    : tyres.plateNumber !== '' && tyres.plateNumber === plateText(wizard, plateNumber);
+
+/** Takes a vehicle as it is on file. What was entered for another one goes. */
+export function takeVehicle(
+  wizard: CustomerWizard,
+  records: CustomerRecordStore,
+  vehicle: CustomerVehicle,
+) {
+  const { plateParts, searchable, keepsMileage } = wizard.vehicle;
+  const { id, plateNumber, plateHead, plateEnd } = vehicle;
+  const before = records.read('tyres');
+  const same = isAbout(wizard, { vehicle: records.read('vehicle'), tyres: before }, vehicle);
+  const fresh = { ...noTyres(wizard), ...(keepsMileage && { milageNumber: before.milageNumber }) };
+  records.change({
+    vehicle: { data: vehicle },
+    tyres: {
+      ...(same ? before : fresh),
+      plateNumber: plateText(wizard, plateNumber),
+      ...(plateParts && { plateHead, plateEnd }),
+      ...(searchable && { selectedPlateNumber: { key: id, value: plateNumber, ...vehicle } }),
+    },
+    ...(!same && { items: undefined }),
+  });
+}
+
+/** The accepted tyres as the market's service wants them. */
+export const itemsOf = (
+  { tyres: step, tyresCarryMileagePhoto }: CustomerWizard,
+  { allData, milageNumber, localFile }: TyresRecord,
+): OwnItem[] =>
+  registrationItems(allData, milageNumber).map(
+    ({ initalMileage, productId, productDot, internalProductId, ...tyre }) => ({
+      ...tyre,
+      ...(step.mileage !== 'none' && { initalMileage }),
+      ...(step.entry.serial !== 'none' && { productId, productDot, internalProductId }),
+      ...(tyresCarryMileagePhoto && { mileageImage: localFile }),
+    }),
+  );

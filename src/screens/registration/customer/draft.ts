@@ -1,0 +1,152 @@
+import { deleteListedDraft, getRegistrationDraft, saveRegistrationDraft } from '@/api/registration';
+import {
+  anyRecord,
+  anyText,
+  json,
+  optional,
+  orElse,
+  type Reader,
+  readOrNothing,
+  record,
+  text,
+} from '@/contract/read';
+import { type CustomerDraft, type DraftItem } from '@/contract/registration';
+import { CustomerVehicle } from '@/contract/vehicles';
+import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
+
+import { findDraft } from '../findDraft';
+import { acceptedPositions, wheelsOf } from '../tyres/wheels';
+import {
+  type CustomerRecords,
+  type CustomerRecordStore,
+  itemsOf,
+  noTyres,
+  plateText,
+} from './customerRecords';
+import { type CustomerWizard, type StepName, stepNames } from './markets/types';
+import { noPurchase } from './purchaseRecord';
+import { signedInCustomer } from './sender';
+
+const steps = numberedSteps(stepNames, 0);
+
+/** How the service keeps a customer's registration for later. */
+export const customerDrafts = (
+  wizard: CustomerWizard,
+  records: CustomerRecordStore,
+): Drafts<StepName, CustomerRecords> => ({
+  async load({ id, currentStep }) {
+    const data = await getRegistrationDraft(id);
+    return {
+      records: recordsOf(wizard, data.tyreRegistrationDraftItems),
+      step: steps.stepAt(currentStep ?? data.currentStep),
+    };
+  },
+  save: (step, id) => saveRegistrationDraft(draftOf(wizard, records.get(), step, id)),
+  find: (step, sent) => findDraft(draftOf(wizard, sent, step)),
+  remove: deleteListedDraft,
+  saved: () => 'my_registartions_draft.tip',
+});
+
+/** The registration so far. `step` is the one that is open; later ones may have been passed already. */
+export function draftOf(
+  wizard: CustomerWizard,
+  records: Partial<CustomerRecords>,
+  step: StepName,
+  draftId?: DraftId,
+): CustomerDraft {
+  const { id, accountId, name, phone } = signedInCustomer();
+  const { tyres = noTyres(wizard), vehicle = null, items = null } = records;
+  const { plateNumber, plateHead, plateEnd, selectedPlateNumber } = tyres;
+  const held = {
+    tyres: {
+      ...tyres,
+      ...(wizard.tyresCarryMileagePhoto && { mileageImage: tyres.localFile }),
+      vehicleBasicInfo: vehicle,
+      tyreData: items,
+    },
+    purchase: records.purchase ?? noPurchase,
+    retailer: records.retailer ?? { retailerId: '' },
+  };
+  return {
+    id: draftId ?? null,
+    customerId: id,
+    customerName: name,
+    operatorId: id,
+    operatorType: 'Customer',
+    currentStep: steps.numberOf(step),
+    type: 'Customer',
+    plateNumber,
+    plateHead,
+    plateEnd,
+    ...(step === 'tyres' && { selectedPlateNumber }),
+    phone,
+    tyreRegistrationDraftItems: stepNames
+      .filter((each) => steps.numberOf(each) <= steps.numberOf(step) || records[each])
+      .map((each) => ({ accountId, ...steps.item(each, held[each]) })),
+  };
+}
+
+const words = optional(text);
+
+const TyresItem = record({
+  plateNumber: words,
+  plateHead: words,
+  plateEnd: words,
+  selectedPlateNumber: optional(anyRecord),
+  milageNumber: words,
+  photo: words,
+  localFile: words,
+  mileageImage: words,
+  allData: optional(anyRecord),
+  vehicleBasicInfo: optional(record({ data: CustomerVehicle })),
+});
+
+const PurchaseItem = record({
+  purchaseDate: words,
+  date: orElse(text, ''),
+  proof: words,
+  purchaseUrl: words,
+  uploadDate: orElse(text, ''),
+  otherComment: orElse(anyText, ''),
+  invoiceNumber: words,
+  inviteCode: words,
+  warranty: words,
+  localWarranty: words,
+  warrantyUrl: words,
+  purchasePrice: words,
+});
+
+/** The records from which a draft was made. A damaged item is skipped, and the others are read. */
+export function recordsOf(wizard: CustomerWizard, items: DraftItem[]): Partial<CustomerRecords> {
+  const read = <Item>(step: StepName, reader: Reader<Item>) =>
+    readOrNothing(json(reader), items.find((item) => item.step === steps.numberOf(step))?.data);
+  const first = read('tyres', TyresItem);
+  const purchase = read('purchase', PurchaseItem);
+  const proof = purchase?.purchaseUrl ?? purchase?.proof ?? '';
+  return {
+    ...(first && firstRecords(wizard, first)),
+    purchase: purchase && { ...purchase, proof, purchaseUrl: proof, localFile: proof },
+    retailer: read('retailer', record({ retailerId: text })),
+  };
+}
+
+function firstRecords(
+  wizard: CustomerWizard,
+  { vehicleBasicInfo, localFile, mileageImage, ...entered }: ReturnType<typeof TyresItem>,
+): Partial<CustomerRecords> {
+  // The photo that was shown counts: `photo` may be left over from another vehicle.
+  const photo = localFile ?? mileageImage ?? '';
+  const tyres = {
+    ...noTyres(wizard),
+    ...entered,
+    ...(wizard.tyres.mileagePhoto && { photo, localFile: photo }),
+    plateNumber: plateText(wizard, entered.plateNumber),
+    allData: wheelsOf(entered.allData),
+  };
+  const hasTyres = acceptedPositions(tyres.allData).length > 0;
+  return {
+    tyres,
+    vehicle: vehicleBasicInfo,
+    items: hasTyres ? { data: itemsOf(wizard, tyres) } : undefined,
+  };
+}

@@ -1,0 +1,74 @@
+import { type RetailerInfo, shownName } from '@/contract/locator';
+import { type RegisterOwnTyres } from '@/contract/registration';
+import { type Fault } from '@/flow/useFlow';
+import { type TextKey } from '@/i18n';
+
+import { faultOf } from '../refusals';
+import { type CustomerRecords, itemsOf } from './customerRecords';
+import { type CustomerWizard, type StepName } from './markets/types';
+import { sender } from './sender';
+
+type Checked =
+  { body: RegisterOwnTyres; fault?: undefined } | { body?: undefined; fault: Fault<StepName> };
+
+interface Present {
+  /** The one on the card. */
+  retailer?: RetailerInfo;
+  /** False while the service has the invitation's field switched off. */
+  invites?: boolean;
+}
+
+export const retailerName = (
+  { retailer }: CustomerWizard,
+  shop: { name?: string; displayName?: string },
+) => (retailer.plainName ? (shop.name ?? '') : shownName(shop));
+
+/**
+ * What a market's service is sent. All that the steps have left is looked at once more, since a
+ * draft may come from another time.
+ */
+export function registrationOf(
+  wizard: CustomerWizard,
+  { vehicle: { data: vehicle } = {}, tyres, purchase }: Partial<CustomerRecords>,
+  { retailer, invites = true }: Present,
+): Checked {
+  const { fields, blank = [], needsMileage } = wizard.submit;
+  const missing = (text: TextKey, step?: StepName) => ({ fault: faultOf({ text, step }) });
+  if (!retailer) return missing('consumer_register_tyre.select_retailer_tip');
+  if (!vehicle || !tyres?.plateNumber) return missing('consumer_register_tyre.choose_car', 'tyres');
+  if (!purchase?.purchaseDate) return missing('required_items_tip', 'purchase');
+  if (needsMileage && !tyres.milageNumber) return { fault: faultOf(needsMileage) };
+
+  const own: Partial<RegisterOwnTyres> = {
+    plateHead: tyres.plateHead,
+    plateEnd: tyres.plateEnd,
+    categoryId: vehicle.categoryId,
+    categroyText: vehicle.categoryName,
+    manufacturerId: vehicle.manufacturerId,
+    manufacturerText: vehicle.manufacturerName,
+    modelId: vehicle.modelId,
+    modelText: vehicle.modelName,
+    mileage: tyres.milageNumber,
+    mileageImage: tyres.photo,
+    // A code that can't be seen couldn't be cleared when it is refused.
+    inviteCode: (invites && purchase.inviteCode) || '',
+    proofOfWarrantyPurchase: purchase.warrantyUrl,
+    purchasePrice: purchase.purchasePrice,
+  };
+  const body: RegisterOwnTyres = {
+    ...sender(),
+    customerVehicleId: vehicle.id,
+    plateNumber: tyres.plateNumber,
+    registrationItems: itemsOf(wizard, tyres),
+    proofOfPurchase: purchase.purchaseUrl || purchase.proof,
+    purchaseDate: purchase.purchaseDate,
+    comments: purchase.otherComment,
+    invoiceNumber: purchase.invoiceNumber,
+    retailerId: retailer.id,
+    retailerName: retailerName(wizard, retailer),
+    ...Object.fromEntries(fields.map((field) => [field, own[field]])),
+  };
+  return {
+    body: { ...body, ...Object.fromEntries(blank.map((field) => [field, body[field] ?? ''])) },
+  };
+}

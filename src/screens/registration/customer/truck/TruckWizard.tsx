@@ -1,0 +1,107 @@
+import { useState } from 'react';
+
+import { registerTyres } from '@/api/registration';
+import { filled, passes } from '@/components/forms/rules';
+import { type RegisterOwnTruckTyres, type TruckTyreItem } from '@/contract/registration';
+import { customerRegistration } from '@/flow/onDevice';
+import { OpeningPage } from '@/flow/OpeningPage';
+import { createRecords, useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useFlow } from '@/flow/useFlow';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+
+import { truckDefaults } from '../../retailer/markets/in';
+import { sameTyres } from '../../sameTyres';
+import { TruckPurchaseStep, TruckTyresStep } from '../../truck/TruckSteps';
+import { noTruckTyres, type TruckTyres } from '../../truck/truckTyres';
+import { useRegistrationSettings } from '../../useRegistrationSettings';
+import { noPurchase, type PurchaseRecord, purchaseWith } from '../purchaseRecord';
+import { sender } from '../sender';
+import { type DealerRecord, namedDealer } from './dealer';
+import { DealerForm } from './DealerForm';
+
+interface TruckRecords {
+  tyres: TruckTyres;
+  /** The tyres as the registration sends them; written when all of them have been found. */
+  items: TruckTyreItem[];
+  purchase: PurchaseRecord;
+  retailer: DealerRecord;
+}
+
+const truckRecords = () =>
+  createRecords<TruckRecords>({
+    empty: {
+      tyres: noTruckTyres,
+      items: [],
+      purchase: { ...noPurchase, invoiceNumber: '' },
+      retailer: {},
+    },
+    kept: customerRegistration,
+  });
+
+/** IN: an owner registers his own truck tyres. There is no vehicle and no draft. */
+export default function TruckWizard() {
+  const { t } = useTexts();
+  const [records] = useState(truckRecords);
+  const [tyres, changeTyres] = useRecord(records, 'tyres');
+  const [purchase, changePurchase] = useRecord(records, 'purchase');
+  const [dealer, changeDealer] = useRecord(records, 'retailer');
+  const settings = useRegistrationSettings(truckDefaults);
+  const sendOnce = useLastSend();
+  const flow = useFlow({
+    steps: {
+      tyres: t('register_tyre.header_step.add_tyres'),
+      purchase: t('register_tyre.header_step.purchase_info'),
+      dealer: t('register_tyre.header_step.select_dealer'),
+    },
+    records,
+  });
+  const named = namedDealer(dealer);
+
+  const register = async () => {
+    if (!passes([filled('dealer', named)]) || !named) return;
+    const body: RegisterOwnTruckTyres = {
+      ...sender(),
+      ...named,
+      registrationItems: records.read('items'),
+      proofOfPurchase: purchase.proof,
+      purchaseDate: purchase.purchaseDate,
+      invoiceNumber: purchase.invoiceNumber,
+    };
+    await sendOnce({
+      ...sameTyres(body, settings),
+      send: () => registerTyres('customer/tt/register/tyre', body),
+      onDone: (registered) =>
+        flow.end('ConsumerRegisterSuccess', { registrationId: registered?.id }),
+    });
+  };
+
+  const { step, frame } = flow;
+  if (!step) return <OpeningPage {...flow.opening} />;
+  if (step === 'tyres') {
+    const found = (items: TruckTyreItem[]) => {
+      records.change({ items });
+      flow.next();
+    };
+    return <TruckTyresStep frame={frame} value={tyres} onChange={changeTyres} onFound={found} />;
+  }
+  if (step === 'purchase') {
+    return (
+      <TruckPurchaseStep
+        frame={frame}
+        settings={settings}
+        value={purchase}
+        onChange={(changes) =>
+          changePurchase(purchaseWith(records.read('purchase'), changes, ['invoiceNumber']))
+        }
+        onDone={flow.next}
+      />
+    );
+  }
+  return (
+    <StepPage frame={frame} continueTitle={t('confirm')} unready={!named} onContinue={register}>
+      <DealerForm value={dealer} onChange={changeDealer} />
+    </StepPage>
+  );
+}

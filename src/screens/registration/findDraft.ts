@@ -1,0 +1,16 @@
+import { getRegistrationDraft, registrationDrafts } from '@/api/registration';
+import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
+
+type Sent = Pick<RegistrationDraft, 'plateNumber' | 'tyreRegistrationDraftItems'>;
+
+/** There may be other drafts of the same plate: only one that holds the very same counts. */
+export async function findDraft({ plateNumber, tyreRegistrationDraftItems: sent }: Sent) {
+  const { result: rows } = await registrationDrafts(plateNumber).load(0);
+  for (const { id } of rows) {
+    const { tyreRegistrationDraftItems: kept } = await getRegistrationDraft(id);
+    const same = ({ step, data }: DraftItem) =>
+      kept.some((item) => item.step === step && item.data === data);
+    if (kept.length === sent.length && sent.every(same)) return id;
+  }
+  return undefined;
+}

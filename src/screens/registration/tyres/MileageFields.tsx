@@ -1,0 +1,65 @@
+import { useState } from 'react';
+
+import { FormText } from '@/components/forms/FormText';
+import { PhotoField } from '@/components/PhotoField';
+import { useTexts } from '@/i18n/useTexts';
+import { digits } from '@/services/formats';
+import { useTips } from '@/services/tips';
+
+import { type RegistrationSettings } from '../useRegistrationSettings';
+import { mileageFits, mileageNeeded, mileagePhotoNeeded } from './stepRules';
+import { type TyresStep } from './types';
+
+interface Props {
+  step: TyresStep;
+  settings: RegistrationSettings;
+  mileage?: string;
+  photo?: string;
+  onMileage: (mileage: string) => void;
+  onPhoto: (photo: string) => void;
+  /** Asked before anything is taken; says itself why not. */
+  mayEnter?: () => boolean;
+}
+
+/** The mileage and its photo, as far as the market asks for them. */
+export function MileageFields({ step, settings, mileage = '', photo, mayEnter, ...on }: Props) {
+  const { t } = useTexts();
+  const tips = useTips();
+  const [left, setLeft] = useState(false);
+  const wrong = left && mileage !== '' && !mileageFits(step, settings, mileage);
+
+  const fields = [
+    step.mileage !== 'none' && (
+      <FormText
+        key="mileage"
+        name="mileage"
+        label={t('register_tyre.step_three.mileage')}
+        required={mileageNeeded(step, settings)}
+        placeholder={t('register_tyre.step_three.mileage_input_placeholder')}
+        suffix={t('register_tyre.step_three.km')}
+        inputMode="numeric"
+        value={mileage}
+        onChangeText={(text) => {
+          setLeft(false);
+          if (mayEnter?.() ?? true) on.onMileage(digits(text));
+        }}
+        onBlur={() => setLeft(true)}
+        fault={wrong ? t('register_tyre.step_three.mileage_input_tip') : undefined}
+      />
+    ),
+    step.mileagePhoto && (
+      <PhotoField
+        key="photo"
+        name="mileagePhoto"
+        label={t('register_tyre.step_three.mileage_photo')}
+        required={mileagePhotoNeeded(step, settings)}
+        tip={tips.mileage_tip}
+        placeholder={t('register_tyre.step_three.mileage_photo')}
+        photo={photo || undefined}
+        mayTake={mayEnter}
+        onChange={(taken = '') => on.onPhoto(taken)}
+      />
+    ),
+  ];
+  return step.mileagePhoto === 'first' ? [...fields].reverse() : fields;
+}
