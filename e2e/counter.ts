@@ -49,6 +49,7 @@ export function counter(page: Page, market: Market) {
 
   const self = {
     press,
+    shown,
     next: () => press(t('register_tyre.continue')),
 
     async open() {

@@ -1,6 +1,7 @@
 import { t } from '@/i18n';
 import { answering, refusing, type Service, startService, unreachable } from '@/testing/service';
 
+import { customerWizards } from '../customer/markets';
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Fault, firstFault, type Judged } from './tyreRules';
@@ -42,6 +43,7 @@ const remedies: Record<TyreRule, Partial<Tyre> | (() => void)> = {
   serialLength: { serialNumber: taken },
   serialFull: { serialNumber: taken },
   serialFullWhereRequired: { serialNumber: taken },
+  serialFullUnlessDot: { serialNumber: taken },
   notTwice: { serialNumber: '2222222222' },
   notRegistered: () => service.fail(answering('is-product-registered', false)),
   known: () => service.fail(answering('product/info', {})),
@@ -84,30 +86,66 @@ async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre
   return heard.map((message) => Object.entries(words).find(([, text]) => text === message)?.[0]);
 }
 
+const wizards = { retailer: retailerWizards, customer: customerWizards };
+
+// prettier-ignore
 test.each([
-  ['AU', 'size missing blacklist missing missing length week twice registered unknown programme'],
-  ['MY', 'size missing blacklist missing missing length week twice registered unknown programme'],
-  ['TH', 'size blacklist missing missing missing length week twice registered unknown programme'],
-  ['IN', 'size missing blacklist missing length twice week registered unknown warranty warranty'],
-  ['TW', 'size missing blacklist missing length twice registered unknown programme'],
-  ['KR', 'size blacklist length twice registered unknown programme'],
-  ['JP', 'size blacklist programme'],
-] as const)('%s: faults of a tyre are told in the order of its market', async (market, faults) => {
-  const { entry } = retailerWizards[market].tyres;
+  ['retailer', 'AU', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['retailer', 'MY', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['retailer', 'TH', 'size blacklist missing missing missing length week twice registered unknown programme'],
+  ['retailer', 'IN', 'size missing blacklist missing length twice week registered unknown warranty warranty'],
+  ['retailer', 'TW', 'size missing blacklist missing length twice registered unknown programme'],
+  ['retailer', 'KR', 'size blacklist length twice registered unknown programme'],
+  ['retailer', 'JP', 'size blacklist programme'],
+  ['customer', 'AU', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['customer', 'MY', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['customer', 'TH', 'size missing blacklist missing missing length week twice registered unknown programme'],
+  ['customer', 'IN', 'size missing blacklist length missing week twice registered unknown warranty warranty'],
+  ['customer', 'TW', 'size missing blacklist missing length twice registered unknown programme'],
+  ['customer', 'KR', 'size missing blacklist length twice registered unknown programme'],
+  ['customer', 'JP', 'size blacklist programme'],
+] as const)('a %s in %s hears of a tyre’s faults in his market’s order', async (who, market, faults) => {
+  const { entry } = wizards[who][market].tyres;
   const start = entry.dot === 'none' ? {} : { dot: 'XYZ1234' };
   expect((await faultsOf(entry.rules, entry, start)).join(' ')).toBe(faults);
 });
 
 test.each([
-  ['MY', 'size week blacklist twice programme'],
-  ['TH', 'size blacklist week twice programme'],
-  ['TW', 'size blacklist twice programme'],
+  ['retailer', 'MY', 'size week blacklist twice programme'],
+  ['retailer', 'TH', 'size blacklist week twice programme'],
+  ['retailer', 'TW', 'size blacklist twice programme'],
+  ['customer', 'MY', 'size week blacklist twice programme'],
+  ['customer', 'TH', 'size week blacklist twice programme'],
+  ['customer', 'TW', 'size blacklist twice programme'],
 ] as const)(
-  '%s: a tyre with an unknown serial number is judged by fewer rules',
-  async (market, faults) => {
-    const { entry } = retailerWizards[market].tyres;
+  'a %s in %s: a tyre with an unknown serial number is judged by fewer rules',
+  async (who, market, faults) => {
+    const { entry } = wizards[who][market].tyres;
     const start = { serialNumber: taken, dot: entry.dot === 'none' ? '' : 'XYZ1234' };
     expect((await faultsOf(entry.manual!.rules, entry, start)).join(' ')).toBe(faults);
+  },
+);
+
+test.each([
+  ['IN', '', undefined],
+  ['IN', '123', undefined],
+  ['TW', '', undefined],
+  ['TW', '123', words.length],
+  ['KR', '', words.length],
+] as const)(
+  'told by its DOT code, a customer’s tyre in %s with the number "%s"',
+  async (market, serialNumber, said) => {
+    const { entry } = customerWizards[market].tyres;
+    const tyre = {
+      ...blank,
+      ...size,
+      pattern: 'TOURER',
+      dot: 'XYZ1234',
+      dotWeek: '0319',
+      serialNumber,
+    };
+    const judged = { tyre, others: [], entry, settings: { tyre_identify: 'dot' }, blacklist: [] };
+    expect((await firstFault(entry.rules, judged))?.message).toBe(said);
   },
 );
 

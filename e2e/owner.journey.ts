@@ -1,0 +1,141 @@
+import { marketTable } from '../src/services/marketTable';
+import { codePicture } from './codePicture';
+import { counter } from './counter';
+import { expect, type Market, markets, type Page, test } from './harness';
+import { wordsOf } from './words';
+
+const viewport = {
+  width: Number(process.env.WIDTH ?? 390),
+  height: Number(process.env.HEIGHT ?? 844),
+};
+
+const atHome = (market: Market) => ({
+  market,
+  as: 'customer' as const,
+  viewport,
+  geolocation: marketTable[market].mapCentre,
+  permissions: ['geolocation'],
+});
+
+/** An owner enters tyres and purchase as a retailer does; vehicle and retailer he only chooses. */
+function owner(page: Page, market: Market) {
+  const t = wordsOf(market);
+  const self = counter(page, market);
+  return {
+    ...self,
+    t,
+
+    async enterTyres() {
+      await self.shown('own-0-empty');
+      await page.getByRole('combobox').click();
+      await self.shown('own-1-vehicles');
+      await page.getByRole('radio').first().click();
+      await self.enterMileage();
+      await self.enterTyre('1000000001');
+      if (market === 'TH' || market === 'TW') await self.enterTyre('1000000002');
+      await self.shown('own-2-tyres');
+    },
+
+    async chooseRetailer(way: 'scan' | 'search' | 'near') {
+      await self.press(t(`select_retailer.${way}`));
+      if (way !== 'scan')
+        await page
+          .getByRole('button', { name: /, [\d.]+k?m/ })
+          .first()
+          .click();
+      await expect(page).toHaveURL(/ConsumerRegister/);
+      await expect(page.getByText('–', { exact: true })).toHaveCount(0);
+      await self.shown('own-4-retailer');
+    },
+
+    async confirm() {
+      await self.press(t('confirm'));
+      await expect(page).toHaveURL(/ConsumerRegisterSuccess$/);
+      await expect(
+        page.getByText(t('register_tyre.registration_success.valid')).first(),
+      ).toBeVisible();
+      await self.shown('own-5-success');
+    },
+  };
+}
+
+const ways = {
+  AU: 'scan',
+  IN: 'near',
+  MY: 'search',
+  JP: 'near',
+  TW: 'search',
+  KR: 'search',
+  TH: 'near',
+} as const;
+
+for (const market of markets) {
+  test(`an owner registers his tyres in ${market}, and names the retailer by ${ways[market]}`, async ({
+    open,
+  }) => {
+    const camera = ways[market] === 'scan' ? await codePicture('QRCode', '200001') : undefined;
+    const page = await open({ ...atHome(market), camera });
+    const self = owner(page, market);
+    await self.open();
+    await self.enterTyres();
+    await self.next();
+    await self.enterPurchase();
+    await self.chooseRetailer(ways[market]);
+    await self.confirm();
+  });
+}
+
+test('an owner in IN registers truck tyres from a dealer who isn’t listed', async ({ open }) => {
+  const page = await open(atHome('IN'));
+  const self = owner(page, 'IN');
+  await self.press('Get Started');
+  await self.press('Register a Truck Tyre');
+  await page.getByLabel('Number of Tyres').fill('1');
+  await page.getByLabel('Serial Number Tyre 1', { exact: true }).fill('1000000001');
+  await self.next();
+  await page.getByRole('combobox', { name: 'Date of Purchase' }).click();
+  await page.getByRole('button', { name: new RegExp(`^${new Date().getDate()} `) }).click();
+  await page.getByLabel('GST Invoice Number').fill('GST-118');
+  await self.next();
+  await self.shown('truck-0');
+  await page.getByRole('combobox', { name: 'Dealer Name' }).click();
+  await page.getByRole('searchbox').fill('Rao Tyres');
+  await page.getByRole('radio', { name: 'Others' }).click();
+  await page.getByLabel(self.t('register_tt.step_three.name_detail_of_other')).fill('RAO TYRES');
+  await self.shown('truck-1');
+  await self.confirm();
+});
+
+test('an owner’s draft is finished after a restart, and is gone then', async ({ open }) => {
+  const page = await open(atHome('MY'));
+  const self = owner(page, 'MY');
+  const openDrafts = async () => {
+    await self.press(self.t('homeindex.file_case'));
+    await page.getByRole('button', { name: /draft|saved/i }).click();
+  };
+  await self.open();
+  await self.enterTyres();
+  await self.next();
+  await self.enterPurchase();
+  await self.chooseRetailer('search');
+  await self.press('Save as draft');
+  await self.press('OK');
+
+  await page.reload();
+  await self.press('Get Started');
+  await openDrafts();
+  await self.shown('drafts');
+  await self.next();
+  await expect(page.getByText(self.t('select_retailer.retailer_name'))).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Show the photo' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByLabel('Mileage', { exact: true })).toHaveValue('13910');
+  await self.next();
+  await self.next();
+  await self.confirm();
+
+  await self.press('Home');
+  await openDrafts();
+  await expect(page.getByText(self.t('no_data'), { exact: true }).last()).toBeVisible();
+});

@@ -1,0 +1,154 @@
+import { t, type TextKey } from '@/i18n';
+import { type Market } from '@/services/markets';
+import { getStoreData } from '@/services/storage';
+import { answering, enter, front, press, pressTwice, refusing, shows } from '@/testing';
+
+import { registrations } from '../../../../backend/registration/registrations';
+import { confirm, next, openWizard, plates, said } from './testOwner';
+
+const everywhere =
+  'accountId appVersion comments customerId customerName customerVehicleId deviceDetail email operatorId operatorType os osVersion phone plateNumber proofOfPurchase purchaseDate registrationItems retailerId retailerName';
+const vehicle = 'categoryId categroyText manufacturerId manufacturerText modelId modelText';
+const ofAnyTyre =
+  'wheelPostion productAspect productRim productPattern productSection serialNumberImage articleCode dotWeek origin plantCode';
+const serial = 'productId productDot internalProductId';
+const names = (...lists: string[]) => lists.join(' ').trim().split(' ').sort();
+
+// prettier-ignore
+test.each<[Market, string, string, string, string]>([
+  ['AU', 'register', `${vehicle} mileage mileageImage`, `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
+  ['IN', 'register', `${vehicle} mileage mileageImage invoiceNumber`, `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
+  ['JP', 'jp/register', vehicle, '', 'ConsumerRegisterSuccess'],
+  ['KR', 'kr/register', `${vehicle} mileage mileageImage inviteCode`, `${serial} initalMileage mileageImage`, 'KRConsumerRegisterSuccess'],
+  ['MY', 'register', 'mileage inviteCode', `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
+  ['TH', 'register', `${vehicle} mileage mileageImage inviteCode invoiceNumber plateHead plateEnd`, `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
+  ['TW', 'tw/register', `${vehicle} inviteCode`, serial, 'TWConsumerRegisterSuccess'],
+])('%s sends what its service wants to customer/%s/tyre, once', async (market, address, own, ofTyre, success) => {
+  const owner = await openWizard(market);
+  await owner.enterAll();
+  await pressTwice('Confirm');
+
+  expect(owner.registrations()).toHaveLength(1);
+  const [{ path, body }] = owner.registrations();
+  expect(path).toMatch(new RegExp(`/customer/${address}/tyre$`));
+  expect(Object.keys(body).sort()).toEqual(names(everywhere, own));
+  expect(Object.keys(body.registrationItems[1]).sort()).toEqual(names(ofAnyTyre, ofTyre));
+  expect(body).toMatchObject({ operatorType: 'CUSTOMER', customerVehicleId: 801, retailerId: 503 });
+  expect(body.retailerName.endsWith('Co., Ltd.')).toBe(market === 'KR');
+
+  const [kept] = registrations(owner.programme);
+  expect(kept.vehicle).toMatchObject({ plateNumber: plates[market], modelName: 'A1' });
+  expect(kept.tyres.map(({ productPattern }) => productPattern)).toEqual(['TOURO GT', 'TOURO GT']);
+  expect(front()).toMatchObject({ name: success, params: { registrationId: kept.id } });
+  expect(await getStoreData('customerRegisterStepOne')).toBeNull();
+  expect(owner.sent('campaign/participate').length > 0).toBe(market === 'IN');
+});
+
+test.each<[Market, [number, TextKey | undefined][]]>([
+  [
+    'JP',
+    [
+      [5025, 'my_registartions.unavailable_purchase_date'],
+      [40000, undefined],
+    ],
+  ],
+  [
+    'KR',
+    [
+      [5100, 'register_tyre.submit_tip.mileage_photo'],
+      [310001, undefined],
+    ],
+  ],
+  [
+    'MY',
+    [
+      [310001, 'invitation.verification.error.title'],
+      [12007, 'customer_brand_model_required_tip'],
+    ],
+  ],
+  [
+    'TH',
+    [
+      [5025, undefined],
+      [300004, 'invitation.verification.reminder.beInvitedError'],
+    ],
+  ],
+])(
+  '%s words the refusals that it knows, and all stays for another try',
+  async (market, refusals) => {
+    const owner = await openWizard(market);
+    await owner.enterAll();
+    for (const [code, words] of refusals) {
+      owner.fail(refusing('register/tyre', code, 'The service’s words.', 1));
+      await confirm();
+      expect(shows(words ? t(words) : 'The service’s words.')).toBe(true);
+      expect(said('invitation.verification.error.title')).toBe(market === 'MY' && code === 310001);
+    }
+    await confirm();
+    expect(front()?.name).toMatch(/Success$/);
+  },
+);
+
+test('a registration whose reply was lost is found, not sent again', async () => {
+  const owner = await openWizard('TH');
+  await owner.enterAll();
+  owner.fail({ path: 'register/tyre', lose: 'reply' });
+  await confirm();
+  expect(front()?.name).toBe('THConsumerRegisterTyres');
+  await press('OK');
+  await confirm();
+  expect(owner.registrations()).toHaveLength(1);
+  expect(front()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
+});
+
+test('an unknown dealer code leaves the retailer on the card, who is the one that is sent', async () => {
+  const owner = await openWizard('JP');
+  await owner.enterTyres();
+  await next();
+  await owner.enterPurchase();
+  await next();
+  await confirm();
+  expect(said('consumer_register_tyre.select_retailer_tip')).toBe(true);
+
+  await owner.scanRetailer('200001');
+  await owner.scanRetailer('999');
+  await press('Back');
+  await next();
+  await confirm();
+  expect(owner.registrations().map(({ body }) => body.retailerId)).toEqual([501]);
+});
+
+test('IN: while registration is disabled Confirm says so first, and a draft can still be saved', async () => {
+  const owner = await openWizard('IN', { faults: [answering('registration-disable', true)] });
+  await owner.enterTyres();
+  await next();
+  await owner.enterPurchase();
+  await next();
+  await confirm();
+  expect(said('homeindex.registration.operation.tip')).toBe(true);
+  await press('Save as draft');
+  expect(await owner.savedDrafts()).toHaveLength(1);
+  expect(owner.registrations()).toEqual([]);
+});
+
+test('MY: the service takes an invitation for two tyres, not for one', async () => {
+  const owner = await openWizard('MY', { as: 'fleetCustomer' });
+  await owner.chooseVehicle(/2001$/);
+  enter('Mileage', '500');
+  await owner.addTyre(1);
+  await next();
+  await owner.enterPurchase();
+  enter(t('invitation.inviteCode.code'), 'FRIEND88');
+  await next();
+  await owner.scanRetailer();
+  await confirm();
+  expect(said('invitation.verification.error.notQualifiedError')).toBe(true);
+
+  await press('Back');
+  await press('Back');
+  await owner.addTyre(2);
+  await next();
+  await next();
+  await confirm();
+  expect(registrations(owner.programme)[0].inviteCode).toBe('FRIEND88');
+});

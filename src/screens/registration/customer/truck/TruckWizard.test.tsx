@@ -1,0 +1,103 @@
+import { type RegisterOwnTruckTyres } from '@/contract/registration';
+import { t } from '@/i18n';
+import {
+  chooseToday,
+  enter,
+  field,
+  front,
+  openScreen,
+  press,
+  refusing,
+  shows,
+  type Start,
+} from '@/testing';
+
+import { retailers } from '../../../../../backend/locator/retailers';
+import { registrations } from '../../../../../backend/registration/registrations';
+
+const code = () => t('register_tt.step_three.dealer_code');
+const name = () => t('register_tt.step_three.name_detail_of_other');
+
+async function openAtDealer(start: Start = {}) {
+  const app = await openScreen('INConsumerRegisterTT', {
+    as: 'customer',
+    language: 'en',
+    ...start,
+  });
+  enter('Number of Tyres', '2');
+  enter('Serial Number Tyre 1', '1000000001');
+  enter('Serial Number Tyre 2', '2000000002');
+  await press('Continue');
+  await chooseToday(/Date of Purchase/);
+  enter('Invoice Number', 'INV-7');
+  await press('Back');
+  await press('Continue');
+  await press('Continue');
+  return {
+    ...app,
+    bodies: () => app.sent<RegisterOwnTruckTyres>('tt/register').map(({ body }) => body),
+  };
+}
+
+async function choose(dealer: string) {
+  await press(t('register_tt.step_three.dealer_name'), 'combobox');
+  enter(t('common.placeholder.search'), dealer);
+  await press(new RegExp(`^${dealer}`), 'radio');
+}
+
+test.each([
+  [undefined, 21, 21],
+  ['', 21, 21],
+  ['200007', '200007', 507],
+])(
+  'a listed dealer whose code field is given %p is sent as %p',
+  async (typed, retailerId, kept) => {
+    const { bodies, programme } = await openAtDealer();
+    await press('Confirm');
+    expect(bodies()).toEqual([]);
+    const [dealer] = retailers(programme);
+    await choose(dealer.name);
+    if (typed !== undefined) enter(code(), typed);
+    await press('Confirm');
+
+    expect(bodies()).toMatchObject([
+      {
+        retailerId,
+        retailerName: dealer.name,
+        retailerCity: '',
+        selectRetailer: true,
+        invoiceNumber: 'INV-7',
+      },
+    ]);
+    expect(registrations(programme)[0]).toMatchObject({
+      retailerId: kept,
+      tyres: [{ productId: '1000000001' }, { productId: '2000000002' }],
+    });
+    expect(front()?.name).toBe('ConsumerRegisterSuccess');
+  },
+);
+
+test('without the list there is still "Others", whose name and city outlast a step back and a refusal', async () => {
+  const { bodies, fail } = await openAtDealer({
+    faults: [refusing('retailer/list', 1, 'No list.')],
+  });
+  expect(shows('No list.')).toBe(true);
+  await choose('Others');
+  enter(name(), 'RAO TYRES');
+  enter(t('register_tt.step_three.dealer_city'), 'PUNE');
+  await press('Back');
+  await press('Continue');
+  expect(field(name())).toHaveDisplayValue('RAO TYRES');
+
+  fail(refusing('tt/register', 30000, 'Busy.', 1));
+  await press('Confirm');
+  expect(shows('Busy.')).toBe(true);
+  await press('Confirm');
+  expect(bodies()[1]).toMatchObject({
+    retailerId: 0,
+    retailerName: 'RAO TYRES',
+    retailerCity: 'PUNE',
+    selectRetailer: false,
+  });
+  expect(front()?.name).toBe('ConsumerRegisterSuccess');
+});
