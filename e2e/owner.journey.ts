@@ -17,6 +17,9 @@ const atHome = (market: Market) => ({
   permissions: ['geolocation'],
 });
 
+/** A retailer's row once the position is known: his name, then a number with its unit. */
+const withDistance = /^[^,]+, [\d.]+[^\s\d,-]+,/;
+
 /** An owner enters tyres and purchase as a retailer does; vehicle and retailer he only chooses. */
 function owner(page: Page, market: Market) {
   const t = wordsOf(market);
@@ -38,11 +41,7 @@ function owner(page: Page, market: Market) {
 
     async chooseRetailer(way: 'scan' | 'search' | 'near') {
       await self.press(t(`select_retailer.${way}`));
-      if (way !== 'scan')
-        await page
-          .getByRole('button', { name: /, [\d.]+k?m/ })
-          .first()
-          .click();
+      if (way !== 'scan') await page.getByRole('button', { name: withDistance }).first().click();
       await expect(page).toHaveURL(/ConsumerRegister/);
       await expect(page.getByText('–', { exact: true })).toHaveCount(0);
       await self.shown('own-4-retailer');

@@ -60,7 +60,7 @@ export function SerialFields({
         name="serialNumber"
         label={t('register_tyre.step_three.cartyre.serial_number')}
         required={required}
-        tip={tips.serial_number_tip}
+        tip={{ ...tips.serial_number_tip, ...(entry.plainSerialTip && { description: '' }) }}
         placeholder={t(
           entry.serialPlaceholder ?? 'register_tyre.step_three.cartyre.serial_number_placeholder',
         )}

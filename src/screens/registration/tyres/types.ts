@@ -64,6 +64,8 @@ export interface TyreEntry {
   serial: 'none' | 'unlessDot' | 'bySetting';
   /** `serial_number_placeholder` where a market has no words of its own. */
   serialPlaceholder?: TextKey;
+  /** Its tip shows the picture without the description, which exists in English only. */
+  plainSerialTip?: true;
   /** The serial number can be photographed where the settings say so. */
   serialPhoto?: true;
   dot: 'none' | 'code' | 'codeAndWeek' | 'required';

@@ -12,6 +12,7 @@ export const kr: CustomerWizard = {
     mileagePhoto: 'first',
     entry: {
       serial: 'unlessDot',
+      plainSerialTip: true,
       serialPhoto: true,
       dot: 'code',
       rules: [

@@ -7,7 +7,7 @@ import { type CustomerWizard } from './types';
 export const th: CustomerWizard = {
   defaults: retailers.defaults,
   vehicle: { plateParts: true, needsMakeAndModel: true, locksRegistered: true, keepsMileage: true },
-  tyres: my.tyres,
+  tyres: { ...my.tyres, entry: { ...my.tyres.entry, plainSerialTip: true } },
   purchase: { proof: 'bySetting', inviteCode: true },
   retailer: retailerStep,
   submit: {
