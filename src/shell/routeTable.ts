@@ -3,6 +3,7 @@ import { type ComponentType } from 'react';
 import type * as CameraScreens from '@/screens/camera';
 import type * as FilingScreens from '@/screens/filing';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
+import type * as Wizards from '@/screens/registration/wizards';
 import Splash from '@/screens/signin/Splash';
 import { type Member as ValidationMember } from '@/screens/validation/markets';
 import { config, type Market } from '@/services/markets';
@@ -29,16 +30,10 @@ const wizard =
     loadLast().catch(() => undefined);
     return load();
   };
-const retailerWizard = (market: Market) =>
-  screen(
-    wizard(() => import('@/screens/registration/retailer/RetailerWizard')),
-    { market },
-  );
-const customerWizard = (market: Market) =>
-  screen(
-    wizard(() => import('@/screens/registration/customer/CustomerWizard')),
-    { market },
-  );
+const registration = <N extends keyof typeof Wizards>(name: N) =>
+  wizard(async () => ({ default: (await import('@/screens/registration/wizards'))[name] }));
+const retailerWizard = (market: Market) => screen(registration('RetailerWizard'), { market });
+const customerWizard = (market: Market) => screen(registration('CustomerWizard'), { market });
 
 const loadListPicker = () => import('@/screens/locator/ListPicker');
 
@@ -95,7 +90,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // Retailers' tyre registration
   AuRegistrationTyre: retailerWizard('AU'),
   INRegisterPLT: retailerWizard('IN'),
-  INRegisterTT: screen(wizard(() => import('@/screens/registration/retailer/truck/TruckWizard'))),
+  INRegisterTT: screen(registration('RetailerTruckWizard')),
   RegisterSuccess: registerSuccess(),
   TWRegisterSuccess: registerSuccess({ reviewFirst: true }),
   KRRegisterSuccess: registerSuccess({ alwaysCongratulates: true }),
@@ -114,9 +109,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // Customers' tyre registration
   AUConsumerRegisterTyres: customerWizard('AU'),
   INConsumerRegisterPLT: customerWizard('IN'),
-  INConsumerRegisterTT: screen(
-    wizard(() => import('@/screens/registration/customer/truck/TruckWizard')),
-  ),
+  INConsumerRegisterTT: screen(registration('CustomerTruckWizard')),
   ConsumerRegisterSuccess: registerSuccess({ customer: true }),
   TWConsumerRegisterSuccess: registerSuccess({ customer: true, reviewFirst: true }),
   KRConsumerRegisterSuccess: registerSuccess({ customer: true, alwaysCongratulates: true }),

@@ -1,0 +1,5 @@
+// One piece of code for all four: what two pieces share would be loaded at the app's start.
+export { default as CustomerWizard } from './customer/CustomerWizard';
+export { default as CustomerTruckWizard } from './customer/truck/TruckWizard';
+export { default as RetailerWizard } from './retailer/RetailerWizard';
+export { default as RetailerTruckWizard } from './retailer/truck/TruckWizard';
