@@ -17,6 +17,7 @@ function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
     throw new Error('APP_ENV=production needs API_URL: where the real service answers.');
   }
   const page = (path) => (env.API_URL ? '' : standInPages(apiUrl) + path);
+  const example = (path) => (env.API_URL ? '' : `https://www.marvek.example${path}`);
   return {
     country,
     showTT: country === 'IN' && env.SHOW_TT !== 'off',
@@ -33,6 +34,9 @@ function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
     mallUrl: env.MALL_URL ?? page('/mall'),
     websiteFeedbackUrl: env.WEBSITE_FEEDBACK_URL ?? 'https://www.marvek.example/kr/customer-centre',
     kakaoFeedbackUrl: env.KAKAO_FEEDBACK_URL ?? 'https://www.marvek.example/kr/kakao',
+    instagramUrl: env.INSTAGRAM_URL ?? example('/kr/instagram'),
+    facebookUrl: env.FACEBOOK_URL ?? example('/kr/facebook'),
+    youtubeUrl: env.YOUTUBE_URL ?? example('/kr/youtube'),
     appVersion: version,
     buildNumber: env.BUILD_NUMBER ?? '1',
     barcodeGateway: country === 'IN' ? barcodeGateway(apiUrl) : undefined,

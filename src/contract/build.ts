@@ -28,6 +28,10 @@ export interface BuildConfig {
   /** KR: the maker's customer centre, and its channel in the messenger. */
   websiteFeedbackUrl: string;
   kakaoFeedbackUrl: string;
+  /** KR: the maker's pages in the social networks. An empty address hides its link. */
+  instagramUrl: string;
+  facebookUrl: string;
+  youtubeUrl: string;
   appVersion: string;
   buildNumber: string;
   /** IN: the outside look-up of a tyre's bar code by its QR code. Off where it is not configured. */

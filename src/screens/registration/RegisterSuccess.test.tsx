@@ -94,3 +94,13 @@ test('plans that could not be asked for are asked for again', async () => {
   await press('Try again');
   expect(shows('Road Hazard')).toBe(true);
 });
+
+test('a customer in KR is led to those of the maker’s pages that the build knows', async () => {
+  await openScreen('KRConsumerRegisterSuccess', {
+    as: 'customer',
+    params: { registrationId: 5 },
+    build: { facebookUrl: '' },
+  });
+  expect(screen.getByRole('button', { name: 'Instagram' })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Facebook' })).toBeNull();
+});

@@ -1,47 +1,37 @@
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { hp, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
+import { config } from '@/services/markets';
 import { openOutside } from '@/services/outside';
 
-/** The maker's pages in KR, each of which leads on to the network's. */
-const pages: { name: string; picture: ImageSourcePropType; address: string }[] = [
-  {
-    name: 'Instagram',
-    picture: images.insIcon,
-    address: 'https://www.marvek.example/kr/instagram',
-  },
-  {
-    name: 'Facebook',
-    picture: images.facebookIcon,
-    address: 'https://www.marvek.example/kr/facebook',
-  },
-  {
-    name: 'YouTube',
-    picture: images.youtubeIcon,
-    address: 'https://www.marvek.example/kr/youtube',
-  },
-];
+const networks = [
+  { name: 'Instagram', picture: images.insIcon, setting: 'instagramUrl' },
+  { name: 'Facebook', picture: images.facebookIcon, setting: 'facebookUrl' },
+  { name: 'YouTube', picture: images.youtubeIcon, setting: 'youtubeUrl' },
+] as const;
 
-/** Invites the customer to follow the maker. */
+/** Invites the customer to follow the maker, wherever the build knows his page. */
 export const SocialLinks = () => {
   const { t } = useTexts();
+  const pages = networks.filter(({ setting }) => config()[setting]);
+  if (pages.length === 0) return null;
   return (
     <View style={styles.block}>
       <Text style={styles.title}>
         {t('register_tyre.registration_success.link_to_external_website')}
       </Text>
       <View style={styles.links}>
-        {pages.map(({ name, picture, address }) => (
+        {pages.map(({ name, picture, setting }) => (
           <IconButton
             key={name}
             label={name}
             picture={picture}
             size={44}
-            onPress={() => openOutside(address)}
+            onPress={() => openOutside(config()[setting])}
           />
         ))}
       </View>
