@@ -6,12 +6,14 @@ import {
   PlateRow,
   RegisteredTyre,
 } from '@/contract/filing';
-import { either, type Id, list, page, turned } from '@/contract/read';
+import { either, type Id, json, list, nullable, page, record, turned } from '@/contract/read';
+import { settingReaders } from '@/contract/settings';
 import { asker, login } from '@/services/session';
 
 import {
   action,
   aMinute,
+  anHour,
   get,
   inAccount,
   inStoreAccount,
@@ -96,6 +98,15 @@ export const caseTypesOf = query((registrationId?: Id) => {
   const address = account`program/jp/list?type=case_type&registrationId=${registrationId}`;
   return get(address, list(CaseType), { by: 'code' });
 });
+
+const storedSettings = record({ settings: nullable(json(settingReaders.case_filed)) });
+
+/** Unlike other settings, none at all is an answer: one case at a time, with any retailer. */
+export const filingSettings = query(
+  async () =>
+    (await get(inAccount`setting/details?type=case_filed`, storedSettings)).settings ?? {},
+  { fresh: anHour, storedAs: () => 'settings:case_filed' },
+);
 
 export interface FilingOrder {
   /** Below the account. */

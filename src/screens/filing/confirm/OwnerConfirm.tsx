@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { keptSettings } from '@/api/settings';
+import { filingSettings } from '@/api/filing';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { RetailerPanel } from '@/components/summary/RetailerPanel';
@@ -35,7 +35,7 @@ interface Props {
 export function OwnerConfirm({ scope, route }: Props) {
   const { t } = useTexts();
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
-  const settings = useQuery(scope === 'each' && keptSettings('case_filed'));
+  const settings = useQuery(scope === 'each' && filingSettings());
   const { qualifies, file } = useFiling();
   const [picked, setPicked] = useState<CaseRetailer>();
   const [unqualified, setUnqualified] = useState(false);

@@ -2,6 +2,7 @@ import { hidePrompt } from '@/services/prompt';
 import { type RouteName } from '@/services/routes';
 import { getStoreData } from '@/services/storage';
 import {
+  answering,
   enter,
   front,
   goBack,
@@ -160,4 +161,15 @@ test('TH: ticked tyres go on in the order of their ticks, once they are neither 
     name: 'RetailerBatchFileCase',
     params: { registrationItemIds: [1001003, 1001001, 1001004] },
   });
+});
+
+test.each([
+  ['has no settings', answering('case_filed', { settings: null }), 'THConsumerMyRegistartions'],
+  ['can’t be asked', refusing('case_filed'), 'ConsumerBatchFileCase'],
+])('TH: two tyres, where the service %s for its limits', async (_, fault, page) => {
+  await openScreen('THConsumerMyRegistartions', { as: 'customer', language, faults: [fault] });
+  await press('รล1001');
+  for (const tyre of [/^6001001001/, /^6001001002/]) await press(tyre, 'checkbox');
+  await press(/^File/);
+  expect(front()?.name).toBe(page);
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { keptSettings } from '@/api/settings';
+import { filingSettings } from '@/api/filing';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { widgetPictures } from '@/components/images';
@@ -21,7 +21,7 @@ import { type TyresProps } from './RowTyres';
 /** Cards that are ticked, and one button for all that are. */
 export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
   const { t } = useTexts();
-  const { min, max } = filingLimits(useQuery(keptSettings('case_filed')).data);
+  const { min, max } = filingLimits(useQuery(filingSettings()).data);
   const [ticked, setTicked] = useState<Id[]>([]);
   const open = tyres.filter((tyre) => footOf(tyre, viewer) === 'file').map(({ id }) => id);
   const chosen = ticked.filter((id) => open.includes(id));
