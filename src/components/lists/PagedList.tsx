@@ -61,7 +61,7 @@ export function PagedList<Row>({
   const { label, t } = useTexts();
   const { bottom } = useSafeAreaInsets();
   const [refreshing, refresh] = useBusy(list.refresh);
-  const { loading, failure, nextPageFailure } = list;
+  const { loading, failure } = list;
   return (
     <FlatList
       // The number of columns can't change while a list is shown.
@@ -72,8 +72,7 @@ export function PagedList<Row>({
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
       ItemSeparatorComponent={separator}
-      // After a failure the user says when to go on.
-      onEndReached={byHand ? undefined : () => failure ?? nextPageFailure ?? list.more()}
+      onEndReached={byHand ? undefined : list.nearEnd}
       onEndReachedThreshold={0.5}
       // Fewer than a page: with all its rows drawn but not measured, the list thinks it has ended.
       initialNumToRender={14}

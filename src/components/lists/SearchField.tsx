@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: wp(8),
     paddingHorizontal: wp(20),
-    paddingTop: hp(4),
+    paddingVertical: hp(4),
   },
   box: { flex: 1, gap: 0, paddingRight: wp(2) },
   floating: {

@@ -20,6 +20,8 @@ export interface PagedRows<Row> {
   nextPageFailure?: Refusal;
   /** Asks for the next page, also when it has failed before. Does nothing at the end. */
   more: () => void;
+  /** The same as the end comes into sight; after a failure the user says when to go on. */
+  nearEnd: () => void;
   /** Starts over with the first page. */
   refresh: () => Promise<void>;
   /** Puts other rows in the place of those held, such as a message that has been read. */
@@ -53,6 +55,10 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
       return { pages, pageParams: held.pageParams.slice(0, pages.length) };
     });
 
+  const more = () => {
+    if (query.hasNextPage) void query.fetchNextPage({ cancelRefetch: false });
+  };
+
   const pages = query.data?.pages ?? [];
   const rows = pages.flatMap(({ result }) => result);
   const idOf = question ? question.idOf : () => '';
@@ -65,9 +71,9 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
     loadingMore: query.isFetchingNextPage,
     hasMore: query.hasNextPage,
     [query.isFetchNextPageError ? 'nextPageFailure' : 'failure']: failure,
-    more: () => {
-      if (query.hasNextPage) void query.fetchNextPage({ cancelRefetch: false });
-    },
+    more,
+    // The cache knows of a failure a moment before the list is drawn again, and scrolling goes on.
+    nearEnd: () => queries.getQueryState(filed.queryKey)?.error ?? more(),
     refresh: async () => {
       if (!question) return;
       update((held) => held.slice(0, 1));
