@@ -1,6 +1,7 @@
 // Every subject that the service answers for, in the order of the alphabet.
 export { account } from './account';
 export { camera } from './camera';
+export { cases } from './cases';
 export { evidence } from './evidence';
 export { filing } from './filing';
 export { home } from './home';

@@ -51,6 +51,8 @@ export function warrantyRules(c: Context, market: Market, warranty: Warranty): P
 const withMileage: Demand = { ...odometer, mandatory: true, mileage: true };
 
 const markets: Partial<Record<Market, { tread?: Demand; distance?: Demand; more?: Demand[] }>> = {
+  // A case's details find the row of the worn rate by this name.
+  IN: { tread: { ...treadDepth, name: 'Tread Depth' } },
   KR: {
     tread: { ...treadDepth, notUploadImage: true },
     distance: { ...withMileage, notUploadImage: true, nameRule: undefined },

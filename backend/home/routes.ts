@@ -9,6 +9,7 @@ import {
 import { type Sent } from '@/contract/read';
 
 import { version } from '../../package.json';
+import { ownCases } from '../cases/store';
 import { number, query } from '../read';
 import { registrations } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
@@ -46,7 +47,10 @@ export const homeRoutes = new Hono<SignedIn>()
       const registered = registrations(c.var.programme).filter(
         (registration) => registration.retailerId === own,
       );
-      return reply<RetailerCounts>(c, { registrations: registered.length, cases: 0 });
+      return reply<RetailerCounts>(c, {
+        registrations: registered.length,
+        cases: ownCases(c).length,
+      });
     },
   )
   .get('/account/:accountId/strike/config', (c) => {

@@ -101,12 +101,31 @@ const examples: Example[] = [
     oneCase: true,
     tyres: ['MV1T2055', 'XX0X0000', 'MV4C1956', 'XX0X0001'].map(waitsWithDot),
   },
+  {
+    ...own,
+    number: 1013,
+    only: 'JP',
+    oneCase: true,
+    tyres: four({ case: CaseStatus.COMPLETED }),
+  },
+  {
+    ...own,
+    number: 1014,
+    only: 'TW',
+    tyres: [{ case: CaseStatus.COMPLETED, brandName: 'OSTREL' }],
+  },
   ...Array.from({ length: 45 }, (_, place): Example => {
     const status = place < 12 ? PENDING_TO_SUBMIT : everyCaseStatus[place % everyCaseStatus.length];
     const first = place < 25 ? { case: status } : {};
     return { number: 2001 + place, owner: 'fleetCustomer', by: 'retailer', tyres: [first, {}] };
   }),
   { number: 3001, owner: 'fleetCustomer', by: 'leftRetailer', tyres: four() },
+  {
+    number: 3002,
+    owner: 'fleetCustomer',
+    by: 'leftRetailer',
+    tyres: [{ case: PENDING_TO_SUBMIT }],
+  },
 ];
 
 export const examplesOf = (market: Market) =>

@@ -1,6 +1,7 @@
 import { type Settings } from '@/contract/settings';
 
 import { accountSettings } from '../account/settings';
+import { caseSettings } from '../cases/settings';
 import { filingSettings } from '../filing/settings';
 import { homeSettings } from '../home/settings';
 import { registrationSettings } from '../registration/settings';
@@ -13,6 +14,7 @@ import { Refusal } from './replies';
 /** The settings in force, by type. Each subject brings its own types. */
 export const settings = perMarket(({ market }): Settings => ({
   ...accountSettings(market),
+  ...caseSettings(market),
   ...filingSettings(market),
   ...homeSettings(),
   ...registrationSettings(market),

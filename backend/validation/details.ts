@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono';
 
 import { type CaseToValidate, type TyreToValidate } from '@/contract/validation';
 
+import { findingsOf } from '../cases/findings';
 import { examplePicture } from '../evidence/rules';
 import { type Case, casesByNumber } from '../filing/cases';
 import { caseRecord, caseTypeRecord, tyreRecord } from '../filing/replyRecords';
@@ -11,11 +12,17 @@ import { warrantiesOf } from '../registration/warranties';
 import { onlyIn } from '../shared/markets';
 import { reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { noSuchCase } from './access';
 import { treadDepths } from './dot';
 
 export const detailRoutes = new Hono<SignedIn>()
-  .get('/account/:accountId/retailer/case/details', (c) => reply(c, [detailsOf(c, asked(c)[0])]))
+  .get('/account/:accountId/retailer/case/details', (c) =>
+    reply(
+      c,
+      asked(c)
+        .slice(0, 1)
+        .map((one) => detailsOf(c, one)),
+    ),
+  )
   .get('/account/:accountId/retailer/jp/case/details', onlyIn('JP'), (c) =>
     reply(
       c,
@@ -35,11 +42,9 @@ export const detailRoutes = new Hono<SignedIn>()
 function asked(c: Context<SignedIn>): Case[] {
   const { programme, session } = c.var;
   const { customer } = session.user;
-  const found = casesByNumber(programme, query(c, { caseNumber: text }).caseNumber).filter(
+  return casesByNumber(programme, query(c, { caseNumber: text }).caseNumber).filter(
     ({ tyre }) => !customer || tyre.registration.customer.id === customer.id,
   );
-  if (found.length === 0) throw noSuchCase;
-  return found;
 }
 
 function detailsOf(c: Context<SignedIn>, one: Case) {
@@ -61,7 +66,7 @@ function detailsOf(c: Context<SignedIn>, one: Case) {
     })),
     defaultCaseEvidences: photosOnFile(c, one),
   };
-  return { ...toValidate, ...caseRecord(c.var.programme, one) };
+  return { ...toValidate, ...caseRecord(c.var.programme, one), ...findingsOf(c, one) };
 }
 
 function tyreRowOf(c: Context<SignedIn>, one: Case) {
@@ -73,7 +78,11 @@ function tyreRowOf(c: Context<SignedIn>, one: Case) {
     registrationItem: tyreRecord(c.var.programme, one.tyre),
     defaultCaseEvidences: photosOnFile(c, one),
   };
-  return { ...toValidate, ...caseRecord(c.var.programme, one) };
+  return {
+    ...toValidate,
+    ...caseRecord(c.var.programme, one),
+    ochComment: findingsOf(c, one).ochComment,
+  };
 }
 
 /** Those of the registration. One of the examples has an odometer's, to show what becomes of it. */

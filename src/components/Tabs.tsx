@@ -11,10 +11,12 @@ interface Props {
   index: number;
   /** A tab was pressed, or another page swiped into view. */
   onChange: (index: number) => void;
+  /** The tab of the page in view was pressed. */
+  onRepeat?: () => void;
 }
 
 /** A row of tabs over pages that can be swiped too. */
-export function Tabs({ pages, index, onChange }: Props) {
+export function Tabs({ pages, index, onChange, onRepeat }: Props) {
   const current = Math.min(Math.max(index, 0), pages.length - 1);
   return (
     <View style={styles.fill}>
@@ -25,7 +27,7 @@ export function Tabs({ pages, index, onChange }: Props) {
             role="tab"
             label={name}
             aria-selected={place === current}
-            onPress={() => place !== current && onChange(place)}
+            onPress={() => (place === current ? onRepeat?.() : onChange(place))}
             style={[styles.tab, place === current && styles.current]}
           >
             <Text style={[styles.name, place === current && styles.currentName]}>{name}</Text>

@@ -74,6 +74,7 @@ export const ProfileFormItem = record({
 });
 export type ProfileFormItem = Read<typeof ProfileFormItem>;
 
+const asItComes = orElse(anyText, '');
 const sizes = optional(list(text));
 
 const types = {
@@ -100,6 +101,10 @@ const types = {
     allow_file_multiple_cases: optional(record({ enabled: onOff, min: amount, max: amount })),
     disable_different_retailer_file_case: onOff,
   }),
+  /** TW: New Taiwan dollars for a tyre of the maker's own brand and of its second one. */
+  compensate_setting: list(
+    record({ rimSize: asItComes, compensate: asItComes, ostrelCompensate: asItComes }),
+  ),
   complete_customer_info: list(ProfileFormItem),
 };
 

@@ -762,7 +762,7 @@ export const en = {
     remark_info: "Approver's Comments",
     insurance_standard: 'Compensation Standard Description',
     image_list: 'Uploaded Images',
-    rim_size_title: 'Tyre Pattern',
+    rim_size_title: 'Rim Size',
     compensate_title: 'Compensation Amount',
     view: 'View',
     taiwen_currency: 'New Taiwan Dollar',

@@ -659,7 +659,7 @@ const texts: Patch = {
     remark_info: '承認者のコメント',
     insurance_standard: '補償基準の説明',
     image_list: 'アップロードした画像',
-    rim_size_title: 'タイヤトレッド',
+    rim_size_title: 'リムサイズ',
     compensate_title: '補償金額',
     view: '表示',
     taiwen_currency: '台湾ドル',

@@ -14,6 +14,15 @@ type ValidationParams = { draft?: CaseDraft } | undefined;
 /** The tyres on each of which a case is filed, in the order in which they were chosen. */
 type ChosenTyres = { registrationItemIds: (number | string)[] };
 
+export interface CaseDetailsParams {
+  caseNumber: string;
+  ochComplaintNumber?: string;
+  /** TW: whose amounts the compensation table shows; without it, those of both brands. */
+  brandName?: string;
+  /** JP: tells a case for all tyres from a case for one. */
+  programType?: string;
+}
+
 interface RegisterSuccessParams {
   /** Undefined when the service said yes and no more. */
   registrationId: number | string | undefined;
@@ -138,15 +147,15 @@ export type RouteParams = {
   TWMyCasesRetailer: undefined;
   KRMyCasesRetailer: undefined;
   THMyCasesRetailer: undefined;
-  NWRetailerCaseList: undefined;
-  CaseDetails: undefined;
-  INCaseDetails: undefined;
-  MYCaseDetails: undefined;
-  JPCaseDetails: undefined;
-  TWCaseDetails: undefined;
-  KRCaseDetails: undefined;
-  THCaseDetails: undefined;
-  NWCaseDetails: undefined;
+  NWRetailerCaseList: { tab?: number } | undefined;
+  CaseDetails: CaseDetailsParams;
+  INCaseDetails: CaseDetailsParams;
+  MYCaseDetails: CaseDetailsParams;
+  JPCaseDetails: CaseDetailsParams;
+  TWCaseDetails: CaseDetailsParams;
+  KRCaseDetails: CaseDetailsParams;
+  THCaseDetails: CaseDetailsParams;
+  NWCaseDetails: { caseId: number | string; zeroMileageComplaint: boolean };
 
   // Customers' registrations and cases
   ConsumerMyCases: undefined;
@@ -169,7 +178,7 @@ export type RouteParams = {
   ConsumerBatchFileCase: ChosenTyres;
   ConsumerGetAQRCode: { file_a_case_success_data: FiledCase };
   ConsumerBatchFileCaseResult: { file_a_case_success_data: FiledCase[] };
-  ConsumerCaseDetails: undefined;
+  ConsumerCaseDetails: { caseDetailId: number | string; requireSalesApprove?: boolean };
   JPConsumerCaseType: undefined;
 
   // Profiles, account and settings

@@ -1,6 +1,7 @@
 import { type ComponentType } from 'react';
 
 import type * as CameraScreens from '@/screens/camera';
+import type * as CaseScreens from '@/screens/cases';
 import type * as FilingScreens from '@/screens/filing';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import type * as Wizards from '@/screens/registration/wizards';
@@ -55,6 +56,12 @@ const completeProfile = (market: Market) =>
   screen(() => import('@/screens/vehicles/profile/CompleteProfile'), { market });
 const vehiclePage = (market: Market) =>
   screen(() => import('@/screens/vehicles/AddAndEditVehicle'), { market });
+
+const cases =
+  <N extends keyof typeof CaseScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/cases'))[name] });
+const caseList = (market: Market) => screen(cases('RetailerCaseList'), { market });
+const caseDetails = (market: Market) => screen(cases('RetailerCaseDetails'), { market });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -151,26 +158,26 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THValidateNow: validation('TH'),
 
   // Retailers' cases
-  AUMyCasesRetailer: later,
-  MYMyCasesRetailer: later,
-  INMyCasesRetailer: later,
-  JPMyCasesRetailer: later,
-  TWMyCasesRetailer: later,
-  KRMyCasesRetailer: later,
-  THMyCasesRetailer: later,
-  NWRetailerCaseList: later,
-  CaseDetails: later,
-  INCaseDetails: later,
-  MYCaseDetails: later,
-  JPCaseDetails: later,
-  TWCaseDetails: later,
-  KRCaseDetails: later,
-  THCaseDetails: later,
-  NWCaseDetails: later,
+  AUMyCasesRetailer: caseList('AU'),
+  MYMyCasesRetailer: caseList('MY'),
+  INMyCasesRetailer: caseList('IN'),
+  JPMyCasesRetailer: caseList('JP'),
+  TWMyCasesRetailer: caseList('TW'),
+  KRMyCasesRetailer: caseList('KR'),
+  THMyCasesRetailer: caseList('TH'),
+  NWRetailerCaseList: screen(cases('CaseTabs')),
+  CaseDetails: caseDetails('AU'),
+  INCaseDetails: caseDetails('IN'),
+  MYCaseDetails: caseDetails('MY'),
+  JPCaseDetails: caseDetails('JP'),
+  TWCaseDetails: caseDetails('TW'),
+  KRCaseDetails: caseDetails('KR'),
+  THCaseDetails: caseDetails('TH'),
+  NWCaseDetails: screen(cases('WarrantyCaseDetails')),
 
   // Customers' registrations and cases
-  ConsumerMyCases: later,
-  INConsumerMyCases: later,
+  ConsumerMyCases: screen(cases('OwnerCaseList')),
+  INConsumerMyCases: screen(cases('TruckOwnerCaseList')),
   AUConsumerMyRegistartions: registrationList('AU', 'owner'),
   INConsumerMyRegistartions: registrationList('IN', 'owner'),
   MYConsumerMyRegistartions: registrationList('MY', 'owner'),
@@ -189,7 +196,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   ConsumerBatchFileCase: screen(filing('OwnerConfirm'), { scope: 'each' }),
   ConsumerGetAQRCode: screen(filing('CaseQrCode')),
   ConsumerBatchFileCaseResult: screen(filing('CaseQrCodes')),
-  ConsumerCaseDetails: later,
+  ConsumerCaseDetails: screen(cases('OwnerCaseDetails')),
   JPConsumerCaseType: screen(filing('CaseTypeChoice'), { side: 'owner' }),
 
   // Profiles, account and settings

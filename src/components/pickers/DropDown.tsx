@@ -16,16 +16,25 @@ interface Props<O> {
   options: readonly O[];
   /** The id of the option in force. */
   value?: OptionId;
+  /** What a value is called that is in force although no option has it. */
+  unlisted?: string;
   onChange: (option: O) => void;
 }
 
 /** A page's title that opens the page's filter. The first option is "all"; another stands below the title. */
-export function DropDown<O extends Option>({ label, options, value, onChange }: Props<O>) {
+export function DropDown<O extends Option>({
+  label,
+  options,
+  value,
+  unlisted,
+  onChange,
+}: Props<O>) {
   const { label: wordFor } = useTexts();
   const title = useRef<View>(null);
   const [open, setOpen] = useState(false);
   const [top, setTop] = useState(2 * thumb);
   const chosen = options.find(({ id }) => sameId(id, value));
+  const filter = chosen === options[0] ? undefined : (chosen?.name ?? unlisted);
   const close = () => setOpen(false);
   const measure = () =>
     title.current?.measureInWindow((_x, y, _width, height) => setTop(y + height));
@@ -40,13 +49,13 @@ export function DropDown<O extends Option>({ label, options, value, onChange }: 
         role="combobox"
         label={label}
         aria-expanded={open}
-        aria-valuetext={chosen?.name}
+        aria-valuetext={chosen?.name ?? unlisted}
         onPress={show}
         style={styles.title}
       >
         <View style={styles.words}>
           <Text style={styles.label}>{label}</Text>
-          {chosen && chosen !== options[0] && <Text style={styles.filter}>{chosen.name}</Text>}
+          {filter && <Text style={styles.filter}>{filter}</Text>}
         </View>
         <PickerArrow open={open} />
       </Touchable>

@@ -8,7 +8,7 @@ import { colors, hp, type } from '../theme';
 
 interface Props {
   caseNumber: string;
-  /** The last day, as it is to be shown. */
+  /** The last day, as it is to be shown; an empty one has no line. */
   validUntil: string;
   /** The code alone, where the page names the number elsewhere. */
   small?: boolean;
@@ -30,7 +30,9 @@ export function CaseCode({ caseNumber, validUntil, small }: Props) {
       )}
       <View style={styles.words}>
         <Text style={styles.remark}>{t('get_a_qrcode.info1')}</Text>
-        <Text style={styles.remark}>{`${t('get_a_qrcode.valid_period')} ${validUntil}`}</Text>
+        {validUntil !== '' && (
+          <Text style={styles.remark}>{`${t('get_a_qrcode.valid_period')} ${validUntil}`}</Text>
+        )}
       </View>
     </View>
   );

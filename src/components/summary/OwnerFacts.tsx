@@ -10,6 +10,8 @@ import { colors, hp, type, wp } from '../theme';
 
 interface Props {
   plate?: string;
+  /** In the place of the plate, for a case that has no vehicle. */
+  title?: string;
   name?: string;
   /** As it is to be shown: see `maskedMobile`. */
   mobile?: string;
@@ -20,14 +22,14 @@ interface Props {
 }
 
 /** Whose case it is. What isn't known has no line. */
-export function OwnerFacts({ plate, name, mobile, aside, children }: Props) {
+export function OwnerFacts({ plate, title, name, mobile, aside, children }: Props) {
   const { t } = useTexts();
   return (
     <View style={styles.facts}>
-      {Boolean(plate || aside) && (
+      {Boolean(plate || title || aside) && (
         <View style={styles.head}>
           {Boolean(plate) && <Icon source={images.plateNumberIcon} size={24} />}
-          <Text style={styles.plate}>{plate}</Text>
+          <Text style={styles.plate}>{plate || title}</Text>
           {aside}
         </View>
       )}

@@ -13,10 +13,12 @@ interface Props {
   programmes: readonly TyreProgramme[];
   /** Which of them get the lit dot. */
   runs: (programme: TyreProgramme) => boolean;
+  /** The day stands below the name. */
+  narrow?: boolean;
 }
 
 /** A tyre's warranty programmes, each with its last day. */
-export function ProgrammeLines({ programmes, runs }: Props) {
+export function ProgrammeLines({ programmes, runs, narrow }: Props) {
   const { t } = useTexts();
   return programmes.map((programme, place) => {
     const lit = runs(programme);
@@ -27,10 +29,14 @@ export function ProgrammeLines({ programmes, runs }: Props) {
           size={8}
           style={styles.dot}
         />
-        <Text style={[styles.name, !lit && styles.over]}>{programme.name}</Text>
-        <Text style={styles.until}>
-          {`${t('my_registartions.valid_until').trim()}: ${formatDay(programme.expiredAt)}`}
-        </Text>
+        <View style={[styles.words, !narrow && styles.line]}>
+          <Text style={[styles.name, !narrow && styles.words, !lit && styles.over]}>
+            {programme.name}
+          </Text>
+          <Text style={[styles.until, !narrow && styles.right]}>
+            {`${t('my_registartions.valid_until').trim()}: ${formatDay(programme.expiredAt)}`}
+          </Text>
+        </View>
       </View>
     );
   });
@@ -39,7 +45,9 @@ export function ProgrammeLines({ programmes, runs }: Props) {
 const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
   dot: { marginHorizontal: wp(4) },
-  name: { ...type.note, flex: 1 },
+  words: { flex: 1 },
+  name: type.note,
   over: { color: colors.faint },
-  until: { ...type.tiny, color: colors.faint, maxWidth: '50%', textAlign: 'right' },
+  until: { ...type.tiny, color: colors.faint },
+  right: { maxWidth: '50%', textAlign: 'right' },
 });

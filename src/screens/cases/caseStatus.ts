@@ -1,0 +1,113 @@
+import { anyStatus, CaseStatus as Status, type OwnerStatusFilter } from '@/contract/cases';
+import { type Settings } from '@/contract/settings';
+import { type TextKey } from '@/i18n/types';
+import { type Texts } from '@/i18n/useTexts';
+
+// What a case's status is called, for whom and when, and by which statuses a list is filtered.
+
+/** A status as it is shown. */
+export interface Standing {
+  /** Whose words it has; none where the service has told no status. */
+  code?: number;
+  /** It asks for attention. */
+  lit: boolean;
+}
+
+/** A code that the texts don't know has no words. */
+export const statusName = ({ tCode }: Texts, code?: number): string | undefined =>
+  code === undefined ? undefined : tCode('my_cases.case_status', code);
+
+/** Whether the maker's sales people approve each case. Naming the setting is enough to switch it on. */
+export function needsApproval(settings?: Settings['case_validation']): boolean {
+  const approval = settings?.require_sales_approve ?? false;
+  return typeof approval === 'object' ? (approval.enabled ?? true) : approval;
+}
+
+const inApproval = [Status.PENDING_APPROVAL, Status.APPROVED, Status.APPROVAL_REJECTED];
+
+const isAmong = (statuses: readonly number[], status?: number) =>
+  status !== undefined && statuses.includes(status);
+
+// Retailers
+
+export const retailerStanding = (code?: number): Standing => ({
+  code,
+  lit: isAmong([Status.PENDING_TO_SUBMIT, Status.IN_PROGRESS, ...inApproval], code),
+});
+
+export const warrantyStanding = (code?: number): Standing => ({ code, lit: code !== Status.PAID });
+
+export type StatusMenu = readonly (readonly [status: number, name: TextKey])[];
+
+export const retailerMenu = (approval: boolean): StatusMenu =>
+  approval
+    ? [
+        [anyStatus, 'my_cases_retailer.select.all'],
+        [Status.PENDING_TO_SUBMIT, 'my_cases_retailer.select.pending_to_submit'],
+        [Status.PENDING_APPROVAL, 'my_cases_retailer.select.pending_approval'],
+        [Status.APPROVED, 'my_cases_retailer.select.approved'],
+        [Status.APPROVAL_REJECTED, 'my_cases_retailer.select.rejected'],
+        [Status.WITHDRAWN, 'my_cases_retailer.select.withdraw'],
+        [Status.EXPIRED, 'my_cases_retailer.select.expired'],
+      ]
+    : [
+        [anyStatus, 'my_cases_retailer.select.all'],
+        [Status.PENDING_TO_SUBMIT, 'my_cases_retailer.select.pending_to_submit'],
+        [Status.IN_PROGRESS, 'my_cases_retailer.select.in_progress'],
+        [Status.EXPIRED, 'my_cases_retailer.select.expired'],
+        [Status.COMPLETED, 'my_cases_retailer.select.completed'],
+        [Status.WITHDRAWN, 'my_cases_retailer.select.withdraw'],
+      ];
+
+export const warrantyMenu: StatusMenu = [
+  [anyStatus, 'normal_warranty.case_status.all'],
+  [Status.IN_PROGRESS, 'normal_warranty.case_status.in_progress'],
+  [Status.COMPLETED, 'normal_warranty.case_status.completed'],
+];
+
+// Owners
+
+/** The code of the words "All". */
+export const everyStatus = 0;
+
+/** What becomes of a case after the counter is between retailer and maker: for its owner it is completed. */
+const pastTheCounter = [Status.IN_PROGRESS, Status.PAID, Status.REJECTED, Status.EXPIRED];
+
+export interface OwnerView {
+  standing: (status?: number) => Standing;
+  /** What a list can be filtered by. */
+  menu: readonly number[];
+  /** The statuses that a filter on "Completed" names. */
+  completed: number[];
+}
+
+export const ownerView = (approval: boolean): OwnerView => ({
+  standing: (status) => ({
+    code:
+      isAmong(pastTheCounter, status) && !(approval && status === Status.EXPIRED)
+        ? Status.COMPLETED
+        : status,
+    lit: isAmong([Status.PENDING_TO_SUBMIT, ...inApproval], status),
+  }),
+  menu: [
+    everyStatus,
+    Status.PENDING_TO_SUBMIT,
+    ...(approval ? [...inApproval, Status.EXPIRED] : [Status.COMPLETED]),
+  ],
+  completed: pastTheCounter,
+});
+
+/** That of the list with truck tyres, which no setting changes. */
+export const truckOwnerView: OwnerView = {
+  standing: (status) => ({
+    code: ownerView(false).standing(status).code,
+    lit: status === Status.PENDING_TO_SUBMIT,
+  }),
+  menu: [...ownerView(false).menu, Status.DELETED, ...inApproval, Status.UNKNOWN],
+  completed: [...pastTheCounter, Status.COMPLETED],
+};
+
+export const ownerFilter = ({ completed }: OwnerView, chosen: number): OwnerStatusFilter => ({
+  status: chosen === everyStatus ? null : chosen,
+  statusArr: chosen === Status.COMPLETED ? completed : [],
+});

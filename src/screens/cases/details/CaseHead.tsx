@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+
+import { OwnerFacts } from '@/components/summary/OwnerFacts';
+import { Text } from '@/components/Text';
+import { colors, type } from '@/components/theme';
+import { useTexts } from '@/i18n/useTexts';
+
+import { type Standing, statusName } from '../caseStatus';
+
+interface Props {
+  /** The plate, or where there is none to tell a `title`. */
+  plate?: string;
+  title?: string;
+  standing: Standing;
+  name?: string;
+  lines: (string | undefined)[];
+}
+
+/** The top of a case's details: whose it is, how it stands, its numbers and dates. */
+export function CaseHead({ standing, lines, ...facts }: Props) {
+  const status = statusName(useTexts(), standing.code);
+  return (
+    <OwnerFacts
+      {...facts}
+      aside={status && <Text style={[styles.status, standing.lit && styles.lit]}>{status}</Text>}
+    >
+      {lines.map(
+        (line, place) =>
+          line && (
+            <Text key={place} selectable style={styles.line}>
+              {line}
+            </Text>
+          ),
+      )}
+    </OwnerFacts>
+  );
+}
+
+const styles = StyleSheet.create({
+  status: { ...type.note, color: colors.faint, maxWidth: '45%', textAlign: 'right' },
+  lit: { color: colors.accent },
+  line: { ...type.note, color: colors.faint },
+});

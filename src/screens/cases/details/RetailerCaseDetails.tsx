@@ -1,0 +1,131 @@
+import { type ComponentType } from 'react';
+
+import { caseDetails, caseOfAllTyres } from '@/api/cases';
+import { Card } from '@/components/Card';
+import { Loaded } from '@/components/Loaded';
+import { Screen } from '@/components/Screen';
+import { CaseCode } from '@/components/summary/CaseCode';
+import { Section } from '@/components/summary/Section';
+import { TyrePanel } from '@/components/summary/TyrePanel';
+import { TyreFactsDiagram } from '@/components/tyres/TyreFactsDiagram';
+import { type CaseDetails, type CaseOfTyre } from '@/contract/cases';
+import { coversAllTyres } from '@/contract/filing';
+import { useTexts } from '@/i18n/useTexts';
+import { formatDay } from '@/services/dates';
+import { maskMobile } from '@/services/formats';
+import { type Market } from '@/services/markets';
+import { useQuery } from '@/services/queries';
+import { type CaseDetailsParams, type RouteProps } from '@/services/routes';
+
+import { retailerStanding } from '../caseStatus';
+import { named } from '../lines';
+import { CaseHead } from './CaseHead';
+import { CasePhotos } from './CasePhotos';
+import { Compensation } from './Compensation';
+
+interface DetailsRules {
+  hidesComments?: boolean;
+  /** The name of the rule whose row tells how worn the tyre is. */
+  wornRateAt?: string;
+  /** Stands before the photos. */
+  Extra?: ComponentType<CaseDetailsParams>;
+}
+
+const detailsRules: Partial<Record<Market, DetailsRules>> = {
+  AU: { hidesComments: true },
+  IN: { wornRateAt: 'Tread Depth' },
+  TW: { Extra: Compensation },
+};
+
+/** A case as a retailer reads it: whose it is, its tyre, what was decided and what was shown for it. */
+export function RetailerCaseDetails({
+  route: { params },
+  market,
+}: RouteProps<'CaseDetails'> & { market: Market }) {
+  const { t } = useTexts();
+  const Tyres = coversAllTyres(params.programType) ? AllTyres : OneTyre;
+  return (
+    <Screen title={t('case_details.title')}>
+      <Tyres params={params} market={market} />
+    </Screen>
+  );
+}
+
+interface Props {
+  params: CaseDetailsParams;
+  market: Market;
+}
+
+function OneTyre({ params, market }: Props) {
+  const { t } = useTexts();
+  const { hidesComments, wornRateAt, Extra } = detailsRules[market] ?? {};
+  return (
+    <Loaded asked={useQuery(caseDetails(params.caseNumber))}>
+      {(one) => (
+        <>
+          <Head one={one} name={one.name} params={params} market={market} />
+          <Section title={t('case_details.tyre_info')}>
+            <TyrePanel tyre={one} code={market} dot="ifKnown" />
+          </Section>
+          {!hidesComments && <Comments text={one.ochComment} />}
+          {Extra && <Extra {...params} />}
+          <CasePhotos evidence={one.customerCaseEvidences} wornRateAt={wornRateAt} />
+        </>
+      )}
+    </Loaded>
+  );
+}
+
+function AllTyres({ params, market }: Props) {
+  const { t } = useTexts();
+  return (
+    <Loaded asked={useQuery(caseOfAllTyres(params.caseNumber))}>
+      {(tyres) => (
+        <>
+          <Head one={tyres[0]} name={tyres[0].customerName} params={params} market={market} />
+          <Section title={t('case_details.tyre_info')}>
+            <TyreFactsDiagram tyres={tyres.map((tyre) => tyre.registrationItem)} />
+          </Section>
+          <Comments text={tyres[0].ochComment} />
+          <CaseCode
+            small
+            caseNumber={params.caseNumber}
+            validUntil={formatDay(tyres[0].expiresAt)}
+          />
+        </>
+      )}
+    </Loaded>
+  );
+}
+
+function Head({
+  one,
+  name,
+  params,
+  market,
+}: Props & { one: CaseDetails | CaseOfTyre; name?: string }) {
+  const { t } = useTexts();
+  return (
+    <CaseHead
+      plate={one.plateNumber}
+      standing={retailerStanding(one.status)}
+      name={name}
+      lines={[
+        named(t('case_details.mobile'), maskMobile(one.phone, { code: market })),
+        named(t('case_details.och_complaint_number'), params.ochComplaintNumber),
+        named(t('case_details.case_number'), params.caseNumber),
+        named(t('case_details.case_submission_date'), formatDay(one.createdAt)),
+      ]}
+    />
+  );
+}
+
+function Comments({ text }: { text?: string }) {
+  const { t } = useTexts();
+  if (!text) return null;
+  return (
+    <Section title={t('case_details.remark_info')}>
+      <Card rows={[{ text }]} />
+    </Section>
+  );
+}

@@ -1,0 +1,80 @@
+import { warrantyCase } from '@/api/cases';
+import { Card } from '@/components/Card';
+import { images } from '@/components/images';
+import { Loaded } from '@/components/Loaded';
+import { Screen } from '@/components/Screen';
+import { TyreCard } from '@/components/TyreCard';
+import { type NormalWarrantyCase } from '@/contract/normalWarranty';
+import { useTexts } from '@/i18n/useTexts';
+import { formatDay } from '@/services/dates';
+import { maskMobile, shorten } from '@/services/formats';
+import { market } from '@/services/markets';
+import { useQuery } from '@/services/queries';
+import { type RouteProps } from '@/services/routes';
+
+import { warrantyStanding } from '../caseStatus';
+import { named } from '../lines';
+import { CaseHead } from './CaseHead';
+
+/** A normal-warranty case: whose it is, the vehicle, and each tyre with why it was taken off. */
+export function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails'>) {
+  const { t } = useTexts();
+  const { caseId, zeroMileageComplaint: neverDriven } = route.params;
+  const owner = ({ customerName, customer }: NormalWarrantyCase) => [
+    named(t('common.name.name'), shorten(customerName ?? customer?.name, 20)),
+    named(t('common.name.mobile'), maskMobile(customer?.phone)),
+  ];
+  return (
+    <Screen title={t('case_details.title')}>
+      <Loaded asked={useQuery(warrantyCase(caseId))}>
+        {(one) => (
+          <>
+            <CaseHead
+              plate={neverDriven ? undefined : one.plateNumber}
+              title={neverDriven ? t('mileage.zero_mileage_complaint') : undefined}
+              standing={warrantyStanding(one.status)}
+              lines={[
+                ...(neverDriven ? [] : owner(one)),
+                named(t('normal_warranty.case_number'), one.caseNumber ?? '/'),
+                named(t('case_details.och_complaint_number'), one.ochComplaintNumber),
+                named(t('case_details.case_submission_date'), formatDay(one.createdAt)),
+              ]}
+            />
+            {!neverDriven && <Vehicle one={one} />}
+            {one.normalWarrantyCaseItems.map((tyre, place) => (
+              <TyreCard
+                key={place}
+                title={`${t('confirm_your_info.tyre_info')} ${place + 1}`}
+                tyre={tyre}
+                photos={tyre.normalWarrantyCaseItemEvidences}
+              />
+            ))}
+          </>
+        )}
+      </Loaded>
+    </Screen>
+  );
+}
+
+/** The plate, and what else the market asks of a vehicle. */
+function Vehicle({ one: { plateNumber, mileage, customerVehicle } }: { one: NormalWarrantyCase }) {
+  const { t } = useTexts();
+  const { categoryName, manufacturerName, modelName } = customerVehicle ?? {};
+  const asked = market().normalWarranty?.vehicleFields ?? [];
+  const facts = Object.entries({
+    category: named(t('common.name.vehicleInfo.vehicleCategory'), categoryName),
+    manufacturer: named(t('common.name.vehicleInfo.vehicleManufacturer'), manufacturerName),
+    model: named(t('common.name.vehicleInfo.vehicleModel'), modelName),
+    mileage: named(t('mileage.title'), mileage && `${mileage} ${t('mileage.km')}`),
+  });
+  return (
+    <Card
+      title={t('common.name.vehicle')}
+      icon={images.vehicleIcon}
+      rows={[
+        { text: named(t('common.name.vehicleInfo.vehiclePlateNumber'), plateNumber) },
+        ...facts.filter(([field]) => asked.includes(field)).map(([, text]) => ({ text })),
+      ]}
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Card, type CardProps } from '@/components/Card';
+import { images } from '@/components/images';
+import { QrCode } from '@/components/QrCode';
+import { hp, wp } from '@/components/theme';
+import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
+import { wheelName } from '@/components/tyres/wheels';
+import { type CustomerCase } from '@/contract/cases';
+import { type Texts, useTexts } from '@/i18n/useTexts';
+import { market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { factsOf, sizeText } from '@/services/tyreFacts';
+
+import { type OwnerView, statusName } from '../caseStatus';
+import { named, words } from '../lines';
+import { ownerRules } from './markets';
+
+/** How a list shows its cases. */
+export interface CardLook {
+  view: OwnerView;
+  /** What a card tells of its tyre. */
+  facts: (
+    texts: Texts,
+    one: CustomerCase,
+    lit: boolean,
+  ) => Pick<CardProps, 'title' | 'icon' | 'rows'>;
+  /** For the details, which word the status as the list does. */
+  requireSalesApprove?: boolean;
+}
+
+/** A case in its owner's list, with the code that he shows at the counter. */
+export function OwnerCaseCard({ one, look }: { one: CustomerCase; look: CardLook }) {
+  const texts = useTexts();
+  const { view, facts, requireSalesApprove } = look;
+  const { code, lit } = view.standing(one.statusInCustomerView);
+  const programmes = (one.registrationItem?.programs ?? []).filter(
+    ({ type }) => type !== 'EW' || market().customersUseExtendedWarranty,
+  );
+  return (
+    <Card
+      {...facts(texts, one, lit)}
+      aside={statusName(texts, code)}
+      dim={!lit}
+      onPress={() => goTo('ConsumerCaseDetails', { caseDetailId: one.id, requireSalesApprove })}
+    >
+      <View style={styles.body}>
+        <View style={styles.programmes}>
+          <ProgrammeLines narrow programmes={programmes} runs={({ expired }) => !expired} />
+        </View>
+        <QrCode value={one.caseNumber} size={92} />
+      </View>
+    </Card>
+  );
+}
+
+export const allFacts: CardLook['facts'] = ({ tList }, one, lit) => {
+  const { showsDot, showsDotWeek, showsWheelPosition } = market();
+  const { dotBehindSerialNumber } = ownerRules();
+  const tyre = one.registrationItem;
+  const { productId, productDot, dotWeek, productPattern } = tyre ?? {};
+  const dot = showsDot && !dotBehindSerialNumber ? productDot : undefined;
+  const behind = dotBehindSerialNumber && productDot ? ` / ${productDot}` : '';
+  const wheel = showsWheelPosition && tyre && wheelName(tList, tyre);
+  const icons = lit ? litIcons : greyIcons;
+  return {
+    title: dot ?? one.plateNumber ?? '—',
+    icon: dot ? undefined : icons.plate,
+    rows: [
+      { icon: icons.serialNumber, text: productId && productId + behind },
+      { icon: icons.dot, text: dot && words(dot, showsDotWeek && dotWeek, wheel) },
+      { icon: icons.size, text: tyre && words(productPattern, sizeText(factsOf(tyre))) },
+    ],
+  };
+};
+
+export const numbersOnly: CardLook['facts'] = ({ t }, { caseNumber, registrationItem }) => ({
+  title: `${t('register_tyre.step_three.cartyre.serial_number')}: ${registrationItem?.productId ?? ''}`,
+  rows: [{ text: named(t('my_cases_retailer.case_number'), caseNumber) }],
+});
+
+const litIcons = {
+  plate: images.plateNumberIcon,
+  serialNumber: images.serialNumberYellowIcon,
+  dot: images.DOTIcon,
+  size: images.tyrePatternYellowIcon,
+};
+
+const greyIcons: typeof litIcons = {
+  plate: images.plateNumberGreyIcon,
+  serialNumber: images.serialNumberGreyIcon,
+  dot: images.DOTGreyIcon,
+  size: images.tyrePatternGreyIcon,
+};
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
+  programmes: { flex: 1, gap: hp(8) },
+});

@@ -1,0 +1,82 @@
+import { type ReactNode, useState } from 'react';
+
+import { DropDown } from '@/components/pickers/DropDown';
+import { Screen } from '@/components/Screen';
+import { Tabs } from '@/components/Tabs';
+import { useTexts } from '@/i18n/useTexts';
+import { announceChange } from '@/services/changes';
+
+import { everyStatus, ownerFilter, ownerView, statusName, truckOwnerView } from '../caseStatus';
+import { useApproval } from '../useApproval';
+import { allFacts, numbersOnly } from './OwnerCaseCard';
+import { CasesByVehicle, TruckCases } from './ownerLists';
+
+/** An owner's cases, by his vehicles. */
+export function OwnerCaseList() {
+  const { approval } = useApproval();
+  const [status, setStatus] = useState(everyStatus);
+  const view = ownerView(approval);
+  return (
+    <FilteredPage menu={view.menu} status={status} onChange={setStatus}>
+      <CasesByVehicle
+        key={status}
+        filter={ownerFilter(view, status)}
+        look={{ view, facts: allFacts, requireSalesApprove: approval }}
+      />
+    </FilteredPage>
+  );
+}
+
+/** Where truck tyres are registered too, their cases have a tab of their own, under the same status. */
+export function TruckOwnerCaseList() {
+  const { t } = useTexts();
+  const [status, setStatus] = useState(everyStatus);
+  const [tab, setTab] = useState(0);
+  const view = truckOwnerView;
+  const shown = { filter: ownerFilter(view, status), look: { view, facts: numbersOnly } };
+  return (
+    <FilteredPage menu={view.menu} status={status} onChange={setStatus}>
+      <Tabs
+        index={tab}
+        onChange={setTab}
+        onRepeat={reloadCases}
+        pages={[
+          {
+            name: t('in.passenger_tyre'),
+            page: tab === 0 && <CasesByVehicle key={status} productType="PLT" {...shown} />,
+          },
+          { name: t('in.truck_tyre'), page: tab === 1 && <TruckCases {...shown} /> },
+        ]}
+      />
+    </FilteredPage>
+  );
+}
+
+const reloadCases = () => announceChange(['cases']);
+
+interface Props {
+  menu: readonly number[];
+  status: number;
+  onChange: (status: number) => void;
+  children: ReactNode;
+}
+
+function FilteredPage({ menu, status, onChange, children }: Props) {
+  const texts = useTexts();
+  return (
+    <Screen
+      scroll={false}
+      title={
+        <DropDown
+          label={texts.t('my_cases_retailer.title')}
+          options={menu.map((id) => ({ id, name: statusName(texts, id) ?? '' }))}
+          value={status}
+          unlisted={statusName(texts, status)}
+          onChange={({ id }) => onChange(id)}
+        />
+      }
+    >
+      {children}
+    </Screen>
+  );
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+
+import { caseVehicles, ownerCases } from '@/api/cases';
+import { Button } from '@/components/Button';
+import { DashLine } from '@/components/DashLine';
+import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { PagedList } from '@/components/lists/PagedList';
+import { PlateFold } from '@/components/lists/PlateFold';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { LoadingTip } from '@/components/Loading';
+import { type OwnerCaseFilter } from '@/contract/cases';
+import { type Id } from '@/contract/read';
+import { useTexts } from '@/i18n/useTexts';
+
+import { type CardLook, OwnerCaseCard } from './OwnerCaseCard';
+
+interface Props {
+  filter: OwnerCaseFilter;
+  look: CardLook;
+}
+
+/** The vehicles that have cases; one at a time is open. */
+export function CasesByVehicle({ filter, look, productType }: Props & { productType?: 'PLT' }) {
+  const list = usePagedList(caseVehicles({ productType, ...filter }));
+  const [open, setOpen] = useState<Id>();
+  const startOver = () => {
+    setOpen(undefined);
+    return list.refresh();
+  };
+  return (
+    <PagedList
+      // Starting over closes the open vehicle, whose cases may be out of date too.
+      list={{ ...list, refresh: startOver }}
+      separator={Line}
+      renderItem={({ id, plateNumber }) => (
+        <PlateFold
+          plate={plateNumber}
+          open={id === open}
+          onPress={() => setOpen(id === open ? undefined : id)}
+        >
+          <VehicleCases filter={{ customerVehicleId: id, ...filter }} look={look} />
+        </PlateFold>
+      )}
+    />
+  );
+}
+
+const Line = () => <DashLine />;
+
+/** They stand inside the list of vehicles, whose end isn't theirs: a button brings their next page. */
+function VehicleCases({ filter, look }: Props) {
+  const { label } = useTexts();
+  const list = usePagedList(ownerCases(filter));
+
+  const foot = () => {
+    if (list.failure) return <LoadFailure failure={list.failure} retry={list.refresh} />;
+    if (list.nextPageFailure)
+      return <LoadFailure failure={list.nextPageFailure} retry={list.more} />;
+    if (list.loading || list.loadingMore) return <LoadingTip />;
+    if (list.hasMore) return <Button kind="quiet" title={label('more')} onPress={list.more} />;
+    return list.rows.length === 0 && <NoRows />;
+  };
+
+  return (
+    <>
+      {list.rows.map((one) => (
+        <OwnerCaseCard key={one.id} one={one} look={look} />
+      ))}
+      {foot()}
+    </>
+  );
+}
+
+/** Truck tyres are registered without a vehicle. */
+export function TruckCases({ filter, look }: Props) {
+  const list = usePagedList(ownerCases({ productType: 'TT', ...filter }));
+  return <PagedList list={list} renderItem={(one) => <OwnerCaseCard one={one} look={look} />} />;
+}

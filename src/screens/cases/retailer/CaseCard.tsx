@@ -1,0 +1,65 @@
+import { type ReactNode } from 'react';
+import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+
+import { Card, CardRows } from '@/components/Card';
+import { hp, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useTexts } from '@/i18n/useTexts';
+
+import { type Standing, statusName } from '../caseStatus';
+
+interface Props {
+  title: string;
+  icon?: ImageSourcePropType;
+  standing: Standing;
+  lines: (string | undefined)[];
+  onPress: () => void;
+  /** A button of its own, at the right of the lines. */
+  beside?: ReactNode;
+  /** Below the lines. */
+  children?: ReactNode;
+}
+
+/**
+ * A case in a retailer's list. A finger opens it anywhere. A button can't hold other buttons, so for
+ * keyboards and screen readers its lines are the one that does.
+ */
+export function CaseCard({ title, icon, standing, lines, onPress, beside, children }: Props) {
+  const status = statusName(useTexts(), standing.code);
+  return (
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={onPress}
+      style={({ pressed }) => pressed && styles.pressed}
+    >
+      <Card title={title} icon={icon} aside={status} dim={!standing.lit}>
+        <View style={styles.body}>
+          <Touchable
+            label={[title, status, ...lines].filter(Boolean).join(', ')}
+            hitSlop={0}
+            onPress={onPress}
+            style={styles.lines}
+          >
+            <CardRows rows={lines.map((text) => ({ text }))} />
+          </Touchable>
+          {beside}
+        </View>
+        {children}
+      </Card>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.6 },
+  // A button with long words goes below the lines, rather than breaking their numbers.
+  body: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: wp(8),
+    justifyContent: 'flex-end',
+  },
+  lines: { flexGrow: 1, flexShrink: 1, gap: hp(6) },
+});

@@ -1,0 +1,84 @@
+import { type ReactNode, useState } from 'react';
+
+import { useListFilter } from '@/components/lists/useListFilter';
+import { DropDown } from '@/components/pickers/DropDown';
+import { Screen } from '@/components/Screen';
+import { Tabs } from '@/components/Tabs';
+import { useOnReturn } from '@/components/useOnReturn';
+import { anyStatus } from '@/contract/cases';
+import { caseFilter } from '@/flow/onDevice';
+import { useTexts } from '@/i18n/useTexts';
+import { country, type Market } from '@/services/markets';
+import { type RouteProps } from '@/services/routes';
+
+import { retailerMenu, statusName, type StatusMenu, warrantyMenu } from '../caseStatus';
+import { useApproval } from '../useApproval';
+import { type CaseFilter, StoreCases } from './StoreCases';
+import { WarrantyCases } from './WarrantyCases';
+
+/** A store's cases, of which those that wait lead to their validation. */
+export function RetailerCaseList({ market }: { market: Market }) {
+  const filter = useListFilter(caseFilter.keys);
+  return (
+    <FilteredPage filter={filter}>
+      <StoreCases market={market} filter={filter} />
+    </FilteredPage>
+  );
+}
+
+/** Where there are normal-warranty cases too, it is the first of three tabs under one status. */
+export function CaseTabs({ route: { params } }: RouteProps<'NWRetailerCaseList'>) {
+  const { t } = useTexts();
+  const filter = useListFilter(caseFilter.keys);
+  // The user's choice holds until the route names a tab anew.
+  const [chosen, choose] = useState<{ tab: number; params: typeof params }>();
+  const tab = (chosen?.params === params ? chosen?.tab : undefined) ?? params?.tab ?? 0;
+  return (
+    <FilteredPage filter={filter} menu={tab > 0 ? warrantyMenu : undefined}>
+      <Tabs
+        index={tab}
+        onChange={(tab) => choose({ tab, params })}
+        pages={[
+          { name: t('extended_warranty'), page: <StoreCases market={country()} filter={filter} /> },
+          { name: t('normal_warranty.title'), page: <WarrantyCases filter={filter} /> },
+          {
+            name: t('normal_warranty.zero_mileage_complaint.title'),
+            page: <WarrantyCases zeroMile filter={filter} />,
+          },
+        ]}
+      />
+    </FilteredPage>
+  );
+}
+
+interface Props {
+  filter: CaseFilter;
+  /** In place of that of the cases on registered tyres. */
+  menu?: StatusMenu;
+  children: ReactNode;
+}
+
+function FilteredPage({ filter: { status = anyStatus, setStatus }, menu, children }: Props) {
+  const texts = useTexts();
+  const { approval, reload } = useApproval();
+  useOnReturn(reload);
+  return (
+    <Screen
+      scroll={false}
+      title={
+        <DropDown
+          label={texts.t('my_cases_retailer.title')}
+          options={(menu ?? retailerMenu(approval)).map(([id, key]) => ({
+            id,
+            name: texts.t(key),
+          }))}
+          value={status}
+          unlisted={statusName(texts, status)}
+          onChange={({ id }) => setStatus(id)}
+        />
+      }
+    >
+      {children}
+    </Screen>
+  );
+}

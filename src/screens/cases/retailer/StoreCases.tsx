@@ -1,0 +1,115 @@
+import { StyleSheet } from 'react-native';
+
+import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { PagedList } from '@/components/lists/PagedList';
+import { SearchField } from '@/components/lists/SearchField';
+import { type useListFilter } from '@/components/lists/useListFilter';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { Text } from '@/components/Text';
+import { colors, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useOnReturn } from '@/components/useOnReturn';
+import { anyStatus, CaseStatus, type CustomerCase } from '@/contract/cases';
+import { useTexts } from '@/i18n/useTexts';
+import { maskMobile } from '@/services/formats';
+import { type Market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
+import { useQuery } from '@/services/queries';
+
+import { retailerStanding } from '../caseStatus';
+import { named } from '../lines';
+import { CaseCard } from './CaseCard';
+import { caseListRules } from './markets';
+import { openDetails, openValidation, scanCase } from './openCase';
+
+export type CaseFilter = ReturnType<typeof useListFilter>;
+
+/** The cases on registered tyres, with their search and the scan of an owner's code. */
+export function StoreCases({ market, filter }: { market: Market; filter: CaseFilter }) {
+  const { label, t } = useTexts();
+  const rules = caseListRules[market];
+  const profile = useQuery(retailerProfile());
+  const hasLeft = isNonParticipatorRetailer(profile.data);
+  const list = usePagedList(filter.known && rules.cases(filter.status ?? anyStatus, filter.search));
+  useOnReturn(() => Promise.all([list.refresh(), profile.reload()]));
+
+  return (
+    <>
+      <SearchField
+        placeholder={t('my_cases_retailer.vehicle_plate')}
+        value={filter.search}
+        onChange={filter.setSearch}
+        onRepeat={list.refresh}
+      >
+        <IconButton
+          label={label('scan')}
+          picture={images.saomaIcon}
+          size={24}
+          onPress={() => scanCase(rules)}
+        />
+      </SearchField>
+      <PagedList
+        list={list}
+        link={{
+          title: t('my_cases_draft.title'),
+          dim: hasLeft,
+          onPress: () => goTo('MyCasesDraft'),
+        }}
+        renderItem={(one) => <StoreCase one={one} market={market} hasLeft={hasLeft} />}
+      />
+    </>
+  );
+}
+
+interface Props {
+  one: CustomerCase;
+  market: Market;
+  /** A retailer who has left the programme can only look at a case that waits. */
+  hasLeft: boolean;
+}
+
+function StoreCase({ one, market, hasLeft }: Props) {
+  const { t } = useTexts();
+  const rules = caseListRules[market];
+  const complaintNumber = rules.showsComplaintNumber ? one.ochComplaintNumber : undefined;
+  const line = (name: string, value = '') => `${name} : ${value}`;
+  return (
+    <CaseCard
+      title={one.plateNumber ?? '—'}
+      icon={images.plateNumberIcon}
+      standing={retailerStanding(one.status)}
+      lines={[
+        line(t('my_cases_retailer.case_number'), one.caseNumber),
+        named(t('case_details.och_complaint_number'), complaintNumber),
+        line(t('common.name.vehicleInfo.serialNumber'), one.registrationItem?.productId),
+        line(t('my_cases_retailer.mobile'), maskMobile(one.phone, { code: market })),
+      ]}
+      onPress={() => openDetails(rules, one)}
+      beside={
+        one.status === CaseStatus.PENDING_TO_SUBMIT && (
+          <Touchable
+            label={t('my_cases_retailer.deal_now')}
+            onPress={() => (hasLeft ? openDetails : openValidation)(rules, one)}
+            style={[styles.deal, hasLeft && styles.grey]}
+          >
+            <Text style={styles.dealWords}>{t('my_cases_retailer.deal_now')}</Text>
+          </Touchable>
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  deal: {
+    backgroundColor: colors.accent,
+    borderRadius: thumb / 2,
+    justifyContent: 'center',
+    minHeight: thumb,
+    paddingHorizontal: wp(14),
+  },
+  grey: { backgroundColor: colors.faint },
+  dealWords: { ...type.note, color: colors.onAccent, fontWeight: '600' },
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { warrantyCases } from '@/api/cases';
+import { CardRows } from '@/components/Card';
+import { images } from '@/components/images';
+import { PagedList } from '@/components/lists/PagedList';
+import { SearchField } from '@/components/lists/SearchField';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { PickerArrow } from '@/components/pickers/PickerField';
+import { hp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { anyStatus } from '@/contract/cases';
+import { type NormalWarrantyRow } from '@/contract/normalWarranty';
+import { type Id } from '@/contract/read';
+import { useTexts } from '@/i18n/useTexts';
+import { maskMobile } from '@/services/formats';
+import { goTo } from '@/services/navigation';
+
+import { warrantyStanding } from '../caseStatus';
+import { named } from '../lines';
+import { CaseCard } from './CaseCard';
+import { type CaseFilter } from './StoreCases';
+
+interface Props {
+  /** The complaints about tyres that were never driven, in place of the other cases. */
+  zeroMile?: boolean;
+  /** Its status counts; the search is this list's own. */
+  filter: CaseFilter;
+}
+
+/** A store's normal-warranty cases. */
+export function WarrantyCases({ zeroMile = false, filter: { known, status = anyStatus } }: Props) {
+  const { t } = useTexts();
+  const [search, setSearch] = useState('');
+  const [unfolded, setUnfolded] = useState<Id>();
+  const list = usePagedList(known && warrantyCases(zeroMile, status, search));
+  return (
+    <>
+      <SearchField
+        placeholder={t('common.placeholder.search')}
+        value={search}
+        onChange={setSearch}
+        onRepeat={list.refresh}
+      />
+      <PagedList
+        list={list}
+        renderItem={(one) => (
+          <CaseCard
+            title={zeroMile ? t('mileage.zero_mileage_complaint') : (one.plateNumber ?? '—')}
+            icon={zeroMile ? undefined : images.plateNumberIcon}
+            standing={warrantyStanding(one.status)}
+            lines={[named(t('my_cases_retailer.case_number'), one.caseNumber ?? '/')]}
+            onPress={() =>
+              goTo('NWCaseDetails', { caseId: one.id, zeroMileageComplaint: zeroMile })
+            }
+          >
+            <View style={styles.lines}>
+              <DotCodes
+                one={one}
+                open={one.id === unfolded}
+                onPress={() => setUnfolded(one.id === unfolded ? undefined : one.id)}
+              />
+              {!zeroMile && (
+                <CardRows
+                  rows={[{ text: named(t('common.name.mobile'), maskMobile(one.phone) || '/') }]}
+                />
+              )}
+            </View>
+          </CaseCard>
+        )}
+      />
+    </>
+  );
+}
+
+interface DotProps {
+  one: NormalWarrantyRow;
+  open: boolean;
+  onPress: () => void;
+}
+
+/** Of several codes the first shows, until the line is pressed. */
+function DotCodes({ one, open, onPress }: DotProps) {
+  const { t } = useTexts();
+  const codes = one.normalWarrantyCaseItems.flatMap(({ productDot }) => productDot ?? []);
+  const others = codes.length - 1;
+  const shown =
+    others > 0 && !open
+      ? codes[0] + t('normal_warranty.and_more', { counts: others })
+      : codes.join(', ');
+  const text = `${t('common.name.vehicleInfo.dot')}: ${shown}`;
+  if (others < 1) return <CardRows rows={[{ text }]} />;
+  return (
+    <Touchable label={text} aria-expanded={open} onPress={onPress} style={styles.fold}>
+      <CardRows rows={[{ text, mark: <PickerArrow open={open} /> }]} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { gap: hp(6), marginTop: hp(-4) },
+  // As high as a thumb, without pushing the lines apart.
+  fold: { marginVertical: -13, paddingVertical: 13, zIndex: 1 },
+});

@@ -1,0 +1,44 @@
+import { CaseStatus } from '@/contract/cases';
+import { openCaseValidation } from '@/flow/openValidation';
+import { t, tCode } from '@/i18n';
+import { scanCode } from '@/services/camera';
+import { withLoading } from '@/services/loading';
+import { currentScreen, goTo } from '@/services/navigation';
+import { showPrompt } from '@/services/prompt';
+import { outcomeOf, type Refusal } from '@/services/refusal';
+
+import { type CaseListRules, type KnownCase } from './markets';
+
+export function openDetails(
+  rules: CaseListRules,
+  one: KnownCase & { ochComplaintNumber?: string },
+) {
+  const { caseNumber, ochComplaintNumber } = one;
+  goTo(rules.details, { caseNumber, ochComplaintNumber, ...rules.forDetails?.(one) });
+}
+
+export const openValidation = (rules: CaseListRules, one: KnownCase) =>
+  openCaseValidation({
+    caseNumber: one.caseNumber,
+    internalProductId: one.registrationItem?.internalProductId,
+    ...rules.forValidation?.(one),
+  });
+
+/** Reads the code that an owner shows: a case that waits goes to its validation, any other to its details. */
+export async function scanCase(rules: CaseListRules) {
+  const list = currentScreen();
+  const caseNumber = (await scanCode())?.data;
+  if (!caseNumber) return;
+  if (!mayBeCaseNumber(caseNumber)) return showPrompt({ message: t('recognize_qrcode_tip') });
+
+  const { data: found, refusal } = await outcomeOf(withLoading(rules.find(caseNumber)));
+  if (currentScreen() !== list || refusal?.sessionEnded) return;
+  if (refusal) return showPrompt({ message: rules.tellsRefusals ? reason(refusal) : undefined });
+  if (!found) return showPrompt({ message: t('invalid_qrcode_tip') });
+  const open = found.status === CaseStatus.PENDING_TO_SUBMIT ? openValidation : openDetails;
+  open(rules, { ...found, caseNumber });
+}
+
+const mayBeCaseNumber = (text: string) => text.length === 8 && !Number.isNaN(parseInt(text));
+
+const reason = ({ code, words }: Refusal) => (code && tCode('case.error_messages', code)) || words;
