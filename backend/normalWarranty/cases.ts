@@ -56,7 +56,7 @@ function example(programme: Programme, number: number, zeroMiles: boolean): Warr
       customer: { name, phone },
       plateNumber: examplePlate(market, number),
       mileage: 18_400,
-      customerVehicle: { manufacturerName: 'Aldera', modelName: 'Tourer' },
+      customerVehicle: { manufacturerName: 'Aldera', modelName: 'Serra' },
     }),
     normalWarrantyCaseItems: exampleTyres.slice(0, [3, 1, 2][place % 3]).map((tyre, wheel) => ({
       ...tyre,
