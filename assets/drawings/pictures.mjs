@@ -12,6 +12,7 @@ import {
   logoWithMark, notificationMark, panel, plate, prizeHand, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
   trackPage, upgradeHeader,
 } from './scenes.mjs';
+import { cap, gauge, invitationPoster, mug, noLuck, shipmentCode, voucher } from './rewards.mjs';
 import { ink } from './shapes.mjs';
 
 export const pictures = {
@@ -294,6 +295,15 @@ export const pictures = {
   '../../backend/home/pictures/new-wheel.jpg': newWheel(),
   '../../backend/home/pictures/wet-track.jpg': wetTrack(),
   '../../backend/home/pictures/open-road.jpg': openRoad(),
+
+  // The service's prizes and goods
+  '../../backend/rewards/pictures/mug.jpg': mug(),
+  '../../backend/rewards/pictures/cap.jpg': cap(),
+  '../../backend/rewards/pictures/gauge.jpg': gauge(),
+  '../../backend/rewards/pictures/voucher.jpg': voucher(),
+  '../../backend/rewards/pictures/star.jpg': noLuck(),
+  '../../backend/rewards/pictures/shipment.jpg': shipmentCode(),
+  '../../backend/rewards/pictures/invitation.jpg': invitationPoster(),
 
   // The examples that the service's programmes show
   '../../backend/evidence/examples/whole-tyre.jpg': wholeTyreExample(),

@@ -10,6 +10,7 @@ import { type Account, type Customer, type Role } from '@/contract/session';
 import { type RegistrationValidation } from '@/contract/settings';
 import { type Market } from '@/services/marketTable';
 
+import { countFriend } from '../rewards/invitations';
 import { newCustomer, seededUser, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { settings } from '../shared/settings';
@@ -192,6 +193,7 @@ export function keepRegistration(
       !facts.internalProductId && { status: RegistrationItemStatus.IN_REVIEW }),
   }));
   registrations(programme).unshift(registration);
+  if ('inviteCode' in sent && sent.inviteCode) countFriend(programme, sent.inviteCode, customer);
   return {
     id: registration.id,
     accountId: account.id,

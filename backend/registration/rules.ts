@@ -149,7 +149,8 @@ export function checkPassengerTyres(programme: Programme, sent: PassengerTyres) 
   checkWheels(programme, sent.registrationItems);
   if (['MY', 'TH', 'KR', 'TW'].includes(market)) {
     checkSizes(sent.registrationItems);
-    if (sent.inviteCode) checkInvitation(sent.inviteCode, Number(sent.customerId) || undefined);
+    if (sent.inviteCode)
+      checkInvitation(programme, sent.inviteCode, Number(sent.customerId) || undefined);
   }
   const forbidden = patterns.filter(({ blacklisted }) => blacklisted).map(({ pattern }) => pattern);
   if (sent.registrationItems.some(({ productPattern }) => forbidden.includes(productPattern))) {

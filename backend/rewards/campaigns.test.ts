@@ -32,9 +32,10 @@ test.each(markets)(
       });
     expect((await draw()).data.name).toBeTruthy();
     expect((await draw()).success).toBe(false);
-    expect(await next()).toEqual([{ kind: 4000, id: couponId }]);
-    await client.post(client.own('campaign/participator/address/update'), { couponId });
-    expect(await next()).toEqual([{ kind: 5000, id: couponId }]);
+    const [prize, ...more] = await next();
+    expect([prize.kind, more]).toEqual([4000, []]);
+    await client.post(client.own('campaign/participator/address/update'), { couponId: prize.id });
+    expect(await next()).toEqual([{ kind: 5000, id: prize.id }]);
 
     const reader = clientOf(service, market);
     await reader.signInAs('reader');

@@ -1,7 +1,5 @@
-import { type FormConfig, type FormField } from '@/contract/forms';
 import { type Notice } from '@/contract/messages';
 import {
-  type Coupon,
   CouponStatus,
   type DrawnReward,
   type Participation,
@@ -14,15 +12,25 @@ import { type User, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
 import { phones } from '../shared/users';
+import { advance, type Coupon, give } from './coupons';
+import { addressForm, surveyForm } from './forms';
 import { campaignWords } from './words';
+
+const { ACTIVE, INVALID, LOCKED, PACKING, REDEEMED, USED, WAIT_DRAW, WAITING } = CouponStatus;
 
 /** What waits for somebody until he has seen it. */
 interface Surprises {
-  rewards: ParticipationRecord[];
+  rewards: Announcement[];
   /** IN: by campaign. */
   prizes: Map<number, Participation>;
   notices: Notice[];
-  coupons: Map<number, Required<Pick<Coupon, 'status'>>>;
+}
+
+/** A pop-up for a coupon. It is out of date once the coupon has another status. */
+interface Announcement {
+  popup: RewardPopup;
+  coupon: Coupon;
+  status: number;
 }
 
 const surprises = perMarket((programme) => {
@@ -37,12 +45,7 @@ const surprises = perMarket((programme) => {
 });
 
 export const surprisesOf = (programme: Programme, { account }: User): Surprises =>
-  surprises(programme).get(account.id) ?? {
-    rewards: [],
-    prizes: new Map(),
-    notices: [],
-    coupons: new Map(),
-  };
+  surprises(programme).get(account.id) ?? { rewards: [], prizes: new Map(), notices: [] };
 
 /** For people who try the app: everything that a user of this role can be shown, once more. */
 export const surprise = (programme: Programme, user: User) =>
@@ -50,46 +53,41 @@ export const surprise = (programme: Programme, user: User) =>
 
 function surprisesFor(programme: Programme, user: User): Surprises {
   const { welcome, wheel, won } = campaignWords[programme.market];
-  const coupons: Surprises['coupons'] = new Map();
-  const coupon = (status: number, couponCode?: string): Coupon => {
-    const id = newId(programme);
-    coupons.set(id, { status });
-    return { id, status, couponCode };
-  };
   if (user.role !== 'CUSTOMER') {
     const notices = [rainNotice(programme), questionNotice(programme)];
-    return { rewards: [], prizes: new Map(), notices, coupons };
+    return { rewards: [], prizes: new Map(), notices };
+  }
+  const prizes = new Map<number, Participation>();
+  if (programme.market === 'IN') {
+    prizes.set(601, sentPrize(won, give(programme, user, 'mug', REDEEMED)));
+    prizes.set(602, { campaigns: { type: 2, ...welcome, description: balancing } });
   }
   return {
     rewards: [
-      reward(
+      announce(
         { popup: PopupType.POPUP_LUCKY_DRAWN_TYPE, config: welcome },
-        coupon(0, 'dummy_RAIN10'),
+        give(programme, user, 'voucher', ACTIVE),
       ),
-      reward(
+      announce(
         {
           popup: PopupType.POPUP_LUCKY_WHEEL,
           popupConfig: { POPUP_LUCKY_WHEEL: { config: wheel } },
         },
-        coupon(CouponStatus.WAIT_DRAW),
+        give(programme, user, 'ticket', WAIT_DRAW),
       ),
     ],
-    prizes: new Map<number, Participation>([
-      [601, sentPrize(won, coupon(CouponStatus.REDEEMED))],
-      [602, { campaigns: { type: 2, ...welcome, description: balancing } }],
-    ]),
+    prizes,
     notices: [],
-    coupons,
   };
 }
 
 /** Only IN words this reward without a coupon. */
 const balancing = 'Take 10% off the next time your wheels are balanced.';
 
-const reward = (popup: RewardPopup, coupon: Coupon): ParticipationRecord => ({
-  rewards: { popupConfig: JSON.stringify(popup) },
-  records: { coupon },
-  campaigns: { type: Number(popup.popup) },
+const announce = (popup: RewardPopup, coupon: Coupon): Announcement => ({
+  popup,
+  coupon,
+  status: coupon.status,
 });
 
 const sentPrize = ({ name, title, description }: DrawnReward, { id, status }: Coupon) => ({
@@ -98,86 +96,49 @@ const sentPrize = ({ name, title, description }: DrawnReward, { id, status }: Co
   coupon: { id },
 });
 
-/** Spends a coupon on the wheel. A prize is sent to the customer, who is asked for his address next. */
-export function draw(programme: Programme, user: User, couponId: number): DrawnReward {
-  const { rewards } = surprisesOf(programme, user);
-  const coupon = ownCoupon(programme, user, couponId);
-  if (coupon.status !== CouponStatus.WAIT_DRAW) {
-    throw new Refusal(7002, 'This coupon has been used.');
+/** Whoever has been told of a reward isn't told again: the app asks until there is nothing new. */
+export const takeNewRewards = (programme: Programme, user: User): ParticipationRecord[] =>
+  surprisesOf(programme, user)
+    .rewards.splice(0)
+    .filter(({ coupon, status }) => coupon.status === status)
+    .map(({ popup, coupon: { id, status, code } }) => ({
+      rewards: { popupConfig: JSON.stringify(popup) },
+      records: { coupon: { id, status, couponCode: `dummy_${code}` } },
+      campaigns: { type: Number(popup.popup) },
+    }));
+
+/** Spends a ticket on the wheel. Its prize is a coupon of its own, which asks for an address next. */
+export function draw(programme: Programme, user: User, ticket: Coupon): DrawnReward {
+  if (ticket.status !== WAIT_DRAW) throw new Refusal(7002, 'This coupon has been used.');
+  if (ticket.kind === 'blank') {
+    const { subTitle: title, instruction: description } = advance(programme, ticket, INVALID);
+    return { popup: PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN, title, description };
   }
-  coupon.status = CouponStatus.REDEEMED;
-  rewards.push(
-    reward(
+  advance(programme, ticket, USED);
+  surprisesOf(programme, user).rewards.push(
+    announce(
       { popup: PopupType.POPUP_DYNAMIC_FORM_ADDRESS, config: addressForm(programme) },
-      { id: couponId, status: coupon.status },
+      give(programme, user, 'mug', REDEEMED, { below: ticket }),
     ),
   );
   return { popup: PopupType.POPUP_NEW_LUCKY_DRAWN_WIN, ...campaignWords[programme.market].won };
 }
 
-/** Takes the answers to a form. Who has told where his prize goes is asked one question more. */
-export function takeAnswers(
-  programme: Programme,
-  user: User,
-  couponId: number,
-  form: 'address' | 'survey',
-) {
-  const coupon = ownCoupon(programme, user, couponId);
-  if (form === 'survey') return;
-  if (coupon.status !== CouponStatus.REDEEMED) {
+/** Who has told where his prize goes is asked one question more. While it is packed he may tell it anew. */
+export function takeAddress(programme: Programme, user: User, coupon: Coupon) {
+  if (coupon.status === PACKING) return;
+  if (coupon.status !== REDEEMED) {
     throw new Refusal(7003, 'There is nothing to be sent for this coupon.');
   }
-  coupon.status = CouponStatus.PACKING;
+  advance(programme, coupon, PACKING);
   surprisesOf(programme, user).rewards.push(
-    reward(
-      { popup: PopupType.POPUP_DYNAMIC_FORM_SURVEY, config: surveyForm(programme) },
-      { id: couponId, status: coupon.status },
-    ),
+    announce({ popup: PopupType.POPUP_DYNAMIC_FORM_SURVEY, config: surveyForm(programme) }, coupon),
   );
 }
 
-function ownCoupon(programme: Programme, user: User, couponId: number) {
-  const coupon = surprisesOf(programme, user).coupons.get(couponId);
-  if (!coupon) throw new Refusal(7001, 'This coupon is not known.');
-  return coupon;
-}
-
-const required = ({ market }: Programme) => [
-  { required: true, message: campaignWords[market].missing },
-];
-
-const sendButton = ({ market }: Programme) => [
-  { type: 'submit', label: campaignWords[market].send, size: 'large' },
-];
-
-function addressForm(programme: Programme): FormConfig {
-  const { title, description, ...labels } = campaignWords[programme.market].address;
-  const fields = Object.entries(labels).map(([key, label]): FormField => ({
-    component: 'input',
-    key,
-    label,
-    validations: required(programme),
-  }));
-  return { title, description, fields, buttons: sendButton(programme) };
-}
-
-function surveyForm(programme: Programme): FormConfig {
-  const { title, question, answers, comment } = campaignWords[programme.market].survey;
-  return {
-    title,
-    fields: [
-      {
-        component: 'select',
-        pickerType: 'MarvekHalfPicker',
-        key: 'matters',
-        label: question,
-        options: answers.map((label, place) => ({ value: place + 1, label })),
-        validations: required(programme),
-      },
-      { component: 'textarea', key: 'comment', label: comment },
-    ],
-    buttons: sendButton(programme),
-  };
+/** The answers unlock a coupon for the next draw. */
+export function takeSurvey(programme: Programme, coupon: Coupon) {
+  if (coupon.status === LOCKED) advance(programme, coupon, WAITING);
 }
 
 /** Its picture is a path here; whoever sends it puts the host before it. */

@@ -1,39 +1,99 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
+import { html } from 'hono/html';
 
-import { type InvitationRequest } from '@/contract/rewards';
-import { type Market } from '@/services/marketTable';
+import {
+  CouponStatus,
+  type Invitation,
+  type InvitationRequest,
+  type InviteesRequest,
+} from '@/contract/rewards';
+import { type Market, marketTable } from '@/services/marketTable';
 
 import { body, number, optional, query, text } from '../read';
+import { pageOf } from '../shared/pages';
+import { type CustomerUser, users } from '../shared/people';
+import { type Open, perMarket, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
+import { give } from './coupons';
+import { couponWords } from './couponWords';
+import { pictureAddress } from './pictures';
 
 const invitingMarkets: Market[] = ['MY', 'TW', 'KR', 'TH'];
 
 /** The id of the campaign in which customers invite their friends. */
 const invitationCampaign = 501;
 
-interface Invitation {
-  /** The inviting customer's id. */
-  inviter: number;
-  friends: number;
-  limit: number;
+/** How many friends one customer may bring along. */
+const limit = 50;
+
+interface Friend {
+  /** Absent for those who are there from the start. */
+  id?: number;
+  name?: string;
+  avatar?: string;
 }
 
-const invitations = new Map<string, Invitation>([
-  ['FRIEND88', { inviter: 41, friends: 1, limit: 10 }],
-  ['CROWD88', { inviter: 42, friends: 10, limit: 10 }],
-]);
+const codeOf = (customerId: number) =>
+  ({ 41: 'FRIEND88', 42: 'CROWD88' })[customerId] ?? `RALLO${customerId}`;
 
-/** Refuses a code that the customer can't use. */
-export function checkInvitation(code: string, customerId?: number) {
-  const invitation = invitations.get(code);
-  if (!invitation) throw new Refusal(300001, 'This invitation code does not exist.');
-  if (invitation.inviter === customerId) {
+/** By the inviting customer's id, newest first. */
+const friends = perMarket(({ market }) => {
+  const names = couponWords[market].friends;
+  const some = (length: number) =>
+    Array.from({ length }, (_, place): Friend => ({ name: names[place % names.length] }));
+  return new Map([
+    [41, some(1)],
+    [42, some(limit)],
+    [51, some(41)],
+  ]);
+});
+
+const friendsOf = (programme: Programme, customerId: number) =>
+  friends(programme).get(customerId) ?? [];
+
+const isInvited = (programme: Programme, { id }: Friend) =>
+  [...friends(programme).values()].flat().some((friend) => friend.id === id);
+
+/** Refuses a code that the customer can't use; else gives whose it is. */
+export function checkInvitation(programme: Programme, code: string, customerId?: number) {
+  const inviter = users(programme).find(
+    (user): user is CustomerUser => user.role === 'CUSTOMER' && codeOf(user.customer.id) === code,
+  );
+  if (!inviter) throw new Refusal(300001, 'This invitation code does not exist.');
+  if (inviter.customer.id === customerId) {
     throw new Refusal(300003, 'This is your own invitation code.');
   }
-  if (invitation.friends >= invitation.limit) {
+  if (friendsOf(programme, inviter.customer.id).length >= limit) {
     throw new Refusal(300002, 'This invitation code has been used up.');
   }
+  return inviter;
+}
+
+/** Ties a customer to whoever invited him, who gets a coupon for it. Nobody has two inviters. */
+export function acceptInvitation(programme: Programme, code: string, friend: Friend) {
+  const inviter = checkInvitation(programme, code, friend.id);
+  if (isInvited(programme, friend)) throw new Refusal(300004, 'You have been invited already.');
+  const { id } = inviter.customer;
+  friends(programme).set(id, [friend, ...friendsOf(programme, id)]);
+  give(programme, inviter, 'thanks', CouponStatus.ACTIVE);
+}
+
+/** The same with a registration, which stands whether or not its code earns anything. */
+export function countFriend(programme: Programme, code: string, friend: Friend) {
+  try {
+    acceptInvitation(programme, code, friend);
+  } catch (fault) {
+    if (!(fault instanceof Refusal)) throw fault;
+  }
+}
+
+/** Gives the id of the customer who asks, if he can invite in this campaign. */
+function checkInviter(c: Context<SignedIn>, invitorId?: number, campaignId = invitationCampaign) {
+  const { programme, session } = c.var;
+  const runs = campaignId === invitationCampaign && invitingMarkets.includes(programme.market);
+  if (runs && invitorId !== undefined && session.user.customer?.id === invitorId) return invitorId;
+  throw new Refusal(300004, 'There is no invitation campaign at present.');
 }
 
 export const invitationRoutes = new Hono<SignedIn>()
@@ -42,18 +102,56 @@ export const invitationRoutes = new Hono<SignedIn>()
     return reply(c, invitingMarkets.includes(c.var.programme.market));
   })
   .get('/account/:accountId/invite/active/campaign/find', (c) => {
-    const { invitorId } = query<{ invitorId: number }>(c, { invitorId: number });
-    const { programme, session } = c.var;
-    if (session.user.customer?.id !== invitorId || !invitingMarkets.includes(programme.market)) {
-      throw new Refusal(300004, 'There is no invitation campaign at present.');
-    }
+    checkInviter(c, query<{ invitorId: number }>(c, { invitorId: number }).invitorId);
     return reply(c, invitationCampaign);
+  })
+  .get('/account/:accountId/invite/campaign/details/query', (c) => {
+    const { invitorId, campaignId } = query<{ invitorId: number; campaignId: number }>(c, {
+      invitorId: number,
+      campaignId: number,
+    });
+    return reply<Invitation>(c, {
+      inviteCode: codeOf(checkInviter(c, invitorId, campaignId)),
+      image: pictureAddress(c, 'invitation'),
+      description: couponWords[c.var.programme.market].invitation.description,
+      termAndConditions: new URL('/rewards/terms', c.req.url).href,
+    });
+  })
+  .post('/account/:accountId/invite/history/query', async (c) => {
+    const { invitorId, campaignId } = await body<InviteesRequest>(c, {
+      accountId: number,
+      invitorId: number,
+      campaignId: number,
+    });
+    const invited = friendsOf(c.var.programme, checkInviter(c, invitorId, campaignId));
+    return reply(
+      c,
+      pageOf(c, invited, ({ name, avatar = '' }) => ({ inviteeName: name, avatar })),
+    );
   })
   .post('/account/:accountId/invite/validate', async (c) => {
     const { inviteCode } = await body<InvitationRequest>(c, {
       inviteCode: text,
       inviteeId: optional(number),
     });
-    checkInvitation(inviteCode, c.var.session.user.customer?.id);
+    checkInvitation(c.var.programme, inviteCode, c.var.session.user.customer?.id);
     return reply(c, true);
   });
+
+export const invitationTerms = new Hono<Open>().get('/rewards/terms', (c) => {
+  const { market } = c.var.programme;
+  const { title, description, terms } = couponWords[market].invitation;
+  return c.html(
+    html`<!doctype html>
+      <html lang="${marketTable[market].locale.replace('_', '-')}">
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <meta name="color-scheme" content="dark" />
+        <title>${title}</title>
+        <body style="font: 16px/1.6 system-ui, sans-serif; margin: 20px; max-width: 40em">
+          <h1>${title}</h1>
+          ${[description, ...terms].map((paragraph) => html`<p>${paragraph}</p>`)}
+        </body>
+      </html>`,
+  );
+});

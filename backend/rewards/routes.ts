@@ -2,22 +2,55 @@ import { type Context, Hono } from 'hono';
 
 import { type FormValues } from '@/contract/forms';
 import {
-  type CouponAnswers,
-  type DrawRequest,
-  type Participation,
-  type ParticipationRecord,
   type CampaignEntry,
+  type CouponAnswers,
+  CouponStatus,
+  type DrawRequest,
+  type Holder,
+  type Participation,
+  type StatusUpdate,
 } from '@/contract/rewards';
 
-import { anyRecord, body, id, number, oneOf, optional, query, type Reader } from '../read';
+import {
+  anyRecord,
+  body,
+  type Fields,
+  flag,
+  id,
+  number,
+  oneOf,
+  optional,
+  query,
+  type Reader,
+} from '../read';
 import { Refusal, reply } from '../shared/replies';
-import { type SignedIn } from '../shared/sessions';
-import { draw, surprisesOf, takeAnswers } from './campaigns';
+import { checkAsker, type SignedIn } from '../shared/sessions';
+import { draw, surprisesOf, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
+import { couponRecord, detailsRecord } from './couponRecords';
+import { type Coupon, couponsOf, reenter } from './coupons';
 
 /** By the keys of a form that only its campaign knows. */
 const answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
 
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
+
+/** With those that his pop-ups will announce, whether he has seen the home or not. */
+function held(c: Context<SignedIn>): Coupon[] {
+  waitingFor(c);
+  return couponsOf(c.var.programme, c.var.session.user);
+}
+
+function own(c: Context<SignedIn>, key: 'id' | 'recordId', value?: number): Coupon {
+  const coupon = held(c).find((one) => one[key] === value);
+  if (!coupon) throw new Refusal(7001, 'This coupon is not known.');
+  return coupon;
+}
+
+const holder: Fields<Holder> = {
+  accountId: optional(number),
+  participatorId: optional(number),
+  participatorType: oneOf<2>(2),
+};
 
 export const campaignRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/campaign/participate/records', (c) => {
@@ -25,8 +58,7 @@ export const campaignRoutes = new Hono<SignedIn>()
       customerId: number,
       campaignId: number,
     });
-    // Whoever has been told of a reward isn't told again: the app asks until there is nothing new.
-    return reply<ParticipationRecord[]>(c, waitingFor(c).rewards.splice(0));
+    return reply(c, takeNewRewards(c.var.programme, c.var.session.user));
   })
   .post('/account/:accountId/campaign/participate', async (c) => {
     const { campaignId, registrationItemId } = await body<CampaignEntry>(c, {
@@ -44,30 +76,50 @@ export const campaignRoutes = new Hono<SignedIn>()
     prizes.delete(Number(campaignId));
     return reply<Participation>(c, prize);
   })
+  .post('/account/:accountId/campaign/coupon/list', async (c) => {
+    const { participatorId } = await body<Holder>(c, holder);
+    checkAsker(c.var.session, { customerId: participatorId });
+    const result = held(c).map((coupon) => couponRecord(c, coupon));
+    return reply(c, { result, totalAmount: result.length });
+  })
+  .get('/account/:accountId/campaign/participate/details', (c) => {
+    const { recordId } = query<{ recordId: number }>(c, { recordId: number });
+    return reply(c, detailsRecord(c, own(c, 'recordId', recordId)));
+  })
+  .get('/account/:accountId/campaign/participator/config', (c) => {
+    const { couponId } = query<{ couponId: number }>(c, { couponId: number });
+    return reply(c, { rewards: detailsRecord(c, own(c, 'id', couponId)).rewards });
+  })
   .post('/account/:accountId/campaign/coupon/redeem/reward', async (c) => {
-    const { couponId } = await body<DrawRequest>(c, {
-      accountId: optional(number),
+    const { couponId } = await body<DrawRequest>(c, { ...holder, couponId: number });
+    return reply(c, draw(c.var.programme, c.var.session.user, own(c, 'id', couponId)));
+  })
+  .post('/account/:accountId/campaign/coupon/status/update', async (c) => {
+    const { couponId, participatorId } = await body<StatusUpdate>(c, {
+      ...holder,
       couponId: number,
-      participatorType: oneOf<2>(2),
-      participatorId: optional(number),
+      status: oneOf(CouponStatus.REENTER),
+      useTemplate: flag,
     });
-    return reply(c, draw(c.var.programme, c.var.session.user, couponId));
+    checkAsker(c.var.session, { customerId: participatorId });
+    reenter(c.var.programme, own(c, 'id', couponId));
+    return reply(c, null);
   })
   .post('/account/:accountId/campaign/participator/address/update', async (c) => {
-    await takeForm(c, 'address');
+    takeAddress(c.var.programme, c.var.session.user, await answered(c));
     return reply(c, null);
   })
   .post('/account/:accountId/campaign/participator/survey/save', async (c) => {
-    await takeForm(c, 'survey');
+    takeSurvey(c.var.programme, await answered(c));
     return reply(c, null);
   });
 
 /** IN sends the address in fields of its own, all others as the answers to the campaign's form. */
-async function takeForm(c: Context<SignedIn>, form: 'address' | 'survey') {
+async function answered(c: Context<SignedIn>): Promise<Coupon> {
   const { couponId } = await body<Partial<CouponAnswers>>(c, {
     accountId: optional(number),
     couponId: number,
     customField: optional(answers),
   });
-  takeAnswers(c.var.programme, c.var.session.user, Number(couponId), form);
+  return own(c, 'id', couponId);
 }

@@ -5,15 +5,11 @@ import { emailFormat } from '@/services/marketTable';
 
 import { body, text } from '../read';
 import { asOwner } from '../registration/registrations';
-import { checkInvitation } from '../rewards/invitations';
+import { acceptInvitation } from '../rewards/invitations';
 import { checkApp, deviceFields } from '../shared/appAccess';
-import { perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { ownCustomer, vehiclesOwnedBy } from './owned';
-
-/** The ids of the customers who have named their inviter. Nobody has two. */
-const invited = perMarket(() => new Set<number>());
 
 export const profileRoutes = new Hono<SignedIn>().post(
   '/account/:accountId/customer/:customerId/complete/profile',
@@ -31,13 +27,7 @@ export const profileRoutes = new Hono<SignedIn>().post(
     if (facts.email && !emailFormat.test(facts.email)) {
       throw new Refusal(1001, 'This is not an e-mail address.');
     }
-    if (inviteCode) {
-      checkInvitation(inviteCode, customer.id);
-      if (invited(programme).has(customer.id)) {
-        throw new Refusal(300004, 'You have been invited already.');
-      }
-      invited(programme).add(customer.id);
-    }
+    if (inviteCode) acceptInvitation(programme, inviteCode, customer);
     Object.assign(customer, facts, { isCompleteProfile: true });
     for (const vehicle of vehiclesOwnedBy(programme, customer.id)) {
       Object.assign(vehicle, asOwner(customer));

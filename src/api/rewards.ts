@@ -1,20 +1,51 @@
+import { create } from 'zustand';
+
 import { type FormValues } from '@/contract/forms';
-import { anything, flag, list, nullable, number, optional, orElse } from '@/contract/read';
+import {
+  anything,
+  flag,
+  type Id,
+  list,
+  nullable,
+  number,
+  optional,
+  orElse,
+  page,
+} from '@/contract/read';
 import { type RegisteredTyres } from '@/contract/registration';
 import {
   type CampaignEntry,
   type CouponAddress,
   type CouponAnswers,
+  CouponConfig,
+  CouponDetails,
+  CouponStatus,
   DrawnReward,
   type DrawRequest,
+  HeldCoupon,
+  type Holder,
+  Invitation,
   type InvitationRequest,
+  Invitee,
+  type InviteesRequest,
   Participation,
   ParticipationRecord,
+  type StatusUpdate,
 } from '@/contract/rewards';
 import { type TextKey } from '@/i18n';
 import { accountId, login, userId } from '@/services/session';
 
-import { action, aMinute, get, ifRefused, inAccount, isRefused, path, post, query } from './define';
+import {
+  action,
+  aMinute,
+  get,
+  ifRefused,
+  inAccount,
+  isRefused,
+  pagedQuery,
+  post,
+  query,
+} from './define';
 import { readSettings } from './settings';
 
 // Campaigns
@@ -64,48 +95,86 @@ export async function joinCampaigns({ accountId: owner, customerId, id }: Regist
   }
 }
 
-/** Spends a coupon on a turn of the lucky wheel and gives what was drawn. A wheel turns ten seconds at most. */
-export const drawReward = action(
-  (couponId: number) => {
-    const request: DrawRequest = {
-      accountId: holderAccount(),
+// Coupons
+
+const holder = (): Holder => ({
+  accountId: accountId(),
+  participatorId: userId(),
+  participatorType: 2,
+});
+
+export const coupons = query(
+  async () => (await post(inAccount`campaign/coupon/list`, holder(), page(HeldCoupon))).result,
+  { shows: ['coupons', 'couponAnswers'] },
+);
+
+/** What a coupon's campaign offers with it: forms, taking part again, the wheel's texts. */
+export const couponConfig = query(
+  (couponId: number) =>
+    get(inAccount`campaign/participator/config?couponId=${couponId}`, orElse(CouponConfig, {})),
+  { shows: ['coupons', 'couponAnswers'], remembered: 'never' },
+);
+
+/** It stays as it is after a form was sent: its page then shows that form's last words. */
+export const couponDetails = query(
+  (recordId?: Id) =>
+    get(inAccount`campaign/participate/details?recordId=${recordId}`, CouponDetails),
+  { shows: ['coupons'], remembered: 'never' },
+);
+
+/**
+ * Spends a coupon on a turn of the lucky wheel and gives what was drawn; a wheel turns ten seconds at
+ * most. The change is for the wheel to announce, once it stands: no list gives the result away.
+ */
+export function drawReward(couponId: number): Promise<DrawnReward | null> {
+  const request: DrawRequest = { ...holder(), couponId };
+  const drawn = orElse(nullable(DrawnReward), null);
+  return post(inAccount`campaign/coupon/redeem/reward`, request, drawn, { patience: 10_000 });
+}
+
+/** Lets a coupon that has lost take part again. */
+export const reenter = action(
+  ({ id: couponId, accountId, participatorId }: HeldCoupon) => {
+    const update: StatusUpdate = {
+      accountId,
       couponId,
+      status: CouponStatus.REENTER,
+      participatorId,
       participatorType: 2,
-      participatorId: login()?.customer?.id,
+      useTemplate: true,
     };
-    const address = path`account/${holderAccount()}/campaign/coupon/redeem/reward`;
-    return post(address, request, nullable(DrawnReward), { patience: 10_000 });
+    return post(inAccount`campaign/coupon/status/update`, update, anything);
   },
   { changes: ['coupons'] },
 );
 
 /** Sends what a campaign's form asked for: where the prize goes, or a survey's answers. */
 export const answerCampaign = action(
-  (form: 'address' | 'survey', couponId: number, values: FormValues) => {
-    const answers: CouponAnswers = { accountId: holderAccount(), couponId, customField: values };
-    const address =
-      form === 'address'
-        ? path`account/${holderAccount()}/campaign/participator/address/update`
-        : path`account/${holderAccount()}/campaign/participator/survey/save`;
-    return post(address, answers, anything);
+  async (form: 'address' | 'survey', couponId: number, values: FormValues) => {
+    const answers: CouponAnswers = { accountId: accountId(), couponId, customField: values };
+    if (form === 'address') await postAddress(answers);
+    else await post(inAccount`campaign/participator/survey/save`, answers, anything);
   },
-  { changes: ['coupons'] },
+  { changes: ['couponAnswers'] },
 );
 
 /** IN has fields of its own for the address to which a prize goes. */
 export const sendCouponAddress = action(
-  (address: Omit<CouponAddress, 'accountId' | 'name' | 'phone'>) => {
-    const request: CouponAddress = { accountId: accountId(), name: '', phone: '', ...address };
-    return post(inAccount`campaign/participator/address/update`, request, anything);
-  },
-  { changes: ['coupons'] },
+  (address: Omit<CouponAddress, 'accountId' | 'name' | 'phone'>) =>
+    postAddress({ accountId: accountId(), name: '', phone: '', ...address }),
+  { changes: ['couponAnswers'] },
 );
 
-/** Coupons belong to the account that the user's own record names. */
-function holderAccount() {
-  const { retailer, customer } = login() ?? {};
-  return (retailer ?? customer)?.accountId || accountId();
+async function postAddress(address: CouponAnswers | CouponAddress) {
+  await post(inAccount`campaign/participator/address/update`, address, anything);
+  useAddressed.setState({ [address.couponId]: true });
 }
+
+const useAddressed = create<Partial<Record<number, true>>>(() => ({}));
+
+/** No field of a coupon says so, and its status may follow late: the app remembers it while it runs. */
+export const useAddressSent = (couponId: number): boolean =>
+  useAddressed((addressed) => addressed[couponId] ?? false);
 
 // Invitations
 
@@ -116,6 +185,26 @@ export const invitationCampaign = query(
       ifRefused(null),
     ),
   { shows: ['invitations'], remembered: 'always' },
+);
+
+/** The customer's own code in a campaign, and what his card says. */
+export const invitation = query((campaignId: number) =>
+  get(
+    inAccount`invite/campaign/details/query?invitorId=${userId()}&campaignId=${campaignId}`,
+    Invitation,
+  ),
+);
+
+/** The friends whom he has brought along. They have no id, and may share a name: their place counts. */
+export const invitees = pagedQuery(
+  async ({ page: index, size }, campaignId: number) => {
+    const request: InviteesRequest = { accountId: accountId(), invitorId: userId(), campaignId };
+    const address = inAccount`invite/history/query?page=${index}&size=${size}`;
+    const { result, totalAmount } = await post(address, request, page(Invitee));
+    const placed = result.map((friend, row) => ({ ...friend, place: index * size + row }));
+    return { result: placed, totalAmount };
+  },
+  { size: 40, idOf: ({ place }) => place },
 );
 
 /** The pages that can ask who invited the customer, as the service names them. */

@@ -1,5 +1,5 @@
 import { FormConfig, type FormValues } from './forms';
-import { flag, type Id, number, optional, type Read, record, text } from './read';
+import { flag, type Id, json, list, number, optional, type Read, record, text } from './read';
 
 /** Campaigns, what customers win in them, and invitations. Paths stand below `account/{accountId}/`. */
 
@@ -27,19 +27,36 @@ export const CouponStatus = {
   DELIVERED: 7,
   REISSUED: 8,
   RECEIVED: 9,
+  /** It takes part in a draw that is still to come. */
+  WAITING: 10,
+  /** No prize, but a service that the customer may call on. */
+  BENEFIT: 12,
   QUESTIONNAIRE: 20,
   /** Its prize is still to be drawn on the lucky wheel. */
   WAIT_DRAW: 100,
   REENTER: 200,
 } as const;
 
+export const RewardType = {
+  REAL_GIFT: 1,
+  LOTTERY_TICKETS: 2,
+  COUPONS: 3,
+  ENTRANCE_TICKET: 4,
+  MYSTERY_BOX: 5,
+  WHEEL_TICKET: 10001,
+  DELIVER_REWARD: 10002,
+  PRIZE_POOL_REWARD: 10003,
+} as const;
+
 export const Coupon = record({
   id: number,
   status: optional(number),
-  /** One that begins with "dummy_" is never shown with that beginning. */
   couponCode: optional(text),
 });
 export type Coupon = Read<typeof Coupon>;
+
+/** A code that begins with "dummy_" is never shown with that beginning. */
+export const shownCode = (coupon?: Coupon) => coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
 
 const words = { name: optional(text), title: optional(text), description: optional(text) };
 
@@ -69,6 +86,9 @@ export const DrawnReward = record({
 });
 export type DrawnReward = Read<typeof DrawnReward>;
 
+export const isPrize = (drawn?: DrawnReward | null) =>
+  drawn?.popup !== PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN;
+
 /** An entry of POST `campaign/participate/records?customerId=&campaignId=`: something to show once. */
 export const ParticipationRecord = record({
   rewards: optional(
@@ -85,11 +105,82 @@ export const ParticipationRecord = record({
 });
 export type ParticipationRecord = Read<typeof ParticipationRecord>;
 
-export interface DrawRequest {
+/** What is said of a coupon in one of the statuses that it went through. */
+export const LogEntry = record({
+  couponStatus: optional(number),
+  title: optional(text),
+  statusDesc: optional(text),
+  subTitle: optional(text),
+  instruction: optional(text),
+  /** The address of one picture. */
+  pictures: optional(text),
+  /** Of the prize's shipment. */
+  orderNumber: optional(text),
+  /** The address of a picture of the shipment's code. */
+  orderCode: optional(text),
+});
+export type LogEntry = Read<typeof LogEntry>;
+
+/** A row of POST `campaign/coupon/list` (`Holder`). The last entry of its log tells how it stands. */
+export const HeldCoupon = record({
+  ...Coupon.fields,
+  accountId: optional(number),
+  participatorId: optional(number),
+  couponStatusLogs: list(LogEntry),
+});
+export type HeldCoupon = Read<typeof HeldCoupon>;
+
+/** One record that is a form, too: for the prize's address, or a survey. */
+export const RewardSetting = record({
+  ...FormConfig.fields,
+  invalid: optional(record({ reenter: optional(record({ show: optional(flag) })) })),
+  LUCKY_WHEEL: optional(record({ config: optional(WheelTexts) })),
+});
+export type RewardSetting = Read<typeof RewardSetting>;
+
+/** GET `campaign/participator/config?couponId=`. */
+export const CouponConfig = record({
+  rewards: optional(
+    record({ type: optional(number), customSetting: optional(json(RewardSetting)) }),
+  ),
+});
+export type CouponConfig = Read<typeof CouponConfig>;
+
+/** GET `campaign/participate/details?recordId=`. */
+export const CouponDetails = record({
+  ...CouponConfig.fields,
+  records: record({ coupon: HeldCoupon }),
+  campaigns: optional(record({ type: optional(number), customField: optional(json(FormConfig)) })),
+});
+export type CouponDetails = Read<typeof CouponDetails>;
+
+/** What a coupon's page needs of the message that opens it. */
+export interface CouponMessage {
+  title?: string;
+  createDate?: string | number;
+  /** The status that it announces. */
+  messageType?: Id;
+  /** The `recordId` of the coupon's details. */
+  referenceId?: Id;
+}
+
+/** Names the customer whose coupons are meant. */
+export interface Holder {
   accountId?: number;
-  couponId: number;
-  participatorType: 2;
   participatorId?: number;
+  participatorType: 2;
+}
+
+/** POST `campaign/coupon/redeem/reward`. */
+export interface DrawRequest extends Holder {
+  couponId: number;
+}
+
+/** POST `campaign/coupon/status/update`. */
+export interface StatusUpdate extends Holder {
+  couponId: number;
+  status: typeof CouponStatus.REENTER;
+  useTemplate: boolean;
 }
 
 /** POST `campaign/participator/address/update` and `campaign/participator/survey/save`. */
@@ -136,3 +227,24 @@ export interface InvitationRequest {
   inviteCode: string;
   inviteeId?: number;
 }
+
+/** GET `invite/campaign/details/query?invitorId=&campaignId=`. */
+export const Invitation = record({
+  inviteCode: text,
+  /** The address of the picture behind the card. */
+  image: optional(text),
+  description: optional(text),
+  /** The address of the campaign's terms. */
+  termAndConditions: optional(text),
+});
+export type Invitation = Read<typeof Invitation>;
+
+/** POST `invite/history/query?page=&size=`, which gives a page of `Invitee`. */
+export interface InviteesRequest {
+  accountId: number;
+  invitorId?: number;
+  campaignId: number;
+}
+
+export const Invitee = record({ avatar: optional(text), inviteeName: optional(text) });
+export type Invitee = Read<typeof Invitee>;

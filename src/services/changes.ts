@@ -2,6 +2,7 @@
 export type Topic =
   | 'caseDrafts'
   | 'cases'
+  | 'couponAnswers'
   | 'coupons'
   | 'employees'
   | 'feedback'

@@ -19,6 +19,10 @@ export async function openOutside(address?: string | null): Promise<boolean> {
   }
 }
 
+/** The same where only a page of the web is meant, and no store. */
+export const openWebPage = async (address?: string): Promise<boolean> =>
+  isWebAddress(address?.trim()) && openOutside(address);
+
 /** Leaves the app for the browser, or for the app that owns the address. */
 export const openInSystem = (address: string) =>
   void (isWebAddress(address) && handToSystem(address).catch(() => undefined));

@@ -2,6 +2,7 @@ import { type Profile } from '@/contract/account';
 import { type Envelope } from '@/contract/envelope';
 import { type NoticeMessage } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
+import { type CouponMessage } from '@/contract/rewards';
 import { type RedeemedCard } from '@/contract/serviceCards';
 import { type CaseDraft } from '@/contract/validation';
 import { type CustomerVehicle } from '@/contract/vehicles';
@@ -256,10 +257,10 @@ export type RouteParams = {
   PointMallH5: { path?: string } | undefined;
   ConsumerCoupon: undefined;
   INConsumerCoupon: undefined;
-  CouponDetail: undefined;
-  INCouponDetail: undefined;
+  CouponDetail: { mailDetail: CouponMessage };
+  INCouponDetail: { mailDetail: CouponMessage };
   InviteFriends: { campaignId: number };
-  InvitationHistory: undefined;
+  InvitationHistory: { campaignId: number };
 
   // Service cards
   RetailerServiceCardDetail: undefined;

@@ -5,6 +5,7 @@ import type * as CaseScreens from '@/screens/cases';
 import type * as FilingScreens from '@/screens/filing';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import type * as Wizards from '@/screens/registration/wizards';
+import type * as RewardScreens from '@/screens/rewards';
 import Splash from '@/screens/signin/Splash';
 import { type Member as ValidationMember } from '@/screens/validation/markets';
 import { config, type Market } from '@/services/markets';
@@ -62,6 +63,10 @@ const cases =
   async () => ({ default: (await import('@/screens/cases'))[name] });
 const caseList = (market: Market) => screen(cases('RetailerCaseList'), { market });
 const caseDetails = (market: Market) => screen(cases('RetailerCaseDetails'), { market });
+
+const rewards =
+  <N extends keyof typeof RewardScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/rewards'))[name] });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -258,12 +263,12 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
 
   // Rewards
   PointMallH5: later,
-  ConsumerCoupon: later,
-  INConsumerCoupon: later,
-  CouponDetail: later,
-  INCouponDetail: later,
-  InviteFriends: later,
-  InvitationHistory: later,
+  ConsumerCoupon: screen(rewards('CouponList')),
+  INConsumerCoupon: screen(rewards('CouponList'), { codesOnly: true }),
+  CouponDetail: screen(rewards('CouponDetail')),
+  INCouponDetail: screen(rewards('CouponDetail'), { codesOnly: true }),
+  InviteFriends: screen(rewards('InviteFriends')),
+  InvitationHistory: screen(rewards('InvitationHistory')),
 
   // Service cards
   RetailerServiceCardDetail: later,

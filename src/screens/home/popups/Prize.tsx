@@ -6,9 +6,7 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
-import { type DrawnReward, type RewardTexts } from '@/contract/rewards';
-
-import { isPrize } from './rewards';
+import { type DrawnReward, isPrize, type RewardTexts } from '@/contract/rewards';
 
 /** What a customer has won, in the campaign's words. The reward may be the code of a coupon. */
 export const Prize = ({ name, title, reward, description }: RewardTexts) => (

@@ -1,12 +1,13 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 
-import { drawReward } from '@/api/rewards';
-import { landingTime, WheelFace, type WheelTurn } from '@/components/WheelFace';
+import { CampaignForm } from '@/components/campaign/CampaignForm';
+import { spin, useTurn } from '@/components/campaign/draw';
+import { WheelFace } from '@/components/campaign/WheelFace';
 
-import { AddressForm, CampaignForm } from './CampaignForms';
+import { AddressForm } from './AddressForm';
 import { PopupCard, PopupLayer } from './PopupLayer';
 import { DrawnPrize, Prize } from './Prize';
-import { isPrize, type Reward } from './rewards';
+import { type Reward } from './rewards';
 import { type Draw } from './RewardRun';
 
 interface Props<R = Reward> {
@@ -36,31 +37,22 @@ export default function RewardPopup({ reward, onClose }: Props) {
   );
 }
 
-/**
- * A coupon is good for one turn. Who closes the wheel while it turns still gets what is drawn; it is
- * then handed over as the promise that it is.
- */
+/** Who closes the wheel while it turns still gets what is drawn: it is handed over as a promise. */
 function Wheel({
   reward: { couponId, texts },
   onClose,
 }: Props<Extract<Reward, { kind: 'wheel' }>>) {
-  const [turn, setTurn] = useState<WheelTurn>('still');
+  const turn = useTurn(couponId);
   const draw = useRef<Promise<Draw>>(undefined);
   const close = () => onClose(draw.current);
 
-  const spin = () => {
-    if (draw.current) return;
-    setTurn('turning');
-    draw.current = drawReward(couponId).then(async (drawn) => {
-      setTurn(isPrize(drawn) ? 'prize' : 'noPrize');
-      await new Promise((landed) => setTimeout(landed, landingTime));
-      return drawn;
-    });
-    draw.current.then(close, close);
+  const start = () => {
+    draw.current ??= spin(couponId);
+    draw.current?.then(close, close);
   };
   return (
     <PopupLayer onClose={close}>
-      <WheelFace texts={texts} turn={turn} onSpin={spin} />
+      <WheelFace texts={texts} turn={turn} onSpin={start} />
     </PopupLayer>
   );
 }

@@ -8,6 +8,7 @@ import {
   PopupType,
   RewardPopup,
   type RewardTexts,
+  shownCode,
   type WheelTexts,
 } from '@/contract/rewards';
 
@@ -36,7 +37,7 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
       return { kind: 'prize', texts: { title, reward, description } };
     }
     case PopupType.POPUP_LUCKY_DRAWN_TYPE: {
-      const code = coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
+      const code = shownCode(coupon);
       const { name, title, reward, description } = config;
       return {
         kind: 'prize',
@@ -77,6 +78,3 @@ export function participationReward(participation: Participation): Reward | unde
   const won = records?.coupon?.status === CouponStatus.REDEEMED;
   return { kind: 'address', title, description, couponId: won ? coupon?.id : undefined };
 }
-
-export const isPrize = (drawn?: DrawnReward | null) =>
-  drawn?.popup !== PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN;

@@ -1,32 +1,13 @@
 import { useState } from 'react';
 
-import { answerCampaign, sendCouponAddress } from '@/api/rewards';
-import { type FormConfig, type FormField, type FormValues } from '@/contract/forms';
+import { sendCouponAddress } from '@/api/rewards';
+import { type FormField, type FormValues } from '@/contract/forms';
 import { type CouponAddress } from '@/contract/rewards';
-import { t } from '@/i18n';
 import { type Translate, useTexts } from '@/i18n/useTexts';
+import { deliver } from '@/components/campaign/CampaignForm';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { filled, must, passes } from '@/components/forms/rules';
 import { isEmail } from '@/services/formats';
-import { showPrompt } from '@/services/prompt';
-
-interface CampaignFormProps {
-  asks: 'address' | 'survey';
-  couponId: number;
-  config: FormConfig;
-  onSent: () => void;
-}
-
-/** A form that a campaign has written, for one of the customer's coupons. */
-export function CampaignForm({ asks, couponId, config, onSent }: CampaignFormProps) {
-  const [values, setValues] = useState<FormValues>({});
-  const send = (answers: FormValues) => deliver(answerCampaign(asks, couponId, answers), onSent);
-  return <DynamicForm config={config} values={values} onChange={setValues} onSubmit={send} />;
-}
-
-/** What was typed stays until it has arrived. */
-const deliver = (sending: Promise<unknown>, onSent: () => void) =>
-  sending.then(onSent, () => showPrompt({ message: t('common.error_messages.default') }));
 
 interface AddressFormProps {
   title?: string;

@@ -4,12 +4,12 @@ import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import { type WheelTexts } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
 
-import { Icon } from './Icon';
-import { images } from './images';
-import { Text } from './Text';
-import { colors, hp, type, wp } from './theme';
-import { Touchable } from './Touchable';
-import { useReducedMotion } from './useReducedMotion';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Text } from '../Text';
+import { colors, hp, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { useReducedMotion } from '../useReducedMotion';
 
 /**
  * What the wheel does. It turns for as long as the draw is on its way, and comes to rest with a gift

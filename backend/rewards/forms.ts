@@ -1,0 +1,42 @@
+import { type FormConfig, type FormField } from '@/contract/forms';
+
+import { type Programme } from '../shared/programme';
+import { campaignWords } from './words';
+
+const required = ({ market }: Programme) => [
+  { required: true, message: campaignWords[market].missing },
+];
+
+const sendButton = ({ market }: Programme) => [
+  { type: 'submit', label: campaignWords[market].send, size: 'large' },
+];
+
+export function addressForm(programme: Programme): FormConfig {
+  const { title, description, ...labels } = campaignWords[programme.market].address;
+  const fields = Object.entries(labels).map(([key, label]): FormField => ({
+    component: 'input',
+    key,
+    label,
+    validations: required(programme),
+  }));
+  return { title, description, fields, buttons: sendButton(programme) };
+}
+
+export function surveyForm(programme: Programme): FormConfig {
+  const { title, question, answers, comment } = campaignWords[programme.market].survey;
+  return {
+    title,
+    fields: [
+      {
+        component: 'select',
+        pickerType: 'MarvekHalfPicker',
+        key: 'matters',
+        label: question,
+        options: answers.map((label, place) => ({ value: place + 1, label })),
+        validations: required(programme),
+      },
+      { component: 'textarea', key: 'comment', label: comment },
+    ],
+    buttons: sendButton(programme),
+  };
+}

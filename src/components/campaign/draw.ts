@@ -1,0 +1,41 @@
+import { create } from 'zustand';
+
+import { drawReward } from '@/api/rewards';
+import { type DrawnReward, isPrize } from '@/contract/rewards';
+import { announceChange } from '@/services/changes';
+import { isRefused } from '@/services/refusal';
+
+import { landingTime, type WheelTurn } from './WheelFace';
+
+/** By ticket, not by wheel: one that is closed and opened again, here or elsewhere, is still turning. */
+const useTurns = create<Partial<Record<number, WheelTurn>>>(() => ({}));
+
+export const useTurn = (couponId: number): WheelTurn =>
+  useTurns((turns) => turns[couponId] ?? 'still');
+
+/**
+ * Turns a ticket's wheel, and gives what was drawn once it has come to rest. A ticket is good for one
+ * turn, so nothing comes of a second call; after a failure it may be tried again.
+ */
+export function spin(couponId: number, { refusalAfter = 0 } = {}) {
+  if (useTurns.getState()[couponId]) return undefined;
+  const show = (turn?: WheelTurn) => useTurns.setState({ [couponId]: turn });
+  show('turning');
+  return drawReward(couponId).then(
+    async (drawn): Promise<DrawnReward | null> => {
+      show(isPrize(drawn) ? 'prize' : 'noPrize');
+      await pause(landingTime);
+      announceChange(['coupons']);
+      return drawn;
+    },
+    async (failure: unknown) => {
+      if (refusalAfter && isRefused(failure)) await pause(refusalAfter);
+      show(undefined);
+      // It may have been drawn all the same. The coupons say so when the failure has been read.
+      setTimeout(() => announceChange(['coupons']), 1500);
+      throw failure;
+    },
+  );
+}
+
+const pause = (milliseconds: number) => new Promise((over) => setTimeout(over, milliseconds));

@@ -1,0 +1,96 @@
+import { Fragment, useState } from 'react';
+
+import { couponConfig, coupons } from '@/api/rewards';
+import { DashLine } from '@/components/DashLine';
+import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { Loaded } from '@/components/Loaded';
+import { Screen } from '@/components/Screen';
+import { useOnReturn } from '@/components/useOnReturn';
+import { CouponStatus, type HeldCoupon, shownCode } from '@/contract/rewards';
+import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+
+import { CouponRow } from './CouponRow';
+import { Entry, EntryBox } from './Entry';
+import { badgeOf, isToBeDrawn, needsConfig, offerInList } from './offers';
+import { OpenCoupon } from './OpenCoupon';
+
+interface Props {
+  /** The coupons are only read, for their codes. */
+  codesOnly?: boolean;
+}
+
+/** The customer's coupons, of which one is open. It stays so while they load again. */
+export function CouponList({ codesOnly }: Props) {
+  const { t } = useTexts();
+  const held = useQuery(coupons());
+  useOnReturn(held.reload);
+  const [openId, setOpenId] = useState<number>();
+  const Item = codesOnly ? CodeItem : CouponItem;
+  return (
+    <Screen title={t('coupon.title')} onRefresh={held.reload}>
+      {held.data && held.failure && <LoadFailure failure={held.failure} retry={held.reload} />}
+      <Loaded asked={held}>
+        {(rows) =>
+          rows.length === 0 ? (
+            <NoRows />
+          ) : (
+            rows.map((coupon, place) => (
+              <Fragment key={coupon.id}>
+                {place > 0 && <DashLine color="#a19d9c" />}
+                <Item
+                  coupon={coupon}
+                  open={coupon.id === openId}
+                  onPress={() => setOpenId(coupon.id === openId ? undefined : coupon.id)}
+                />
+              </Fragment>
+            ))
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+}
+
+interface ItemProps {
+  coupon: HeldCoupon;
+  open: boolean;
+  onPress: () => void;
+}
+
+function CouponItem({ coupon, ...fold }: ItemProps) {
+  const { title, statusDesc } = coupon.couponStatusLogs.at(-1) ?? {};
+  return (
+    <>
+      <CouponRow
+        {...fold}
+        title={title}
+        statusLine={statusDesc}
+        badge={badgeOf(coupon.status)}
+        lit={isToBeDrawn(coupon.status)}
+      />
+      {fold.open && <Configured coupon={coupon} />}
+    </>
+  );
+}
+
+function Configured({ coupon }: { coupon: HeldCoupon }) {
+  const config = useQuery(couponConfig(coupon.id));
+  return (
+    <OpenCoupon coupon={coupon} offer={offerInList(coupon, config.data)}>
+      {needsConfig(coupon) && <Loaded asked={config}>{() => null}</Loaded>}
+    </OpenCoupon>
+  );
+}
+
+function CodeItem({ coupon, ...fold }: ItemProps) {
+  const entry = coupon.couponStatusLogs.at(-1);
+  return (
+    <>
+      <CouponRow {...fold} title={entry?.title} lit={coupon.status === CouponStatus.REDEEMED} />
+      {fold.open && (
+        <EntryBox>{entry && <Entry entry={entry} code={`  ${shownCode(coupon)}`} />}</EntryBox>
+      )}
+    </>
+  );
+}

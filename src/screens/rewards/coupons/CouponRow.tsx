@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useTexts } from '@/i18n/useTexts';
+import { type TextKey } from '@/i18n';
+
+interface Props {
+  title?: string;
+  badge?: TextKey;
+  statusLine?: string;
+  /** It asks for the customer's attention. */
+  lit: boolean;
+  open: boolean;
+  onPress: () => void;
+}
+
+/** A coupon's bar in the list. */
+export function CouponRow({ title, badge, statusLine, lit, open, onPress }: Props) {
+  const { t } = useTexts();
+  const result = badge && t(badge);
+  return (
+    <Touchable
+      label={[title ?? t('coupon.title'), result, statusLine].filter(Boolean).join(', ')}
+      aria-expanded={open}
+      hitSlop={0}
+      onPress={onPress}
+      style={[styles.row, lit && styles.lit]}
+    >
+      {(result ?? statusLine) && (
+        <View style={styles.line}>
+          {result && (
+            <Text style={[styles.badge, badge === 'notWin' && styles.lost]}>{result}</Text>
+          )}
+          <Text style={styles.status}>{statusLine}</Text>
+        </View>
+      )}
+      <View style={styles.line}>
+        <Text style={[styles.title, lit && styles.litTitle]}>{title}</Text>
+        <Icon source={open ? images.liftupIconBlack : images.dropdownIconBlack} size={16} />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    backgroundColor: '#808080',
+    borderRadius: wp(14),
+    gap: hp(6),
+    justifyContent: 'center',
+    minHeight: hp(76),
+    paddingHorizontal: wp(14),
+    paddingVertical: hp(10),
+  },
+  lit: { backgroundColor: colors.accent },
+  line: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
+  badge: {
+    ...type.tiny,
+    backgroundColor: colors.accent,
+    borderRadius: wp(8),
+    color: 'black',
+    fontWeight: '600',
+    maxWidth: '60%',
+    overflow: 'hidden',
+    paddingHorizontal: wp(8),
+    paddingVertical: hp(2),
+  },
+  lost: { backgroundColor: 'rgba(255, 255, 255, 0.5)' },
+  status: { ...type.small, color: 'black', flex: 1, textAlign: 'right' },
+  title: { ...type.title, flex: 1, fontWeight: '700' },
+  litTitle: { color: 'black' },
+});

@@ -1,0 +1,104 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { couponDetails, coupons, reenter, useAddressSent } from '@/api/rewards';
+import { Button } from '@/components/Button';
+import { CampaignForm, deliver } from '@/components/campaign/CampaignForm';
+import { spin, useTurn } from '@/components/campaign/draw';
+import { landingTime, WheelFace } from '@/components/campaign/WheelFace';
+import { DynamicForm } from '@/components/forms/DynamicForm';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { type HeldCoupon, type WheelTexts } from '@/contract/rewards';
+import { useTexts } from '@/i18n/useTexts';
+import { showPrompt } from '@/services/prompt';
+import { refresh } from '@/services/queries';
+
+import { Entry, EntryBox, Shipment } from './Entry';
+import { type Offer } from './offers';
+
+interface Props {
+  coupon: HeldCoupon;
+  offer: Offer;
+  /** At the foot of the box. */
+  children?: ReactNode;
+}
+
+/** A coupon with all that it offers, in the list and on its own page. */
+export function OpenCoupon({ coupon, offer, children }: Props) {
+  const { entry, wheel, form } = offer;
+  if (wheel) {
+    return (
+      <View style={styles.wheel}>
+        <Wheel couponId={coupon.id} texts={wheel.texts} />
+        <Shipment entry={entry} />
+      </View>
+    );
+  }
+  if (!entry && !form) return null;
+  return (
+    <EntryBox>
+      <Entry entry={entry} />
+      {offer.reenter && <Reenter coupon={coupon} done={offer.reenter === 'done'} />}
+      <Shipment entry={entry} />
+      {form && <Form key={form.asks} couponId={coupon.id} {...form} />}
+      {children}
+    </EntryBox>
+  );
+}
+
+/** Milliseconds for which a coupon's notices stay at least. */
+const delay = 2500;
+
+/** What it brings is told by the coupon, which loads again when the wheel stands. */
+function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
+  const { t } = useTexts();
+  const turn = useTurn(couponId);
+  const start = () =>
+    void spin(couponId, { refusalAfter: landingTime })?.catch(() =>
+      showPrompt({ message: t('coupon.lucky_wheel.error'), delay }),
+    );
+  return <WheelFace texts={texts} turn={turn} onSpin={start} />;
+}
+
+function Reenter({ coupon, done }: { coupon: HeldCoupon; done: boolean }) {
+  const { t } = useTexts();
+  // The button stays busy until the coupon shows its new status.
+  const send = () => deliver(reenter(coupon), () => refresh(coupons, couponDetails));
+  return <Button title={t('coupon.reenter.text')} disabled={done} onPress={send} />;
+}
+
+function Form({
+  couponId,
+  asks,
+  config,
+  headed,
+}: NonNullable<Offer['form']> & { couponId: number }) {
+  const { t } = useTexts();
+  const addressSent = useAddressSent(couponId);
+  const [answered, setAnswered] = useState(false);
+  const { title, subTitle, description, ...questions } = config;
+  const thanks = t('coupon_detail.submit_address');
+
+  if (asks === 'address' && addressSent) return <Text style={styles.sent}>{thanks}</Text>;
+  if (answered) {
+    const headings = { title, subTitle, description, styles: config.styles };
+    return <DynamicForm config={headings} values={{}} onChange={() => undefined} />;
+  }
+  if (!headed && !config.fields) return null;
+  return (
+    <CampaignForm
+      asks={asks}
+      couponId={couponId}
+      config={headed ? config : questions}
+      onSent={() =>
+        asks === 'address' ? showPrompt({ message: thanks, delay }) : setAnswered(true)
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  wheel: { gap: hp(14), paddingVertical: hp(8) },
+  sent: { ...type.note, color: colors.accent, textAlign: 'center' },
+});

@@ -1,0 +1,5 @@
+// One piece of code: what two pieces share would be loaded at every start.
+export { CouponDetail } from './coupons/CouponDetail';
+export { CouponList } from './coupons/CouponList';
+export { InvitationHistory } from './invitations/InvitationHistory';
+export { InviteFriends } from './invitations/InviteFriends';

@@ -1,0 +1,60 @@
+import { Image, StyleSheet, View } from 'react-native';
+
+import { invitees } from '@/api/rewards';
+import { images } from '@/components/images';
+import { PagedList } from '@/components/lists/PagedList';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { type Invitee } from '@/contract/rewards';
+import { useTexts } from '@/i18n/useTexts';
+import { type RouteProps } from '@/services/routes';
+
+/** The friends whom the customer has brought along in a campaign. */
+export function InvitationHistory({ route }: RouteProps<'InvitationHistory'>) {
+  const { hasText, t } = useTexts();
+  const list = usePagedList(invitees(route.params.campaignId));
+  const header = (
+    <View style={styles.header}>
+      <Text style={styles.label}>{t('invitation.history.total')}</Text>
+      {list.total !== undefined && <Text style={styles.total}>{list.total}</Text>}
+      {hasText('invitation.history.desc') && (
+        <Text style={styles.note}>{t('invitation.history.desc')}</Text>
+      )}
+    </View>
+  );
+  return (
+    <Screen title={t('invitation.history.title')} scroll={false}>
+      <PagedList
+        list={list}
+        columns={4}
+        header={header}
+        renderItem={(row) => <Friend {...row} />}
+      />
+    </Screen>
+  );
+}
+
+const Friend = ({ avatar, inviteeName }: Invitee) => (
+  <View style={styles.friend}>
+    <Image
+      source={avatar ? { uri: avatar } : images.defaultAvatarIcon}
+      alt=""
+      style={styles.avatar}
+    />
+    <Text numberOfLines={1} style={styles.name}>
+      {inviteeName}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', gap: hp(4), paddingBottom: hp(24) },
+  label: { ...type.body, color: colors.soft },
+  total: { ...type.display, color: colors.accent, fontWeight: '700' },
+  note: { ...type.small, color: colors.faint, textAlign: 'center' },
+  friend: { alignItems: 'center', gap: hp(6), minHeight: hp(70), width: '23%' },
+  avatar: { backgroundColor: colors.box, borderRadius: wp(22), height: wp(43), width: wp(43) },
+  name: { ...type.small, color: colors.soft, maxWidth: '100%' },
+});
