@@ -17,7 +17,7 @@ export function QrCode({ value, size = 100 }: Props) {
   const { t } = useTexts();
   const code = encode(value, { ecc: 'M', boostEcc: false, border: 4 });
   return (
-    <View role="img" aria-label={t('camera.qrcode')} style={styles.paper}>
+    <View accessible role="img" aria-label={t('camera.qrcode')} style={styles.paper}>
       <Svg width={wp(size)} height={wp(size)} viewBox={`0 0 ${code.size} ${code.size}`}>
         <Path d={outline(code.data)} fill="black" />
       </Svg>

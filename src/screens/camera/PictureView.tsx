@@ -37,7 +37,8 @@ export default function PictureView({ route }: RouteProps<'PictureView'>) {
           renderItem={({ item, index }) => (
             <Image
               source={{ uri: item }}
-              alt={`${title} ${index + 1}`}
+              accessible
+              aria-label={`${title} ${index + 1}`}
               resizeMode="contain"
               style={{ height, width }}
             />
