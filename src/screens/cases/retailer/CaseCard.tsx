@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react';
 import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 
-import { Card, CardRows } from '@/components/Card';
-import { hp, wp } from '@/components/theme';
+import { Card } from '@/components/Card';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -41,7 +42,7 @@ export function CaseCard({ title, icon, standing, lines, onPress, beside, childr
             onPress={onPress}
             style={styles.lines}
           >
-            <CardRows rows={lines.map((text) => ({ text }))} />
+            {lines.map((line, place) => line && <CardLine key={place}>{line}</CardLine>)}
           </Touchable>
           {beside}
         </View>
@@ -50,6 +51,11 @@ export function CaseCard({ title, icon, standing, lines, onPress, beside, childr
     </Pressable>
   );
 }
+
+/** As wide as its words and no wider, so that something can stand beside it. */
+export const CardLine = ({ children }: { children: string }) => (
+  <Text style={styles.line}>{children}</Text>
+);
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
@@ -61,5 +67,6 @@ const styles = StyleSheet.create({
     gap: wp(8),
     justifyContent: 'flex-end',
   },
+  line: { ...type.note, color: colors.soft, flexShrink: 1 },
   lines: { flexGrow: 1, flexShrink: 1, gap: hp(6) },
 });

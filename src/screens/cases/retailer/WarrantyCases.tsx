@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { warrantyCases } from '@/api/cases';
-import { CardRows } from '@/components/Card';
 import { images } from '@/components/images';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { PickerArrow } from '@/components/pickers/PickerField';
-import { hp } from '@/components/theme';
+import { hp, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { anyStatus } from '@/contract/cases';
 import { type NormalWarrantyRow } from '@/contract/normalWarranty';
@@ -19,7 +18,7 @@ import { goTo } from '@/services/navigation';
 
 import { warrantyStanding } from '../caseStatus';
 import { named } from '../lines';
-import { CaseCard } from './CaseCard';
+import { CaseCard, CardLine } from './CaseCard';
 import { type CaseFilter } from './StoreCases';
 
 interface Props {
@@ -62,9 +61,7 @@ export function WarrantyCases({ zeroMile = false, filter: { known, status = anyS
                 onPress={() => setUnfolded(one.id === unfolded ? undefined : one.id)}
               />
               {!zeroMile && (
-                <CardRows
-                  rows={[{ text: named(t('common.name.mobile'), maskMobile(one.phone) || '/') }]}
-                />
+                <CardLine>{`${t('common.name.mobile')}: ${maskMobile(one.phone) || '/'}`}</CardLine>
               )}
             </View>
           </CaseCard>
@@ -90,16 +87,26 @@ function DotCodes({ one, open, onPress }: DotProps) {
       ? codes[0] + t('normal_warranty.and_more', { counts: others })
       : codes.join(', ');
   const text = `${t('common.name.vehicleInfo.dot')}: ${shown}`;
-  if (others < 1) return <CardRows rows={[{ text }]} />;
+  if (others < 1) return <CardLine>{text}</CardLine>;
   return (
-    <Touchable label={text} aria-expanded={open} onPress={onPress} style={styles.fold}>
-      <CardRows rows={[{ text, mark: <PickerArrow open={open} /> }]} />
+    <Touchable label={text} aria-expanded={open} hitSlop={0} onPress={onPress} style={styles.fold}>
+      <CardLine>{text}</CardLine>
+      <PickerArrow open={open} />
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   lines: { gap: hp(6), marginTop: hp(-4) },
-  // As high as a thumb, without pushing the lines apart.
-  fold: { marginVertical: -13, paddingVertical: 13, zIndex: 1 },
+  fold: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    gap: wp(8),
+    maxWidth: '100%',
+    // As high as a thumb, without pushing the lines apart.
+    marginVertical: -13,
+    paddingVertical: 13,
+    zIndex: 1,
+  },
 });
