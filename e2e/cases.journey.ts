@@ -1,0 +1,105 @@
+import { examplePlate } from '../backend/registration/examples';
+import { expect, type Market, type Page, test } from './harness';
+import { wordsOf } from './words';
+
+/** What somebody does who looks at cases, in the words of his market. */
+function reader(page: Page, market: Market) {
+  const t = wordsOf(market);
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', { name, exact: true }).first().click();
+  const tile = page.getByRole('button', { name: t('homeindex.my_cases') });
+  return {
+    t,
+    press,
+    tile,
+    async openList() {
+      await press(t('splash.get_started'));
+      await tile.click();
+    },
+    cards: page.getByRole('button', { name: t('my_cases_retailer.case_number') }),
+    async search(text: string) {
+      await page.getByRole('searchbox').fill(text);
+      await page.keyboard.press('Enter');
+    },
+    async chooseStatus(name: string) {
+      await page.getByRole('combobox').click();
+      await page.getByRole('radio', { name, exact: true }).click();
+    },
+  };
+}
+
+test('AU: a case that an owner has filed is scanned by the retailer, and opens', async ({
+  open,
+}) => {
+  const phone = await open({ market: 'AU', as: 'customer' });
+  const { t, ...owner } = reader(phone, 'AU');
+  const plate = examplePlate('AU', 1001);
+  await owner.press(t('splash.get_started'));
+  await phone.getByRole('button', { name: t('homeindex.my_registration') }).click();
+  await owner.press(plate);
+  await phone.getByRole('checkbox').first().click();
+  await owner.press(t('my_registartions.file_a_case'));
+  await owner.press(t('confirm'));
+  const code = phone.getByRole('img', { name: t('camera.qrcode') });
+  await expect(code).toBeVisible();
+
+  // Later, at the counter, he finds the code in his list.
+  await phone.goto(new URL(phone.url()).origin);
+  await owner.openList();
+  await owner.press(plate);
+
+  const counter = await open({ market: 'AU', as: 'retailer', camera: await code.screenshot() });
+  const retailer = reader(counter, 'AU');
+  await retailer.openList();
+  await retailer.press('Scan a code');
+  await expect(counter).toHaveURL(/AuValidateNow$/);
+  await expect(counter.getByText(plate, { exact: true }).last()).toBeVisible();
+});
+
+test('IN: from a filtered list to a case’s photos, and back to the list as it was', async ({
+  open,
+}) => {
+  const page = await open({ market: 'IN', as: 'employee' });
+  const { t, press, tile, cards, ...self } = reader(page, 'IN');
+  await self.openList();
+  await self.search('1004');
+  await self.chooseStatus(t('my_cases_retailer.select.completed'));
+  await expect(cards).toHaveCount(1);
+  await cards.click();
+  await press('Tread Depth, Worn Rate: 25%');
+  await expect(page.getByRole('img', { name: 'Tread Depth 1' })).toBeVisible();
+  await page.goBack();
+  await press('Back');
+  await expect(page.getByRole('searchbox')).toHaveValue('1004');
+  await expect(cards).toHaveCount(1);
+  await page.goBack();
+  await expect(tile).toBeVisible();
+});
+
+test('TW: three tabs under one status', async ({ open }) => {
+  const page = await open({ market: 'TW', as: 'retailer' });
+  const { t, press, cards, ...self } = reader(page, 'TW');
+  const tab = (name: string) => page.getByRole('tab', { name });
+  await self.openList();
+  await self.chooseStatus(t('my_cases_retailer.select.completed'));
+  await press(/91014001/);
+  await press(t('case_details.view'));
+  await expect(page.getByRole('columnheader')).toHaveText([
+    t('case_details.rim_size_title'),
+    t('case_details.ostrel_compensate_title'),
+  ]);
+  await page.goBack();
+  await expect(page.getByRole('table')).toBeHidden();
+  await page.goBack();
+
+  await tab(t('normal_warranty.title')).click();
+  await expect(cards).toHaveCount(8);
+  await self.search('4005');
+  await expect(cards).toHaveCount(1);
+
+  await tab(t('normal_warranty.zero_mileage_complaint.title')).click();
+  await press(/85002001/);
+  await expect(page.getByText('8005002001')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /85002001/ })).toBeInViewport();
+});

@@ -1,0 +1,52 @@
+import {
+  needsApproval,
+  ownerFilter,
+  ownerView,
+  retailerMenu,
+  retailerStanding,
+  type Standing,
+  truckOwnerView,
+  warrantyStanding,
+} from './caseStatus';
+
+/** The code whose words are shown, with a star where it is lit. */
+const told = (standing: (status: number) => Standing) =>
+  [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 999]
+    .map(standing)
+    .map(({ code, lit }) => `${code}${lit ? '*' : ''}`)
+    .join(' ');
+
+test.each([
+  ['a retailer', retailerStanding, '1* 2* 3 4 5 6 7 8 9* 10* 11* 999'],
+  ['the normal warranty', warrantyStanding, '1* 2* 3 4* 5* 6* 7* 8* 9* 10* 11* 999*'],
+  ['an owner', ownerView(false).standing, '1* 6 6 6 6 6 7 8 9* 10* 11* 999'],
+  ['an owner, with approval', ownerView(true).standing, '1* 6 6 6 5 6 7 8 9* 10* 11* 999'],
+  ['an owner of trucks', truckOwnerView.standing, '1* 6 6 6 6 6 7 8 9 10 11 999'],
+])('each status as it is shown for %s', (_, standing, expected) => {
+  expect(told(standing)).toBe(expected);
+});
+
+test('the menus, and what an owner’s choice sends', () => {
+  expect(retailerMenu(false).map(([status]) => status)).toEqual([-1, 1, 2, 5, 6, 7]);
+  expect(retailerMenu(true).map(([status]) => status)).toEqual([-1, 1, 9, 10, 11, 7, 5]);
+  expect(ownerView(false).menu).toEqual([0, 1, 6]);
+  expect(ownerView(true).menu).toEqual([0, 1, 9, 10, 11, 5]);
+  expect(truckOwnerView.menu).toEqual([0, 1, 6, 8, 9, 10, 11, 999]);
+
+  expect([0, 5, 6].map((chosen) => ownerFilter(ownerView(true), chosen))).toEqual([
+    { status: null, statusArr: [] },
+    { status: 5, statusArr: [] },
+    { status: 6, statusArr: [2, 3, 4, 5] },
+  ]);
+});
+
+test.each([
+  [true, true],
+  [{ enabled: true }, true],
+  [{}, true],
+  [{ enabled: false }, false],
+  [false, false],
+  [undefined, false],
+])('the setting %j makes the need for approval %j', (require_sales_approve, expected) => {
+  expect(needsApproval({ require_sales_approve })).toBe(expected);
+});

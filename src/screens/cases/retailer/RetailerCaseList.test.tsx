@@ -1,0 +1,205 @@
+import { fireEvent } from '@testing-library/react-native';
+
+import { t } from '@/i18n';
+import { backTo } from '@/services/navigation';
+import { hidePrompt } from '@/services/prompt';
+import { getStoreData } from '@/services/storage';
+import {
+  enter,
+  front,
+  goBack,
+  meanwhile,
+  openPages,
+  openScreen,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  unreachable,
+} from '@/testing';
+
+import { chooseStatus, scrollPast, texts } from '../testSteps';
+
+const retailer = { as: 'retailer', language: 'en' } as const;
+const searching = (myCasesSearchVal: string) => ({ myCasesSearchVal });
+const anyCase = /^Case Number ?: /;
+
+const earlier = {
+  validateNowCaseNumber: '11111111',
+  internalProductId: 'earlier',
+  validatedInvoiceNumber: 'earlier',
+  customerInfo: { name: 'Earlier' },
+  programId: 77,
+  draftId: 5,
+  draft: { id: 5 },
+};
+
+async function handedOver() {
+  const keys = Object.keys(earlier);
+  const values = await Promise.all(keys.map(getStoreData));
+  return Object.fromEntries(keys.flatMap((key, at) => (values[at] ? [[key, values[at]]] : [])));
+}
+
+describe('the hand-over to a validation leaves nothing of an earlier case', () => {
+  const product = { internalProductId: expect.not.stringMatching('earlier') };
+  const owner = (plate: string) => ({
+    customerInfo: {
+      name: expect.any(String),
+      phone: '9000000003',
+      plateNumber: `品川500ら${plate}`,
+    },
+  });
+
+  test.each([
+    ['AU', '91002002', 'AuValidateNow', product],
+    ['IN', '91002002', 'InValidateNow', { ...product, validatedInvoiceNumber: 'INV-1002' }],
+    ['JP', '91002002', 'JPValidateNowOld', { ...product, ...owner('1002'), programId: 1 }],
+    ['JP', '91005001', 'JPValidateNow', { ...product, ...owner('1005'), programId: 3 }],
+  ] as const)('%s: Deal Now on %s opens %s', async (market, number, route, more) => {
+    const stored = { ...earlier, ...searching(number.slice(1, 5)) };
+    await openScreen(`${market}MyCasesRetailer`, { ...retailer, stored });
+    await pressTwice('Deal Now');
+    expect(openPages()?.slice(2)).toEqual([route]);
+    expect(await handedOver()).toEqual({ validateNowCaseNumber: number, ...more });
+  });
+
+  test.each([
+    ['IN', '91002002', 'InValidateNow', {}],
+    ['JP', '91005001', 'JPValidateNow', { ...owner('1005'), programId: 3 }],
+  ] as const)('%s: a scan of %s opens %s', async (market, number, route, more) => {
+    const { camera } = await openScreen(`${market}MyCasesRetailer`, {
+      ...retailer,
+      stored: earlier,
+    });
+    camera.willScan(number);
+    await press('Scan a code');
+    expect(front()?.name).toBe(route);
+    expect(await handedOver()).toEqual({ validateNowCaseNumber: number, ...more });
+  });
+});
+
+test.each([
+  ['IN', '91004006', { ochComplaintNumber: 'OCH1004006' }, {}],
+  ['TW', '91014001', { brandName: 'OSTREL' }, {}],
+  ['JP', '91013001', { programType: '60D' }, { programType: '60D' }],
+] as const)('%s: card and scan of %s open its details', async (market, caseNumber, card, scan) => {
+  const { camera } = await openScreen(`${market}MyCasesRetailer`, {
+    ...retailer,
+    stored: searching(caseNumber.slice(1, 5)),
+  });
+  const opened = () => [front()?.name, front()?.params];
+  await press(new RegExp(caseNumber));
+  expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...card }]);
+  await goBack();
+  camera.willScan(caseNumber);
+  await press('Scan a code');
+  expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...scan }]);
+});
+
+test.each([
+  ['AU', '9100200', 0, 'recognize_qrcode_tip'],
+  ['AU', 'ABCDEFGH', 0, 'recognize_qrcode_tip'],
+  ['AU', '12ABCDEF', 0, 'invalid_qrcode_tip'],
+  ['AU', '91002002', 3051, 'common.error_messages.default'],
+  ['TH', '91002002', 3051, 'case.error_messages.3051'],
+] as const)('%s: a scan of %s (refused with %d) says %s', async (market, text, code, words) => {
+  const faults = code ? [refusing('case/details', code)] : [];
+  const { camera } = await openScreen(`${market}MyCasesRetailer`, { ...retailer, faults });
+  camera.willScan(text);
+  await press('Scan a code');
+  expect([shows(t(words)), front()?.name]).toEqual([true, `${market}MyCasesRetailer`]);
+});
+
+test('TH says the service’s own reason, and a late answer opens nothing over another page', async () => {
+  const { camera, hold } = await openScreen('THMyCasesRetailer', {
+    ...retailer,
+    faults: [refusing('case/details', 4007, 'Not your case.', 1)],
+  });
+  camera.willScan('91002002');
+  await press('Scan a code');
+  expect(shows('Not your case.')).toBe(true);
+  await meanwhile(hidePrompt);
+
+  const release = hold('case/details');
+  camera.willScan('91002002');
+  await press('Scan a code');
+  await goBack();
+  await release();
+  expect(openPages()).toEqual(['Navigation']);
+});
+
+test('a late page of one filter stays out of the next, whose failure shows no older cases', async () => {
+  const { hold, sent, fail } = await openScreen('AUMyCasesRetailer', {
+    ...retailer,
+    as: 'employee',
+  });
+  const release = hold('page=1');
+  await scrollPast(anyCase);
+  await chooseStatus('Withdrawn');
+  await release();
+  expect(texts(anyCase)).toHaveLength(2);
+  expect(sent('case/list').map(({ query }) => Object.values(query).join())).toEqual([
+    '0,asc,21,20,-1,',
+    '1,asc,21,20,-1,',
+    '0,asc,21,20,7,',
+  ]);
+
+  fail(unreachable('case/list', 1));
+  enter('Vehicle Plate', 'ra 1004');
+  await press('Search');
+  expect(texts(anyCase)).toEqual([]);
+  await press('Try again');
+  expect(texts(anyCase)).toEqual(['Case Number : 91004007']);
+});
+
+test('a retailer who has left the programme can look at a case that waits, and at his saved ones', async () => {
+  await openScreen('KRMyCasesRetailer', { ...retailer, as: 'leftRetailer' });
+  await press('Deal Now');
+  expect(front()?.name).toBe('KRCaseDetails');
+  await goBack();
+  await press('Saved Cases');
+  expect(front()?.name).toBe('MyCasesDraft');
+});
+
+describe('with the normal warranty', () => {
+  const opening = { ...retailer, market: 'MY' } as const;
+
+  test('one status filters all tabs, under a menu that changes', async () => {
+    const settings = { case_validation: { require_sales_approve: true } };
+    const { sent } = await openScreen('NWRetailerCaseList', { ...opening, settings });
+    await chooseStatus('Pending Approval');
+    expect(sent('nw/case/list').map(({ body }) => body.status)).toEqual([-1, -1, 9, 9]);
+    await press('0 Mileage', 'tab');
+    expect([shows('No Result'), shows('Pending Approval')]).toEqual([true, true]);
+    await press('My Cases', 'combobox');
+    expect(screen.getAllByRole('radio', { checked: false })).toHaveLength(3);
+    await press('In Progress', 'radio');
+    await press(/^Zero Mileage Complaint/);
+    expect(front()?.params).toEqual({ caseId: 805001, zeroMileageComplaint: true });
+
+    await meanwhile(() => backTo('NWRetailerCaseList', { tab: 1 }));
+    screen.getByRole('tab', { name: 'Normal Warranty', selected: true });
+  });
+
+  test('pages go by the total, a search is the key, and one case at a time unfolds its codes', async () => {
+    const { sent } = await openScreen('NWRetailerCaseList', { ...opening, params: { tab: 1 } });
+    await scrollPast(anyCase);
+    await scrollPast(anyCase);
+    enter('Search more by keyword', 'MVX12345');
+    await press('Search');
+    const asker = { operatorId: 21, retailerId: 21, status: -1 };
+    expect(sent('zeroMiles=false').map(({ query, body }) => [query.page, body])).toEqual([
+      [undefined, asker],
+      ['1', asker],
+      [undefined, { ...asker, key: 'MVX12345' }],
+    ]);
+
+    const folded = () => screen.getAllByRole('button', { name: 'DOT: MV1T2055...and 2 more' });
+    expect(folded()).toHaveLength(8);
+    fireEvent.press(folded()[0]);
+    fireEvent.press(folded()[0]);
+    expect(texts(/MVX12345$/)).toEqual(['DOT: MV1T2055, MV4C1956, MVX12345']);
+    expect(front()?.name).toBe('NWRetailerCaseList');
+  });
+});

@@ -1,0 +1,15 @@
+import { fireEvent } from '@testing-library/react-native';
+
+import { meanwhile, press, screen } from '@/testing';
+
+export async function chooseStatus(name: string) {
+  await press('My Cases', 'combobox');
+  await press(name, 'radio');
+}
+
+/** What a text of the page in view says, for each that matches. */
+export const texts = (pattern: RegExp): string[] =>
+  screen.queryAllByText(pattern).map(({ children }) => children.join(''));
+
+export const scrollPast = (row: RegExp) =>
+  meanwhile(() => fireEvent(screen.getAllByText(row)[0], 'endReached'));
