@@ -24,6 +24,8 @@ export interface PagedRows<Row> {
   nearEnd: () => void;
   /** Starts over with the first page. */
   refresh: () => Promise<void>;
+  /** Asks anew for all pages held, so that the user keeps his place. */
+  reload: () => Promise<void>;
   /** Puts other rows in the place of those held, such as a message that has been read. */
   change: (update: (row: Row) => Row) => void;
 }
@@ -78,6 +80,9 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
       if (!question) return;
       update((held) => held.slice(0, 1));
       await query.refetch();
+    },
+    reload: async () => {
+      if (question) await query.refetch();
     },
     change: (row) =>
       update((held) => held.map((page) => ({ ...page, result: page.result.map(row) }))),

@@ -153,6 +153,14 @@ test('a late page of one filter stays out of the next, whose failure shows no ol
   expect(texts(anyCase)).toEqual(['Case Number : 91004007']);
 });
 
+test('on the way back the list loads anew, and is as long as it was', async () => {
+  const { sent } = await openScreen('JPMyCasesRetailer', retailer);
+  await scrollPast(anyCase);
+  await press(/91002002/);
+  await goBack();
+  expect(sent('jp/case/list').map(({ query }) => query.page)).toEqual(['0', '1', '0', '1']);
+});
+
 test('a retailer who has left the programme can look at a case that waits, and at his saved ones', async () => {
   await openScreen('KRMyCasesRetailer', { ...retailer, as: 'leftRetailer' });
   await press('Deal Now');

@@ -33,7 +33,7 @@ export function StoreCases({ market, filter }: { market: Market; filter: CaseFil
   const profile = useQuery(retailerProfile());
   const hasLeft = isNonParticipatorRetailer(profile.data);
   const list = usePagedList(filter.known && rules.cases(filter.status ?? anyStatus, filter.search));
-  useOnReturn(() => Promise.all([list.refresh(), profile.reload()]));
+  useOnReturn(() => Promise.all([list.reload(), profile.reload()]));
 
   return (
     <>
