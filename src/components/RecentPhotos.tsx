@@ -1,0 +1,93 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Image, ScrollView, StyleSheet } from 'react-native';
+
+import { uploadPhoto } from '@/api/camera';
+import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { openDeviceSettings } from '@/platform/deviceSettings';
+import { type RecentPhoto, recentPhotos } from '@/platform/recentPhotos';
+import { type PhotoGroup, takePhoto } from '@/services/camera';
+import { withLoading } from '@/services/loading';
+import { showFailure, showPrompt } from '@/services/prompt';
+
+import { Icon } from './Icon';
+import { images } from './images';
+import { Screen } from './Screen';
+import { colors } from './theme';
+import { Touchable } from './Touchable';
+import { useBusy } from './useBusy';
+
+interface Props {
+  group: PhotoGroup;
+  /** A photo is sent under its own file name. */
+  keepsNames?: boolean;
+  /** Gets the picture's address at the service, and leaves the page. What it throws is shown. */
+  onStored: (address: string) => unknown;
+}
+
+/** A page on which one picture is chosen: from the device's newest photos, or by the camera's tile. */
+export function RecentPhotos({ group, keepsNames, onStored }: Props) {
+  const { label, t } = useTexts();
+  const { goBack } = useNavigation();
+  const [photos, setPhotos] = useState<RecentPhoto[]>([]);
+  useEffect(() => {
+    recentPhotos().then(
+      (found) => (found === 'refused' ? tellRefused(goBack) : setPhotos(found)),
+      showFailure,
+    );
+  }, [goBack]);
+
+  const [, choose] = useBusy((uri: string, name?: string) =>
+    withLoading(async () => onStored(await uploadPhoto(uri, group, name)), {
+      lastSend: true,
+    }).catch(showFailure),
+  );
+  async function take() {
+    const address = (await takePhoto({ group }))?.httpURL;
+    if (address) await choose(address);
+  }
+
+  return (
+    <Screen title={t('switch_avatar.recents')} background={images.imageBg} scroll={false}>
+      <ScrollView contentContainerStyle={styles.grid}>
+        <Touchable label={label('takePhoto')} hitSlop={0} onPress={take} style={styles.tile}>
+          <Icon source={images.smartIcon} size={40} />
+        </Touchable>
+        {photos.map(({ uri, filename }) => (
+          <Touchable
+            key={uri}
+            label={filename}
+            hitSlop={0}
+            onPress={() => choose(uri, (keepsNames && filename) || undefined)}
+            style={styles.tile}
+          >
+            <Image source={{ uri }} alt="" resizeMethod="resize" style={styles.photo} />
+          </Touchable>
+        ))}
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const tellRefused = (leave: () => void) =>
+  showPrompt({
+    title: t('switch_avatar.warning'),
+    message: t('common.error_messages.no_media_permission'),
+    confirm: { text: t('confirm'), action: () => void openDeviceSettings() },
+    cancel: { action: leave },
+  });
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  tile: {
+    alignItems: 'center',
+    aspectRatio: 1,
+    backgroundColor: colors.box,
+    borderColor: colors.page,
+    borderWidth: 1,
+    justifyContent: 'center',
+    width: '33.33%',
+  },
+  photo: { height: '100%', width: '100%' },
+});
