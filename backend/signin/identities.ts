@@ -6,7 +6,7 @@ import { type Identity, type IdentityRequest } from '@/contract/signin';
 
 import { body, type Fields, flag, optional, record, text } from '../read';
 import { checkApp } from '../shared/appAccess';
-import { type CustomerUser, newCustomer } from '../shared/people';
+import { type CustomerUser, newCustomer, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
 
@@ -59,10 +59,10 @@ export async function checkIdentity<T extends IdentityRequest>(
 const owners = perMarket(() => new Map<string, CustomerUser>());
 const keyOf = ({ identityKey, identityValue }: Identity) => `${identityKey}:${identityValue}`;
 
-/** Whose identity it is. One that comes for the first time gets an account without a number. */
+/** Whose identity it is. One that is new, or whose account was deleted, gets one without a number. */
 export function userOfIdentity(programme: Programme, identity: Identity): CustomerUser {
   const known = owners(programme).get(keyOf(identity));
-  if (known) return known;
+  if (known && users(programme).includes(known)) return known;
   const user = newCustomer(programme);
   bind(programme, identity, user);
   return user;

@@ -3,21 +3,26 @@ import {
   type CustomerUpdate,
   type EmployeeUpdate,
   FrequentQuestion,
+  type NewEmployee,
   PointsInfo,
   type Profile,
   profileReaders,
   RetailerProfile,
   type RetailerUpdate,
 } from '@/contract/account';
-import { anything, type Id, list, readOrNothing } from '@/contract/read';
-import { type LoginRecord } from '@/contract/session';
+import { anything, flag, type Id, list, optional, readOrNothing } from '@/contract/read';
+import { type LoginRecord, RetailerSubAccount } from '@/contract/session';
+import { type BindMobileRequest, Bound, type ValidatePhoneRequest } from '@/contract/signin';
+import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
+import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
 import { accountId, login, saveLogin, setLogin, userId, whoIsSignedIn } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
 
 import { action, anHour, get, inAccount, post, query } from './define';
+import { latestVersion } from './home';
 import { readSettings } from './settings';
 
 /** A customer as he is on file: for himself, and for a retailer who serves him. */
@@ -144,12 +149,59 @@ async function keepInLogin({ name, email, phone }: Pick<Profile, 'name' | 'email
   await saveLogin();
 }
 
+/** Whether an account has this number already. */
+export function isPhoneTaken(phone: string): Promise<boolean> {
+  const request: ValidatePhoneRequest = { ...appCredentials(), phone };
+  return post('account/credential/validate', request, flag);
+}
+
+/** Links a number to the dealer account of the retailer. The session goes on with the reply's token. */
+export const bindMobile = action(
+  async (entries: Omit<BindMobileRequest, 'retailerId'>): Promise<true> => {
+    const retailerId = login()?.retailer?.retailerId ?? '';
+    const request: BindMobileRequest = { ...entries, retailerId, ...deviceInfo() };
+    const reply = await post(inAccount`retailer/bind/mobile`, request, optional(Bound), {
+      by: 'success',
+    });
+    const record = login();
+    if (record && reply?.token) setLogin({ ...record, token: reply.token });
+    await Promise.all([keepInLogin(entries), saveLogin()]);
+    return true;
+  },
+  { changes: ['profile'] },
+);
+
 export const pointsInfo = query(
   () => post(inAccount`point/user/info`, {}, PointsInfo, { by: 'success' }),
   { shows: ['points', 'registrations'], remembered: 'always' },
 );
 
+// A retailer's employees
+
+export const employees = query(
+  () =>
+    get(inAccount`retailer/sub/list?retailerId=${userId()}`, list(RetailerSubAccount), {
+      by: 'success',
+    }),
+  { shows: ['employees'] },
+);
+
+export const addEmployee = action(
+  (employee: Omit<NewEmployee, 'retailerId'>) => {
+    const request: NewEmployee = { ...employee, retailerId: userId() };
+    return post(inAccount`retailer/sub/add`, request, anything, { by: 'success' });
+  },
+  { changes: ['employees'] },
+);
+
+const removeEmployee = (id?: number) =>
+  post(inAccount`retailer/sub/delete?subAccountId=${id}`, undefined, anything, { by: 'success' });
+
+export const deleteEmployee = action(removeEmployee, { changes: ['employees'] });
+
 // Settings and help
+
+export const newestVersion = query(latestVersion, { remembered: 'never' });
 
 export const languages = query(getLanguages, { fresh: anHour });
 
@@ -161,6 +213,19 @@ export const frequentQuestions = query(() =>
 
 export const signOut = () =>
   leave(() => get('account/credential/logout', anything, { by: 'code' }));
+
+export const deleteAccount = () =>
+  leave(() => {
+    const [id, options] = [userId(), { by: 'success' } as const];
+    switch (login()?.role) {
+      case 'RETAILER':
+        return get(inAccount`retailer/delete?retailerId=${id}`, anything, options);
+      case 'SUBACCOUNT':
+        return removeEmployee(id);
+      default:
+        return post(inAccount`customer/${id}/delete`, undefined, anything, options);
+    }
+  });
 
 /** The session ends with the request's success. Who stays signed in gets his notifications back. */
 async function leave(request: () => Promise<unknown>): Promise<void> {

@@ -1,6 +1,8 @@
 import { LoginRecord } from '@/contract/session';
 import {
   BindCheckReply,
+  type Consents,
+  type EnrolRequest,
   type Identity,
   type IdentityRequest,
   type SignInRequest,
@@ -10,17 +12,9 @@ import { deviceInfo } from '@/services/device';
 import { followUserLanguage } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken } from '@/services/pushToken';
-import { forgetSession, saveLogin, setLogin } from '@/services/session';
+import { accountId, forgetSession, saveLogin, setLogin } from '@/services/session';
 
 import { post } from './define';
-
-/** What the user has agreed to. */
-export interface Consents {
-  readCommunication: boolean;
-  readPrivacyPolicy: boolean;
-  /** KR. */
-  readPiiPolicy?: boolean;
-}
 
 interface PhoneProof {
   phone: string;
@@ -52,6 +46,22 @@ export const checkIdentity = (identity: Identity, consents: Consents) =>
 /** Signs in the owner of an identity that has a mobile number. */
 export const enrolIdentity = (identity: Identity, consents: Consents) =>
   post('account/credential/social/enroll', identityRequest(identity, consents), LoginRecord);
+
+/** Signs in with an identity that is new here, and links a mobile number to it. */
+export function enrolWithPhone(
+  identity: Identity,
+  consents: Consents,
+  { code, ...person }: { name: string; email: string; phone: string; code: string },
+) {
+  const request: EnrolRequest = {
+    ...identityRequest({ ...identity, ...person, bind: true }, consents),
+    accountId: accountId(),
+    code,
+    ...person,
+    ...deviceInfo(),
+  };
+  return post('account/credential/social/enroll', request, LoginRecord);
+}
 
 const identityRequest = (identity: Identity, consents: Consents): IdentityRequest => ({
   ...appCredentials(),

@@ -181,3 +181,6 @@ export type PointsInfo = Read<typeof PointsInfo>;
 /** An entry of GET `account/{accountId}/question/list`. */
 export const FrequentQuestion = record({ id: number, question: text, answer: orElse(anyText, '') });
 export type FrequentQuestion = Read<typeof FrequentQuestion>;
+
+/** The pages below `/site/rallo/{market}/` of the programme's web site; the last is KR's alone. */
+export type PolicyName = 'privacy' | 'terms-conditions' | 'pii-policy';

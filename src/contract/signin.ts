@@ -1,4 +1,4 @@
-import { flag, orElse, type Reader, record } from './read';
+import { flag, optional, orElse, type Reader, record, text } from './read';
 import { LoginRecord } from './session';
 
 /** The app's own credentials go with every request that names a phone number. */
@@ -49,14 +49,19 @@ export interface Identity {
   bind?: boolean;
 }
 
+/** What the user has agreed to. */
+export interface Consents {
+  readCommunication: boolean;
+  readPrivacyPolicy: boolean;
+  /** KR. */
+  readPiiPolicy?: boolean;
+}
+
 /** POST `account/credential/apple/bind/check`. */
-export interface IdentityRequest {
+export interface IdentityRequest extends Consents {
   accessId: string;
   accessKey: string;
   identity: Identity;
-  readCommunication: boolean;
-  readPrivacyPolicy: boolean;
-  readPiiPolicy?: boolean;
 }
 
 export type BindCheckReply = LoginRecord & { isIdentityBind: boolean };
@@ -78,7 +83,7 @@ export interface EnrolRequest extends IdentityRequest, DeviceDetails {
   email?: string;
 }
 
-/** POST `account/{accountId}/retailer/bind/mobile`; the reply's data holds the session's `token`. */
+/** POST `account/{accountId}/retailer/bind/mobile`; the reply's data is `Bound`. */
 export interface BindMobileRequest extends DeviceDetails {
   email: string;
   phone: string;
@@ -87,3 +92,5 @@ export interface BindMobileRequest extends DeviceDetails {
   retailerId: string;
   verifyCode: string;
 }
+
+export const Bound = record({ token: optional(text) });

@@ -34,6 +34,8 @@ export interface MarketRow {
   asksConsentPeriod: boolean;
   /** KR: a customer centre and a messenger's channel answer, in place of a list of questions. */
   hasHelpDesks: boolean;
+  /** KR. */
+  employeesNeedEmail: boolean;
   /** TH: SMS codes are entered in a panel of their own, apart from the phone number. */
   splitCodePanel: boolean;
   /** A man and a woman, where customers are asked which they are. */
@@ -54,6 +56,7 @@ const common = {
   customersUseExtendedWarranty: true,
   asksConsentPeriod: false,
   hasHelpDesks: false,
+  employeesNeedEmail: false,
   splitCodePanel: false,
 } satisfies Partial<MarketRow>;
 
@@ -139,6 +142,7 @@ export const marketTable: Record<Market, MarketRow> = {
     checksCaseAbility: true,
     asksConsentPeriod: true,
     hasHelpDesks: true,
+    employeesNeedEmail: true,
   },
   TH: {
     ...common,

@@ -4,6 +4,7 @@ import { type NoticeMessage } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
 import { type CouponMessage } from '@/contract/rewards';
 import { type RedeemedCard } from '@/contract/serviceCards';
+import { type Consents } from '@/contract/signin';
 import { type CaseDraft } from '@/contract/validation';
 import { type CustomerVehicle } from '@/contract/vehicles';
 
@@ -203,12 +204,21 @@ export type RouteParams = {
   ConsumerSwitchAvatar: undefined;
   SwitchAvatar: undefined;
   MyEmployee: undefined;
-  CreateSubAccount: undefined;
+  CreateSubAccount:
+    | {
+        subAccountId: number;
+        subAccountname?: string;
+        subAccountemail?: string;
+        subAccountphone?: string;
+      }
+    | undefined;
   /** A retailer links a number to a dealer account; a customer, to an identity from outside. */
   LinkMobile:
     | {
         type: 'social_signin';
         identity_type: 'Apple';
+        /** What was ticked at the sign-in. */
+        consents: Consents;
         userInfo: {
           userInfoId: string;
           /** The provider's signature, sent with the identity. */

@@ -9,12 +9,17 @@ import { openOutside } from './outside';
 import { showPrompt } from './prompt';
 
 /** Leads to the app's page in the store that suits the device, or says where to look for it. */
-export async function openStorePage(downloadUrl?: string): Promise<void> {
+export async function openStorePage(
+  downloadUrl?: string,
+  { tipStays = false } = {},
+): Promise<void> {
   const { HUAWEI, Android, IOS } = readOrNothing(json(StoreLinks), downloadUrl) ?? {};
   const ios = Platform.OS === 'ios';
   const ownStore = /^(huawei|honor)$/i.test(Device.brand ?? '') ? HUAWEI : undefined;
   const opened = ios
     ? await openOutside(IOS)
     : (await openOutside(ownStore)) || (await openOutside(Android));
-  if (!opened) showPrompt({ message: t(ios ? 'install_tip.ios' : 'install_tip.android') });
+  if (opened) return;
+  const message = t(ios ? 'install_tip.ios' : 'install_tip.android');
+  showPrompt(tipStays ? { message, confirm: { text: 'OK' }, cancel: false } : { message });
 }

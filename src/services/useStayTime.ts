@@ -5,7 +5,7 @@ import { recordActivity } from './activity';
 import { userId } from './session';
 
 /** Tells the programme, each time the page is left, for how many seconds it was in front. */
-export function useStayTime(sourcePage: string) {
+export function useStayTime(sourcePage: string, userAs: 'customerId' | 'relatedId' = 'customerId') {
   useFocusEffect(
     useCallback(() => {
       const start = Date.now();
@@ -14,8 +14,8 @@ export function useStayTime(sourcePage: string) {
           eventType: 'stay_time',
           detail: Math.floor((Date.now() - start) / 1000),
           sourcePage,
-          customerId: userId(),
+          [userAs]: userId(),
         });
-    }, [sourcePage]),
+    }, [sourcePage, userAs]),
   );
 }

@@ -68,6 +68,11 @@ const rewards =
   <N extends keyof typeof RewardScreens>(name: N) =>
   async () => ({ default: (await import('@/screens/rewards'))[name] });
 
+const ownData = (market?: Market) =>
+  screen(() => import('@/screens/account/forms/OwnData'), { market });
+const loadPolicy = () => import('@/screens/account/help/Policy');
+const loadSwitchAvatar = () => import('@/screens/account/profile/SwitchAvatar');
+
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // The frame
@@ -207,30 +212,30 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // Profiles, account and settings
   MyProfile: screen(() => import('@/screens/account/profile/ProfilePage')),
   ConsumerMyProfile: screen(() => import('@/screens/account/profile/ProfileTab')),
-  ChangeYourInfo: later,
-  MYConsumerChangeYourInfo: later,
-  JPConsumerChangeYourInfo: later,
-  AUConsumerChangeYourInfo: later,
-  INConsumerChangeYourInfo: later,
-  THConsumerChangeYourInfo: later,
-  TWConsumerChangeYourInfo: later,
-  KRConsumerChangeYourInfo: later,
+  ChangeYourInfo: ownData(),
+  MYConsumerChangeYourInfo: ownData('MY'),
+  JPConsumerChangeYourInfo: ownData('JP'),
+  AUConsumerChangeYourInfo: ownData('AU'),
+  INConsumerChangeYourInfo: ownData('IN'),
+  THConsumerChangeYourInfo: ownData('TH'),
+  TWConsumerChangeYourInfo: ownData('TW'),
+  KRConsumerChangeYourInfo: ownData('KR'),
   MyQRCode: screen(() => import('@/screens/account/profile/StoreCode')),
-  ConsumerFAQ: later,
-  ConsumerPrivacyPolicy: later,
-  ConsumerTermsCondition: later,
-  ConsumerPiiPolicy: later,
-  ConsumerHelpAndFeedback: later,
-  ConsumerAboutMarvekRallo: later,
-  ConsumerSwitchAvatar: later,
-  SwitchAvatar: later,
-  MyEmployee: later,
-  CreateSubAccount: later,
-  LinkMobile: later,
+  ConsumerFAQ: screen(() => import('@/screens/account/help/Questions')),
+  ConsumerPrivacyPolicy: screen(loadPolicy, { page: 'privacy' }),
+  ConsumerTermsCondition: screen(loadPolicy, { page: 'terms-conditions' }),
+  ConsumerPiiPolicy: screen(loadPolicy, { page: 'pii-policy' }),
+  ConsumerHelpAndFeedback: screen(() => import('@/screens/account/help/Help')),
+  ConsumerAboutMarvekRallo: screen(() => import('@/screens/account/help/About')),
+  ConsumerSwitchAvatar: screen(loadSwitchAvatar, { group: 'avatar' }),
+  SwitchAvatar: screen(loadSwitchAvatar, { group: 'case' }),
+  MyEmployee: screen(() => import('@/screens/account/employees/Employees')),
+  CreateSubAccount: screen(() => import('@/screens/account/employees/EmployeeForm')),
+  LinkMobile: screen(() => import('@/screens/account/forms/LinkMobile')),
   Settings: screen(() => import('@/screens/account/settings/Settings')),
   LanguageSetting: screen(() => import('@/screens/account/settings/Languages')),
-  AccountCancellation: later,
-  CancellationValidate: later,
+  AccountCancellation: screen(() => import('@/screens/account/leaving/Notice')),
+  CancellationValidate: screen(() => import('@/screens/account/leaving/Proof')),
 
   // Complete profile and vehicles
   ConsumerVehicleInfo: screen(() => import('@/screens/vehicles/VehicleInfo')),

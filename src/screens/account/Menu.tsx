@@ -51,7 +51,7 @@ export function MenuRow({ icon, title, value, onPress, children }: RowProps) {
 
 /** For rows of other kinds. */
 export const menu = StyleSheet.create({
-  panel: { backgroundColor: colors.field, borderRadius: wp(14), paddingHorizontal: wp(16) },
+  panel: { backgroundColor: colors.box, borderRadius: wp(14), paddingHorizontal: wp(16) },
   row: {
     alignItems: 'center',
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { type Consents } from '@/api/signin';
+import { type Consents } from '@/contract/signin';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';

@@ -1,5 +1,5 @@
-import { checkIdentity, type Consents, enrolIdentity, keepSession } from '@/api/signin';
-import { type Identity } from '@/contract/signin';
+import { checkIdentity, enrolIdentity, keepSession } from '@/api/signin';
+import { type Consents, type Identity } from '@/contract/signin';
 import { t } from '@/i18n';
 import { signInWithApple } from '@/platform/appleSignIn';
 import { withLoading } from '@/services/loading';
@@ -31,6 +31,7 @@ export const enterByApple = (consents: Consents): Promise<void> =>
       return rootNavigation.navigate('LinkMobile', {
         type: 'social_signin',
         identity_type: 'Apple',
+        consents,
         userInfo: {
           userInfoId: user.id,
           identityToken: user.token,

@@ -1,4 +1,4 @@
-import { type Consents } from '@/api/signin';
+import { type Consents } from '@/contract/signin';
 import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { consentWords } from '@/components/forms/consents';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';

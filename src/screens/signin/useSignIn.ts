@@ -1,9 +1,10 @@
 import { useState } from 'react';
 
-import { type Consents, finishSignIn } from '@/api/signin';
+import { finishSignIn } from '@/api/signin';
 import { recommendMarketing } from '@/components/forms/consents';
 import { filled, must, passes } from '@/components/forms/rules';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { type Consents } from '@/contract/signin';
 import { isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { country } from '@/services/markets';

@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native';
+
+import { deleteEmployee, employees } from '@/api/account';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { Loaded } from '@/components/Loaded';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { wp } from '@/components/theme';
+import { useOnReturn } from '@/components/useOnReturn';
+import { type RetailerSubAccount } from '@/contract/session';
+import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { recordActivity } from '@/services/activity';
+import { withLoading } from '@/services/loading';
+import { goTo } from '@/services/navigation';
+import { showPrompt, showSendFailure } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+import { asRefusal } from '@/services/refusal';
+import { userId } from '@/services/session';
+import { useStayTime } from '@/services/useStayTime';
+
+import { Menu, menu } from '../Menu';
+
+const sourcePage = 'my_employee';
+
+/** Those who may act for the retailer's store. */
+export default function Employees() {
+  const { t } = useTexts();
+  const list = useQuery(employees());
+  const { reload } = list;
+  useOnReturn(reload);
+  useStayTime(sourcePage, 'relatedId');
+  return (
+    <Screen
+      title={t('sub_account.title')}
+      tool={
+        <IconButton
+          label={t('create_sub_account.title')}
+          picture={images.addIcon}
+          size={26}
+          onPress={add}
+        />
+      }
+      background={images.imageBg}
+      onRefresh={reload}
+    >
+      {list.failure && list.data && <LoadFailure failure={list.failure} retry={reload} />}
+      <Loaded asked={list}>
+        {(all) =>
+          all.length === 0 ? (
+            <NoRows />
+          ) : (
+            <Menu>
+              {all.map((employee) => (
+                <Row key={employee.id} employee={employee} />
+              ))}
+            </Menu>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+}
+
+function Row({ employee }: { employee: RetailerSubAccount }) {
+  const { label } = useTexts();
+  const { name = employee.phone } = employee;
+  return (
+    <View style={[menu.row, styles.row]}>
+      <Text style={menu.title}>{name}</Text>
+      <IconButton
+        label={`${label('remove')}, ${name}`}
+        picture={images.deleteLightIcon}
+        hitSlop={0}
+        onPress={() => askToDelete(employee)}
+      />
+      <IconButton
+        label={`${label('edit')}, ${name}`}
+        picture={images.bianjiIcon}
+        hitSlop={0}
+        onPress={() => edit(employee)}
+      />
+    </View>
+  );
+}
+
+const recordPress = (button: 'add' | 'edit' | 'delete') =>
+  recordActivity({ sourcePage, detail: `click ${button} employee button`, relatedId: userId() });
+
+function add() {
+  recordPress('add');
+  goTo('CreateSubAccount');
+}
+
+function edit({ id, name, email, phone }: RetailerSubAccount) {
+  recordPress('edit');
+  goTo('CreateSubAccount', {
+    subAccountId: id,
+    subAccountname: name,
+    subAccountemail: email,
+    subAccountphone: phone,
+  });
+}
+
+function askToDelete({ id }: RetailerSubAccount) {
+  recordPress('delete');
+  showPrompt({
+    title: t('sub_account.delete'),
+    message: t('sub_account.delete_confirm'),
+    confirm: { action: () => void withLoading(deleteEmployee(id)).catch(tellNotDeleted) },
+  });
+}
+
+function tellNotDeleted(failure: unknown) {
+  if (!asRefusal(failure).isAnswer) return showSendFailure(failure);
+  showPrompt({ title: t('error'), message: t('sub_account.delete_fail') });
+}
+
+const styles = StyleSheet.create({ row: { gap: wp(2), marginRight: -wp(10) } });

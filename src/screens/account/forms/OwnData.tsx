@@ -1,0 +1,81 @@
+import { useNavigation } from '@react-navigation/native';
+
+import {
+  isPhoneTaken,
+  ownProfile,
+  updateCustomer,
+  updateEmployee,
+  updateRetailer,
+} from '@/api/account';
+import { showFault } from '@/components/forms/rules';
+import { type Profile } from '@/contract/account';
+import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
+import { type Market } from '@/services/markets';
+import { showFailure } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+import { type RouteProps } from '@/services/routes';
+import { useLogin, userId } from '@/services/session';
+import { proveSmsCode } from '@/services/smsCode';
+
+import { useStoreNames } from '../useStoreNames';
+import { customerForms, type Description, retailerForm } from './descriptions';
+import { type Filled, PersonForm } from './PersonForm';
+
+/** Changes the signed-in user's own record. Customers have a form for each market. */
+export default function OwnData({
+  route,
+  market,
+}: RouteProps<'ChangeYourInfo'> & { market?: Market }) {
+  const { t } = useTexts();
+  const navigation = useNavigation();
+  const { userInfo } = route.params;
+  const role = useLogin()?.role;
+  const description = market ? customerForms[market] : retailerForm;
+  const showsStoreName = useStoreNames(role === 'RETAILER');
+  // After a save whose reply was lost, this tells that the new number is the user's own by now.
+  const onFile = useQuery(role && ownProfile()).data ?? userInfo;
+
+  async function save(filled: Filled) {
+    const { name, email, phone, code, newPhone } = filled;
+    if (newPhone && role !== 'SUBACCOUNT' && (await isPhoneTaken(phone))) {
+      return showFault({ field: 'phone', message: t('phone_number_already_exists_tip') });
+    }
+    const { avatar, retailerId = '' } = onFile;
+    const displayName = showsStoreName ? filled.storeName : onFile.displayName;
+    const person = { email, phone, name, displayName, avatar };
+    if (role === 'CUSTOMER') await saveCustomer(filled, onFile, description);
+    else if (role === 'SUBACCOUNT')
+      await updateEmployee({ ...person, subAccountId: userId(), code });
+    else await updateRetailer({ ...person, retailerId, verifyCode: code, needVerify: newPhone });
+    if (navigation.isFocused()) navigation.goBack();
+  }
+
+  return (
+    <PersonForm
+      description={description}
+      start={userInfo}
+      onFile={onFile}
+      market={market}
+      showsStoreName={showsStoreName}
+      onSave={(filled) => withLoading(save(filled), { lastSend: true }).catch(showFailure)}
+    />
+  );
+}
+
+async function saveCustomer(filled: Filled, { avatar }: Profile, { fields }: Description) {
+  const { name, email, phone, postalCode, city, address } = filled;
+  const asks = (field: string) => fields.some(({ is }) => is === field);
+  if (filled.newPhone) await proveSmsCode(phone, filled.code);
+  await updateCustomer({
+    avatar,
+    email,
+    name,
+    phone,
+    postalCode,
+    city,
+    address,
+    ...(asks('period') && { expirationType: filled.expirationType }),
+    ...(asks('gender') && { gender: Number(filled.gender), birthYear: Number(filled.birthYear) }),
+  });
+}

@@ -1,0 +1,84 @@
+import { Fragment, useState } from 'react';
+
+import { Button } from '@/components/Button';
+import { useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
+import { findings, passes } from '@/components/forms/rules';
+import { Screen } from '@/components/Screen';
+import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { useBusy } from '@/components/useBusy';
+import { useTexts } from '@/i18n/useTexts';
+
+import { type Description } from './descriptions';
+import { PersonField } from './PersonField';
+import { type Entries, type Form, hasNewPhone, rules } from './rules';
+
+/** A form that has passed its rules, without blanks around its texts. */
+export interface Filled extends Entries {
+  name: string;
+  phone: string;
+  email: string;
+  /** The number isn't the one on file, and `code` is what was typed for it. */
+  newPhone: boolean;
+  code: string;
+}
+
+interface Props extends Partial<Pick<Form, 'onFile' | 'market' | 'showsStoreName'>> {
+  description: Description;
+  start?: Entries;
+  onSave: (filled: Filled) => Promise<unknown>;
+}
+
+/** The page of every form about a person. A number that isn't on file has to prove itself by a code. */
+export function PersonForm({ description, start = {}, onFile = {}, onSave, ...facts }: Props) {
+  const { t } = useTexts();
+  const { title, beforeCode, beforeSave, button, background } = description;
+  const fields = description.fields.filter(({ is }) => is !== 'storeName' || facts.showsStoreName);
+  const [entries, setEntries] = useState(start);
+  const sms = useSmsCode(description.sms, entries.phone ?? '');
+  const periods = useRetentionPeriods(fields.some(({ is }) => is === 'period'));
+  const form: Form = {
+    ...entries,
+    ...facts,
+    onFile,
+    code: sms.code,
+    hasPeriods: Boolean(periods?.length),
+  };
+  const newPhone = hasNewPhone(form);
+
+  const sendCode = () => passes(findings(rules, beforeCode, form)) && sms.send();
+  const [, save] = useBusy(
+    () =>
+      passes(findings(rules, beforeSave, form)) &&
+      onSave({
+        ...entries,
+        name: entries.name?.trim() ?? '',
+        storeName: entries.storeName?.trim(),
+        email: entries.email?.trim() ?? '',
+        phone: (newPhone ? entries.phone : onFile.linkedPhone) ?? '',
+        newPhone,
+        code: newPhone ? sms.code : '',
+      }),
+  );
+
+  return (
+    <Screen
+      title={t(title)}
+      background={background}
+      footer={<Button title={t(button)} onPress={save} />}
+    >
+      {fields.map((field) => (
+        <Fragment key={field.is}>
+          <PersonField
+            field={field}
+            form={form}
+            onChange={(changes) => setEntries((now) => ({ ...now, ...changes }))}
+          />
+          {field.is === 'phone' && newPhone && (
+            <SmsCodePanel sms={sms} onSend={sendCode} onSubmit={save} />
+          )}
+        </Fragment>
+      ))}
+    </Screen>
+  );
+}

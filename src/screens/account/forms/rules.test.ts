@@ -1,0 +1,167 @@
+import { findings, firstFault } from '@/components/forms/rules';
+import { t, type TextKey } from '@/i18n';
+import { type Market } from '@/services/markets';
+
+import {
+  customerForms,
+  type Description,
+  employeeForm,
+  linkForm,
+  retailerForm,
+} from './descriptions';
+import { type Form, rules } from './rules';
+
+const onFile = { linkedPhone: '400000003', email: 'old@example.com' };
+
+const fault = ({ beforeSave }: Description, form: Form) =>
+  firstFault(findings(rules, beforeSave, form))?.message;
+
+/** What is said of a form, and what the user then enters. */
+type Step = [TextKey, Partial<Form>];
+
+const name: Step = ['common.placeholder.name', { name: 'Kim' }];
+const storeName: Step = [
+  'common.tips.invalid_display_name_tip',
+  { storeName: ` ${'x'.repeat(35)} ` },
+];
+const somePhone: Step = ['phone_input_tip', { phone: '1' }];
+const phone = (number: string): Step => ['number_format_tip', { phone: number }];
+const email: Step = ['email_format', { email: 'kim@example.com' }];
+const code: Step = ['verification_code_tip', { code: '1234' }];
+const required = (entries: Partial<Form>): Step => ['required_items_tip', entries];
+const nameAndPhone = [required({ name: 'Kim' }), required({ phone: '1' })];
+
+const allWrong: Form = {
+  name: ' ',
+  storeName: 'x'.repeat(36),
+  phone: '',
+  email: 'kim@',
+  postalCode: '12345',
+  code: '',
+  onFile,
+  showsStoreName: true,
+  hasPeriods: true,
+};
+
+test.each<[string, Market, Description, Partial<Form>, Step[]]>([
+  [
+    'a retailer',
+    'AU',
+    retailerForm,
+    {},
+    [name, storeName, somePhone, phone('411222333'), email, code],
+  ],
+  [
+    'an employee himself',
+    'AU',
+    retailerForm,
+    { showsStoreName: false },
+    [name, somePhone, phone('411222333'), email, code],
+  ],
+  [
+    'a customer',
+    'AU',
+    customerForms.AU,
+    {},
+    [name, somePhone, phone('411222333'), ['email_format', { email: '' }], code],
+  ],
+  [
+    'a customer',
+    'IN',
+    customerForms.IN,
+    {},
+    [
+      name,
+      somePhone,
+      phone('9111222333'),
+      email,
+      ['common.placeholder.postalCode', { postalCode: '' }],
+      code,
+    ],
+  ],
+  [
+    'a customer',
+    'KR',
+    customerForms.KR,
+    {},
+    [name, somePhone, phone('01011222333'), email, required({ expirationType: 3 }), code],
+  ],
+  [
+    'a customer',
+    'TW',
+    customerForms.TW,
+    { gender: '3', postalCode: '', email: '' },
+    [
+      somePhone,
+      phone('911222333'),
+      name,
+      ['common.placeholder.gender', { gender: '2' }],
+      ['common.placeholder.birth_year', { birthYear: 1990 }],
+      ['common.placeholder.postalCode', { postalCode: '1' }],
+      ['common.placeholder.email', { email: 'kim@' }],
+      email,
+      code,
+    ],
+  ],
+  [
+    'a number to link',
+    'AU',
+    linkForm('retailer'),
+    { email: '', onFile: {} },
+    [
+      name,
+      storeName,
+      required({ email: 'kim@' }),
+      required({ phone: '1' }),
+      required({ code: '1234' }),
+      phone('411222333'),
+      email,
+    ],
+  ],
+  [
+    'a new employee',
+    'AU',
+    employeeForm('add', 'AU'),
+    { onFile: {} },
+    [...nameAndPhone, ['email_format', { email: '' }], phone('411222333'), code],
+  ],
+  [
+    'a new employee',
+    'KR',
+    employeeForm('add', 'KR'),
+    { email: '', onFile: {} },
+    [...nameAndPhone, required({ email: 'kim@' }), email, phone('01011222333'), code],
+  ],
+  [
+    'a changed employee',
+    'AU',
+    employeeForm('edit', 'AU'),
+    {},
+    [...nameAndPhone, code, phone('411222333'), email],
+  ],
+])('the form of %s in %s finds its faults in order', (_, market, description, start, steps) => {
+  let form = { ...allWrong, market, ...start };
+  for (const [text, entries] of steps) {
+    expect(fault(description, form)).toBe(t(text));
+    form = { ...form, ...entries };
+  }
+  expect(fault(description, form)).toBeUndefined();
+});
+
+test.each<[string, Market, Partial<Form>]>([
+  ['a number of an odd form', 'AU', { phone: '12', onFile: { linkedPhone: '12' } }],
+  ['an address of an odd form', 'AU', { email: 'odd', onFile: { ...onFile, email: 'odd' } }],
+  [
+    'the number with a 0 in front',
+    'JP',
+    { phone: '09000000003', onFile: { linkedPhone: '9000000003' } },
+  ],
+  [
+    'no period, where there are none to choose from',
+    'KR',
+    { hasPeriods: false, postalCode: '04524' },
+  ],
+])('what is on file can be saved again: %s', (_, market, entries) => {
+  const form = { name: 'Kim', phone: onFile.linkedPhone, code: '', onFile, market, ...entries };
+  expect(fault(customerForms[market], form)).toBeUndefined();
+});

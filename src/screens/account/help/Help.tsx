@@ -1,0 +1,23 @@
+import { images } from '@/components/images';
+import { Screen } from '@/components/Screen';
+import { useTexts } from '@/i18n/useTexts';
+import { goTo } from '@/services/navigation';
+
+import { Menu, MenuRow } from '../Menu';
+
+/** No page of the app leads here; links and notifications may. */
+export default function Help() {
+  const { t } = useTexts();
+  return (
+    <Screen title={t('help_and_feedback')}>
+      <Menu>
+        <MenuRow icon={images.faqIcon} title={t('FAQ')} onPress={() => goTo('ConsumerFAQ')} />
+        <MenuRow
+          icon={images.feedbackIcon}
+          title={t('feedback')}
+          onPress={() => goTo('ConsumerFeedback')}
+        />
+      </Menu>
+    </Screen>
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { frequentQuestions } from '@/api/account';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Loaded } from '@/components/Loaded';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+
+import { Menu, menu } from '../Menu';
+
+/** What is often asked; one answer is open at a time. */
+export default function Questions() {
+  const { t } = useTexts();
+  const [open, setOpen] = useState<number>();
+  return (
+    <Screen title={t('FAQ')}>
+      <Loaded asked={useQuery(frequentQuestions())}>
+        {(all) => (
+          <Menu>
+            {all.map(({ id, question, answer }, place) => (
+              <View key={id}>
+                <Touchable
+                  label={question}
+                  aria-expanded={id === open}
+                  hitSlop={0}
+                  onPress={() => setOpen(id === open ? undefined : id)}
+                  style={menu.row}
+                >
+                  <Text style={[menu.title, styles.question]}>{`${place + 1}.${question}`}</Text>
+                  <Icon source={id === open ? images.foldIcon : images.unfoldIcon} size={14} />
+                </Touchable>
+                {id === open && <Text style={styles.answer}>{answer}</Text>}
+              </View>
+            ))}
+          </Menu>
+        )}
+      </Loaded>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { color: colors.accent, paddingVertical: hp(6) },
+  answer: { ...type.note, color: colors.soft, paddingBottom: hp(16) },
+});

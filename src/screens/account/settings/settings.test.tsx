@@ -1,0 +1,131 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { currentLocale, t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { recentPhotos } from '@/platform/recentPhotos';
+import { login } from '@/services/session';
+import {
+  answering,
+  enter,
+  front,
+  openPages,
+  openScreen,
+  pass,
+  phones,
+  press,
+  refusing,
+  screen,
+  shows,
+} from '@/testing';
+
+import { seededUser, userByPhone } from '../../../../backend/shared/people';
+
+jest.mock('@/platform/pushToken', () => ({ getPushToken: async () => undefined }));
+jest.mock('@/platform/recentPhotos', () => ({ recentPhotos: jest.fn() }));
+
+const roles = ['customer', 'retailer', 'employee'] as const;
+
+test.each(roles)("a %s's language changes only with the service's yes", async (as) => {
+  const { programme } = await openScreen('LanguageSetting', {
+    market: 'JP',
+    as,
+    faults: [refusing('/save', 1, 'Not now.', 1)],
+  });
+  await press('English', 'radio');
+  expect([shows('Not now.'), currentLocale()]).toEqual([true, 'ja']);
+  await press('English', 'radio');
+  expect([openPages(), currentLocale()]).toEqual([['Navigation'], 'en']);
+  const { customer, retailer, retailerSubAccount } = seededUser(programme, as);
+  expect((retailerSubAccount ?? retailer ?? customer)?.localLanguage).toEqual({ id: 2 });
+});
+
+describe('deleting the account', () => {
+  test('goes on after three seconds', async () => {
+    jest.useFakeTimers();
+    await openScreen('AccountCancellation', { as: 'customer' });
+    expect(shows(/^1\. /)).toBe(false);
+    for (const seconds of [3, 2, 1]) {
+      expect(screen.getByRole('button', { name: new RegExp(`\\(${seconds}`) })).toBeDisabled();
+      await pass(1000);
+    }
+    await press(t('accountCancellationDetails.continue'));
+    expect(front()?.name).toBe('CancellationValidate');
+  });
+
+  test.each(roles)("takes a %s's code and his last word, and leaves nothing", async (as) => {
+    const { programme, lastCode, fail } = await openScreen('CancellationValidate', { as });
+    const phone = phones.AU[as];
+    await press(t('sign_in.send'));
+    enter(t('verification_code_tip'), lastCode(phone) === '0000' ? '1111' : '0000');
+    await press(t('submit'));
+    expect(shows(t('sms.invalid_code'))).toBe(true);
+
+    enter(t('verification_code_tip'), lastCode(phone));
+    fail(refusing('delete', 1, '', 1));
+    for (const answer of [t('cancel'), t('common.ok')]) {
+      await press(t('submit'));
+      await press(answer);
+    }
+    expect(shows(t('delete_failed'))).toBe(true);
+    expect([userByPhone(programme, phone), login()]).not.toContain(undefined);
+
+    await press(t('submit'));
+    await press(t('common.ok'));
+    expect([openPages(), login(), await AsyncStorage.getAllKeys()]).toEqual([
+      ['Splash'],
+      undefined,
+      [],
+    ]);
+    expect(userByPhone(programme, phone)).toBeUndefined();
+  });
+});
+
+describe('about', () => {
+  test('KR in English: no questions, a web site, and no update that is not due', async () => {
+    await openScreen('ConsumerAboutMarvekRallo', { market: 'KR', language: 'en', as: 'employee' });
+    expect([shows('FAQ'), shows('Website: www.marvek.example')]).toEqual([false, true]);
+    expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled();
+  });
+
+  test('a newer version without a link says where to get it, until that is read', async () => {
+    await openScreen('ConsumerAboutMarvekRallo', {
+      as: 'customer',
+      faults: [answering('version/latest', { version: '9.0', downloadUrl: 'nonsense' })],
+    });
+    await press('Update');
+    expect(shows(/^Please install the latest version/)).toBe(true);
+    await press('OK');
+  });
+});
+
+test('one answer is open at a time', async () => {
+  await openScreen('ConsumerFAQ', { as: 'employee' });
+  const open = () => [shows(/^The plate number/), shows(/^Find the tyre/)];
+  await press(/register my tyres/);
+  expect(open()).toEqual([true, false]);
+  await press(/is damaged/);
+  expect(open()).toEqual([false, true]);
+  await press(/is damaged/);
+  expect(open()).toEqual([false, false]);
+});
+
+describe('a picture from the newest photos', () => {
+  test('becomes the avatar', async () => {
+    jest.mocked(recentPhotos).mockResolvedValue([{ uri: 'file:///me.jpg', filename: 'Me.jpg' }]);
+    const { programme, sent } = await openScreen('ConsumerSwitchAvatar', { as: 'customer' });
+    await press('Me.jpg');
+    expect(sent('groupType=avatar')).toHaveLength(1);
+    expect(seededUser(programme, 'customer').customer?.avatar).toContain('/files/');
+    expect(openPages()).toEqual(['Navigation']);
+  });
+
+  test('leaves the camera where they are refused', async () => {
+    jest.mocked(recentPhotos).mockResolvedValue('refused');
+    const { programme } = await openScreen('SwitchAvatar', { as: 'employee' });
+    expect(shows(t('common.error_messages.no_media_permission'))).toBe(true);
+    await press(t('confirm'));
+    await press(label('takePhoto'));
+    expect(seededUser(programme, 'employee').retailerSubAccount?.avatar).toContain('/files/');
+    expect(openPages()).toEqual(['Navigation']);
+  });
+});
