@@ -38,6 +38,11 @@ export const sizeParts = ['section', 'aspect', 'rim'] as const;
 
 export type SizePart = (typeof sizeParts)[number];
 
+/** What a look-up may tell of a tyre, and its fields ask for otherwise. */
+export const allFacts = ['dot', 'dotWeek', 'pattern', ...sizeParts] as const;
+
+export type Fact = (typeof allFacts)[number];
+
 /** "205/55R16", or "205/55 R 16" in the markets that set it apart. */
 export const sizeText = ({ section, aspect, rim }: TyreFacts, apart = false): string =>
   `${section ?? ''}/${aspect ?? ''}${apart ? ' R ' : 'R'}${rim ?? ''}`;

@@ -1,18 +1,16 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 
 import { Button } from '@/components/Button';
-import { FormScroll } from '@/components/forms/FormScroll';
 import { showFault } from '@/components/forms/rules';
-import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { Overlay } from '@/components/Overlay';
+import { Sheet } from '@/components/Sheet';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
-import { Touchable } from '@/components/Touchable';
+import { colors, type } from '@/components/theme';
+import { PasteButton } from '@/components/tyres/factFields';
+import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
 import { showFailure, showPrompt } from '@/services/prompt';
 
@@ -24,7 +22,6 @@ import { type TyreForm } from './tyreForm';
 import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
 import { fieldOf, firstFault } from './tyreRules';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
-import { type Catalogue } from './useCatalogue';
 
 interface Props {
   title: string;
@@ -148,12 +145,15 @@ export function TyreSheet({
       ) : (
         <>
           {editable && entry.pastesPrevious && previous && (
-            <PasteButton
-              onPress={() => {
-                const { pattern, section, aspect, rim } = previous;
-                tyre.set({ pattern, section, aspect, rim });
-              }}
-            />
+            <View>
+              <PasteButton
+                onPress={() => {
+                  const { pattern, section, aspect, rim } = previous;
+                  tyre.set({ pattern, section, aspect, rim });
+                }}
+              />
+              <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>
+            </View>
           )}
           {entry.serial !== 'none' && (
             <SerialFields {...fields} looking={looking > 0} failure={failure} onScan={scan} />
@@ -167,77 +167,6 @@ export function TyreSheet({
   );
 }
 
-const PasteButton = ({ onPress }: { onPress: () => void }) => {
-  const { t } = useTexts();
-  return (
-    <View style={styles.paste}>
-      <Touchable
-        label={t('register_tyre.step_two.copy_tips')}
-        onPress={onPress}
-        style={styles.link}
-      >
-        <Icon source={images.copyIcon} size={18} />
-        <Text style={styles.linkText}>{t('register_tyre.step_two.copy_tips')}</Text>
-      </Touchable>
-      <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>
-    </View>
-  );
-};
-
-interface SheetProps {
-  title: string;
-  children: ReactNode;
-  actions?: ReactNode;
-  footer?: ReactNode;
-  onClose: () => void;
-}
-
-function Sheet({ title, children, actions, footer, onClose }: SheetProps) {
-  const { label } = useTexts();
-  const insets = useSafeAreaInsets();
-  return (
-    <Overlay label={title} onBack={onClose}>
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.layer, { paddingTop: insets.top + hp(20) }]}
-      >
-        <View style={[styles.sheet, { paddingBottom: insets.bottom + hp(4) }]}>
-          <View style={styles.header}>
-            <Text role="heading" style={styles.title}>
-              {title}
-            </Text>
-            {actions}
-            <IconButton label={label('close')} picture={images.XIcon} size={18} onPress={onClose} />
-          </View>
-          <FormScroll contentContainerStyle={styles.content}>{children}</FormScroll>
-          {footer && <View style={styles.footer}>{footer}</View>}
-        </View>
-      </KeyboardAvoidingView>
-    </Overlay>
-  );
-}
-
 const styles = StyleSheet.create({
-  layer: { flex: 1, justifyContent: 'flex-end' },
-  sheet: {
-    backgroundColor: '#232326',
-    borderTopLeftRadius: wp(24),
-    borderTopRightRadius: wp(24),
-    flexShrink: 1,
-    overflow: 'hidden',
-  },
-  header: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    paddingLeft: wp(20),
-    paddingRight: wp(8),
-    paddingTop: hp(10),
-  },
-  title: { ...type.title, flex: 1, fontWeight: '600' },
-  content: { gap: hp(16), paddingHorizontal: wp(20), paddingVertical: hp(10) },
-  footer: { paddingBottom: hp(10), paddingHorizontal: wp(20), paddingTop: hp(6) },
-  paste: { alignItems: 'center', gap: hp(4) },
-  link: { alignItems: 'center', flexDirection: 'row', gap: wp(8), minHeight: thumb },
-  linkText: { ...type.body, color: colors.accent },
-  or: { ...type.small, color: colors.faint },
+  or: { ...type.small, color: colors.faint, textAlign: 'center' },
 });

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { shallow } from 'zustand/shallow';
 
-import { recordSerial } from '@/api/registration';
+import { patternBlacklist, recordSerial, tyrePatterns } from '@/api/registration';
 import { mayAddTyres } from '@/api/vehicles';
 import { Text } from '@/components/Text';
 import { hp, type } from '@/components/theme';
 import { TyreEntryDiagram } from '@/components/tyres/TyreEntryDiagram';
 import { TyreList } from '@/components/tyres/TyreList';
+import { useCatalogue } from '@/components/tyres/useCatalogue';
 import { type Position, positionName } from '@/components/tyres/wheels';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
@@ -16,7 +17,6 @@ import { ask, useQuery } from '@/services/queries';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { TyreSheet } from './TyreSheet';
 import { type Tyre, type TyresStep, type WheelMap } from './types';
-import { useCatalogue } from './useCatalogue';
 import { acceptedPositions, withoutListed, withWheel } from './wheels';
 
 interface Props {
@@ -37,7 +37,7 @@ interface Opened {
 /** The tyres of a registration, at the wheels of a car or in a list, and the sheet that enters one. */
 export function TyresField({ step, settings, tyres, onChange, plateNumber }: Props) {
   const { t } = useTexts();
-  const catalogue = useCatalogue();
+  const catalogue = useCatalogue(tyrePatterns(), patternBlacklist());
   const [opened, setOpened] = useState<Opened>();
   const [previous, setPrevious] = useState<Position>();
   const listed = step.shownAs === 'list';

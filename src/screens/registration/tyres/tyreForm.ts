@@ -1,11 +1,8 @@
 import { type Product } from '@/contract/registration';
-import { sizeParts } from '@/services/tyreFacts';
+import { allFacts, type Fact, sizeParts } from '@/services/tyreFacts';
 
 import { type ManualPart, type Tyre, type TyreEntry, type Wheel } from './types';
 import { blankTyre } from './wheels';
-
-const allFacts = ['dot', 'dotWeek', 'pattern', ...sizeParts] as const;
-type Fact = (typeof allFacts)[number];
 
 /** A tyre while it is being entered. */
 export interface TyreForm {

@@ -1,6 +1,7 @@
-import { patternBlacklist, tyrePatterns, tyreSizes } from '@/api/registration';
+import { tyreSizes } from '@/api/registration';
 import { type TyrePattern } from '@/contract/registration';
 import { useQuery } from '@/services/queries';
+import { type Question } from '@/services/questions';
 import { type Refusal } from '@/services/refusal';
 
 /** What tyres can be chosen from. */
@@ -27,10 +28,12 @@ const byName = (a: TyrePattern, b: TyrePattern) => {
 
 const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name: pattern });
 
-/** Loads the lists when a tyres step opens. */
-export function useCatalogue(): Catalogue {
-  const patterns = useQuery(tyrePatterns());
-  const blacklist = useQuery(patternBlacklist());
+type Patterns = Question<TyrePattern[]>;
+
+/** Loads the sizes, the patterns that are offered, and those that are barred where some are. */
+export function useCatalogue(offered: Patterns, barred?: Patterns): Catalogue {
+  const patterns = useQuery(offered);
+  const blacklist = useQuery(barred);
   const sizes = useQuery(tyreSizes());
   const sorted = [...(patterns.data ?? [])].sort(byName);
   return {

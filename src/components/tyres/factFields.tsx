@@ -1,0 +1,162 @@
+import { StyleSheet, View } from 'react-native';
+
+import { type Id } from '@/contract/read';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { formatDot, formatDotWeek } from '@/services/formats';
+import { useFailureWords } from '@/services/refusal';
+import { useTips } from '@/services/tips';
+import { type Fact, type SizePart, sizeParts } from '@/services/tyreFacts';
+
+import { FieldBox, fieldBox, FieldInput, FormRow } from '../forms/FormRow';
+import { Icon } from '../Icon';
+import { images } from '../images';
+import { Spinner } from '../Loading';
+import { SinglePicker } from '../pickers/SinglePicker';
+import { SizePicker } from '../pickers/SizePicker';
+import { Text } from '../Text';
+import { colors, hp, thumb, type, wp } from '../theme';
+import { Touchable } from '../Touchable';
+import { type Catalogue } from './useCatalogue';
+
+// The fields in which a tyre is entered. Rules know them as `dot`, `pattern` and `size`.
+
+/** A text without value is empty, a size without value is 0. */
+export interface Entered extends Record<SizePart, Id> {
+  dot: string;
+  dotWeek: string;
+  pattern: string;
+}
+
+interface Props {
+  tyre: Entered;
+  onChange: (facts: Partial<Entered>) => void;
+  /** These are only shown. */
+  locked: readonly Fact[];
+}
+
+interface DotProps extends Props {
+  onLeave: () => void;
+  /** The service is being asked about the code. */
+  looking?: boolean;
+  required?: boolean;
+  withoutWeek?: boolean;
+  /** Where a form has other words than the registrations. */
+  words?: Record<'label' | 'placeholder' | 'week', TextKey>;
+}
+
+const usualWords = {
+  label: 'register_tyre.step_three.cartyre.dot',
+  placeholder: 'register_tyre.step_three.cartyre.dot_placeholder',
+  week: 'register_tyre.step_three.cartyre.dot_week',
+} as const;
+
+export function DotRow({ tyre, onChange, locked, words = usualWords, ...props }: DotProps) {
+  const { t } = useTexts();
+  const tips = useTips();
+  const dotOpen = !locked.includes('dot');
+  const weekOpen = !props.withoutWeek && !locked.includes('dotWeek');
+  return (
+    <FormRow name="dot" label={t(words.label)} required={props.required} tip={tips.dot_tip}>
+      <FieldBox style={!dotOpen && !weekOpen && fieldBox.closed}>
+        <FieldInput
+          aria-label={t(words.label)}
+          placeholder={t(words.placeholder)}
+          autoCapitalize="characters"
+          editable={dotOpen}
+          value={tyre.dot}
+          onChangeText={(text) => onChange({ dot: formatDot(text) })}
+          onBlur={props.onLeave}
+          style={styles.dot}
+        />
+        {props.looking && <Spinner size={18} />}
+        {!props.withoutWeek && (
+          <>
+            <View style={styles.line} />
+            <FieldInput
+              aria-label={t(words.week)}
+              placeholder={t(words.week)}
+              inputMode="numeric"
+              editable={weekOpen}
+              value={tyre.dotWeek}
+              onChangeText={(text) => onChange({ dotWeek: formatDotWeek(text) })}
+              style={styles.week}
+            />
+          </>
+        )}
+      </FieldBox>
+    </FormRow>
+  );
+}
+
+interface ChoiceProps extends Props {
+  catalogue: Catalogue;
+}
+
+/** `plain` recommends none. */
+export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & { plain?: true }) {
+  const { t } = useTexts();
+  const tips = useTips();
+  const failureWords = useFailureWords();
+  const { pattern } = tyre;
+  const { patterns, recommended, blacklist, failures } = props.catalogue;
+  return (
+    <SinglePicker
+      name="pattern"
+      label={t('register_tyre.step_three.cartyre.pattern')}
+      required
+      tip={blacklist.length > 0 ? { ...tips.pattern_tip, lines: blacklist } : undefined}
+      placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
+      searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
+      options={patterns}
+      emptyText={failures.patterns && failureWords(failures.patterns)}
+      recommended={props.plain ? undefined : recommended}
+      value={pattern ? { id: pattern, name: pattern } : undefined}
+      onChange={(option) => onChange({ pattern: option?.name ?? '' })}
+      disabled={locked.includes('pattern')}
+    />
+  );
+}
+
+export function SizeRow({ tyre, onChange, locked, catalogue }: ChoiceProps) {
+  const failureWords = useFailureWords();
+  const { section, aspect, rim } = tyre;
+  const fixed = sizeParts.filter((part) => locked.includes(part));
+  return (
+    <SizePicker
+      name="size"
+      options={catalogue.sizes}
+      emptyText={catalogue.failures.sizes && failureWords(catalogue.failures.sizes)}
+      value={{ section, aspect, rim }}
+      onChange={onChange}
+      fixed={Object.fromEntries(fixed.map((part) => [part, tyre[part]]))}
+      disabled={fixed.length === sizeParts.length}
+    />
+  );
+}
+
+/** Takes over what was entered for the tyre before. */
+export function PasteButton({ onPress }: { onPress: () => void }) {
+  const { t } = useTexts();
+  const words = t('register_tyre.step_two.copy_tips');
+  return (
+    <Touchable label={words} onPress={onPress} style={styles.paste}>
+      <Icon source={images.copyIcon} size={18} />
+      <Text style={styles.pasteText}>{words}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  dot: { flex: 3 },
+  week: { flex: 2 },
+  line: { backgroundColor: colors.grey, height: hp(20), width: 1 },
+  paste: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    gap: wp(8),
+    minHeight: thumb,
+  },
+  pasteText: { ...type.body, color: colors.accent },
+});
