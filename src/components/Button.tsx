@@ -1,5 +1,12 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 
+import { Icon } from './Icon';
 import { Text } from './Text';
 import { colors, hp, thumb, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -7,6 +14,8 @@ import { useBusy } from './useBusy';
 
 interface Props {
   title: string;
+  /** Stands before the title. */
+  icon?: ImageSourcePropType;
   /** `main` for the one step that leads on, `quiet` for all others. */
   kind?: 'main' | 'quiet';
   disabled?: boolean;
@@ -17,7 +26,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-export function Button({ title, kind = 'main', disabled, dim, onPress, style }: Props) {
+export function Button({ title, icon, kind = 'main', disabled, dim, onPress, style }: Props) {
   const [busy, press] = useBusy(onPress);
   const color = kind === 'main' ? colors.onAccent : colors.accent;
   return (
@@ -28,6 +37,7 @@ export function Button({ title, kind = 'main', disabled, dim, onPress, style }: 
       onPress={press}
       style={[styles.button, styles[kind], (disabled || dim) && styles.disabled, style]}
     >
+      {icon && !busy && <Icon source={icon} size={20} />}
       {busy ? (
         <ActivityIndicator color={color} />
       ) : (
@@ -41,6 +51,8 @@ const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
     borderRadius: wp(26),
+    flexDirection: 'row',
+    gap: wp(10),
     justifyContent: 'center',
     minHeight: Math.max(thumb, hp(50)),
     paddingHorizontal: wp(20),
@@ -49,5 +61,5 @@ const styles = StyleSheet.create({
   main: { backgroundColor: colors.accent },
   quiet: { borderColor: colors.accent, borderWidth: 1 },
   disabled: { opacity: 0.4 },
-  title: { fontSize: hp(17), fontWeight: '600', textAlign: 'center' },
+  title: { flexShrink: 1, fontSize: hp(17), fontWeight: '600', textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { Fragment, useRef, useState } from 'react';
+import { Fragment, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
@@ -19,6 +19,10 @@ interface Props<O> {
   /** What a value is called that is in force although no option has it. */
   unlisted?: string;
   onChange: (option: O) => void;
+  /** In place of a title: it stands at this end of a bar, and shows the option in force. */
+  side?: 'left' | 'right';
+  /** For a second control that opens it. */
+  ref?: Ref<{ show: () => void }>;
 }
 
 /** A page's title that opens the page's filter. The first option is "all"; another stands below the title. */
@@ -28,6 +32,8 @@ export function DropDown<O extends Option>({
   value,
   unlisted,
   onChange,
+  side,
+  ref,
 }: Props<O>) {
   const { label: wordFor } = useTexts();
   const title = useRef<View>(null);
@@ -43,6 +49,7 @@ export function DropDown<O extends Option>({
     Keyboard.dismiss();
     setOpen(true);
   };
+  useImperativeHandle(ref, () => ({ show }));
   return (
     <View ref={title} collapsable={false} onLayout={measure}>
       <Touchable
@@ -53,10 +60,14 @@ export function DropDown<O extends Option>({
         onPress={show}
         style={styles.title}
       >
-        <View style={styles.words}>
-          <Text style={styles.label}>{label}</Text>
-          {filter && <Text style={styles.filter}>{filter}</Text>}
-        </View>
+        {side ? (
+          <Text style={[styles.words, type.note]}>{chosen?.name}</Text>
+        ) : (
+          <View style={styles.words}>
+            <Text style={styles.label}>{label}</Text>
+            {filter && <Text style={styles.filter}>{filter}</Text>}
+          </View>
+        )}
         <PickerArrow open={open} />
       </Touchable>
       {open && (
@@ -67,7 +78,11 @@ export function DropDown<O extends Option>({
             onPress={close}
             style={StyleSheet.absoluteFill}
           />
-          <View role="radiogroup" aria-label={label} style={[styles.panel, { top }]}>
+          <View
+            role="radiogroup"
+            aria-label={label}
+            style={[styles.panel, side && { [side]: wp(20) }, { top }]}
+          >
             {options.map((option, position) => (
               <Fragment key={option.id}>
                 {position > 0 && <DashLine />}
