@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
+import { showFailure, showPrompt } from '@/services/prompt';
 import { ifRefused, isRefused, outcomeOf, type Refusal } from '@/services/refusal';
 
 interface LastSend<T> {
@@ -15,6 +15,8 @@ interface LastSend<T> {
   doneAlready?: number[];
   /** Where nothing can tell whether it has arrived: the user is asked before it is sent again. */
   asksFirst?: boolean;
+  /** Says where to look after no answer, in place of the general words. */
+  doubt?: string;
   /** The reply is absent where only such a refusal has told of the success. */
   onDone: (reply: T | undefined) => void;
   /** The service's words are shown when absent. */
@@ -37,10 +39,11 @@ function sender() {
   async function sendOnce<T>({ onRefused = showFailure, ...request }: LastSend<T>): Promise<void> {
     if (underWay) return;
     const subject = JSON.stringify(request.subject);
+    const { doubt: message = label('mayHaveArrived') } = request;
     if (request.asksFirst && unanswered.has(subject)) {
       const action = () => void sendOnce({ ...request, onRefused, asksFirst: false });
       return showPrompt({
-        message: label('mayHaveArrived'),
+        message,
         confirm: { text: label('sendAgain'), action },
       });
     }
@@ -54,7 +57,7 @@ function sender() {
       request.onDone(data);
     } else if (refusal.mayHaveArrived) {
       unanswered.add(subject);
-      showSendFailure(refusal);
+      showPrompt({ message, confirm: {}, cancel: false });
     } else if (!refusal.sessionEnded) {
       onRefused(refusal);
     }
