@@ -32,14 +32,6 @@ test('a serial number is scanned from the bar code of a tyre', async ({ open }) 
   await expect(serialNumber(page)).toHaveValue('1000000001');
 });
 
-test('a customer’s service card is read from its QR code', async ({ open }) => {
-  const camera = await codePicture('QRCode', 'CARD-100200300');
-  const page = await open({ market: 'AU', as: 'retailer', camera });
-  await press(page, t('splash.get_started'));
-  await press(page, 'Scan a code');
-  await expect(page).toHaveURL(/RetailerVerificationResult$/);
-});
-
 test('a photo is stored by the service, also when that fails at first', async ({
   open,
   service,

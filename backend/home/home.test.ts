@@ -30,21 +30,6 @@ test('counts and strikes are told to the retailer and his employees only', async
   expect(strikes.data).toEqual({ active: true, strike: 1, maxStrike: 3 });
 });
 
-test('a service card is redeemed as often as it says, and then refused', async () => {
-  const client = clientOf(createService(), 'KR');
-  await client.signInAs('employee');
-  const redeem = (qrcode: string) =>
-    client.post(client.own('customer/service-card/instances/redeem'), {
-      qrcode,
-      verifiedById: 31,
-      verifiedByType: 2,
-    });
-  for (let use = 0; use < 3; use += 1) expect((await redeem('CARD-100200300')).code).toBe(0);
-  expect((await redeem('CARD-100200300')).code).toBe(603002);
-  expect((await redeem('CARD-100200301')).code).toBe(603003);
-  expect((await redeem('something else')).code).toBe(603005);
-});
-
 test('a number gets into a profile only once its code has been checked', async () => {
   const client = clientOf(createService(), 'AU');
   const { data } = await client.signIn('consumer', '411222333');

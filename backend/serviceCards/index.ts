@@ -1,4 +1,5 @@
 import { type Subject } from '../shared/subject';
-import { serviceCardRoutes } from './routes';
+import { holderRoutes } from './holderRoutes';
+import { storeRoutes } from './storeRoutes';
 
-export const serviceCards: Subject = { signedIn: [serviceCardRoutes] };
+export const serviceCards: Subject = { signedIn: [storeRoutes, holderRoutes] };

@@ -14,8 +14,8 @@ interface SmsCode {
   wrongTries: number;
   /** Told to the sender as well, who may not be the owner of the number. */
   shown: boolean;
-  /** The right code has come back, and nobody but the sender has seen it. */
-  proven?: boolean;
+  /** The right code has come back. */
+  checked?: boolean;
 }
 
 /**
@@ -47,7 +47,7 @@ export function checkCode(programme: Programme, phone: string, typed: string) {
   const sent = codes(programme).get(canonical(phone));
   if (!sent || sent.endsAt <= Date.now() || sent.wrongTries >= triesAllowed) throw noLongerValid;
   if (sent.code === typed) {
-    sent.proven = !sent.shown;
+    sent.checked = true;
     return;
   }
   sent.wrongTries += 1;
@@ -70,8 +70,15 @@ export function spendCode(programme: Programme, phone: string, typed: string) {
 /** For requests that name a number whose code was checked before. */
 export function requireProven(programme: Programme, phone: string) {
   const sent = codes(programme).get(canonical(phone));
-  if (!sent?.proven || sent.endsAt <= Date.now()) throw noLongerValid;
+  if (sent?.shown) throw noLongerValid;
+  requireChecked(programme, phone);
   codes(programme).delete(canonical(phone));
+}
+
+/** The same where a retailer vouches for a customer: he may have seen the code, and it stays good. */
+export function requireChecked(programme: Programme, phone: string) {
+  const sent = codes(programme).get(canonical(phone));
+  if (!sent?.checked || sent.endsAt <= Date.now()) throw noLongerValid;
 }
 
 const noLongerValid = new Refusal(1013, {

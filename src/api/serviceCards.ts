@@ -1,12 +1,104 @@
-import { type RedeemCardRequest, RedeemedCard } from '@/contract/serviceCards';
+import { anything, type Id, list, nullable, page } from '@/contract/read';
+import {
+  CardRetailer,
+  type CardTypeRequest,
+  CardUse,
+  type IssueCardRequest,
+  OwnCard,
+  type RedeemCardRequest,
+  RedeemedCard,
+  ServiceCardInstance,
+  ServiceCardTemplate,
+} from '@/contract/serviceCards';
 import { login, userId } from '@/services/session';
 
-import { action, anHour, inAccount, post, query } from './define';
+import { action, anHour, get, inAccount, pagedQuery, post, query } from './define';
 import { readSettings } from './settings';
 
 export const serviceCardSetting = query(() => readSettings('service_card'), {
   fresh: anHour,
   storedAs: () => 'settings:service_card',
+});
+
+const byCode = { by: 'code' } as const;
+const shows = ['serviceCards'] as const;
+const changes = shows;
+
+/** An employee works with the types of his store. */
+const storeId = () => login()?.retailer?.id ?? 0;
+
+export const cardTypes = pagedQuery(
+  ({ page: place, size }) =>
+    get(
+      inAccount`retailer/service-card/templates?page=${place}&retailerId=${storeId()}&size=${size}`,
+      page(ServiceCardTemplate),
+      byCode,
+    ),
+  { shows, idOf: ({ id }) => id },
+);
+
+export const addCardType = action(
+  (design: Omit<CardTypeRequest, 'retailerId'>) => {
+    const request: CardTypeRequest = { ...design, retailerId: storeId() };
+    return post(inAccount`retailer/service-card/templates/create`, request, anything, byCode);
+  },
+  { changes },
+);
+
+export const deleteCardTemplate = action(
+  (id: number) =>
+    post(inAccount`retailer/service-card/templates/delete/${id}`, undefined, anything, {
+      by: 'success',
+    }),
+  { changes },
+);
+
+interface IssuedFilter {
+  status: number;
+  dateRange: number;
+  /** What is searched for. */
+  key: string;
+}
+
+export const issuedCards = pagedQuery(
+  ({ page: place, size }, templateId: number, { status, dateRange, key }: IssuedFilter) =>
+    get(
+      inAccount`retailer/service-card/instances?templateId=${templateId}&page=${place}&size=${size}&status=${status}&dateRange=${dateRange}&key=${key}`,
+      page(ServiceCardInstance),
+      byCode,
+    ),
+  { shows, idOf: ({ id }) => id },
+);
+
+export const issueCard = action(
+  (card: IssueCardRequest) =>
+    post(inAccount`retailer/service-card/instances/create`, card, anything, byCode),
+  { changes },
+);
+
+export const ownCards = pagedQuery(
+  ({ page: place, size }, status: number) =>
+    get(
+      inAccount`customer/service-card/instances?page=${place}&sort=asc&size=${size}&customerId=${userId()}&status=${status}`,
+      page(ServiceCardInstance),
+      byCode,
+    ),
+  { shows, idOf: ({ id }) => id },
+);
+
+/** The code of an earlier visit may have run out, so it isn't shown again. */
+export const ownCard = query(
+  (id: number) => get(inAccount`customer/service-card/instances/${id}`, OwnCard, byCode),
+  { remembered: 'never' },
+);
+
+export const cardRetailers = query((ids: Id[]) =>
+  post(inAccount`retailer/batch-details`, ids, list(CardRetailer), byCode),
+);
+
+export const cardUses = query(async (id: number) => {
+  const log = await get(inAccount`service-card/used-log?instanceId=${id}`, page(CardUse), byCode);
+  return log.result;
 });
 
 /** Uses up one of a card's uses. */
@@ -17,9 +109,12 @@ export const redeemServiceCard = action(
       verifiedById: userId() ?? 0,
       verifiedByType: login()?.role === 'RETAILER' ? 1 : 2,
     };
-    return post(inAccount`customer/service-card/instances/redeem`, request, RedeemedCard, {
-      by: 'code',
-    });
+    return post(
+      inAccount`customer/service-card/instances/redeem`,
+      request,
+      nullable(RedeemedCard),
+      byCode,
+    );
   },
-  { changes: ['serviceCards'] },
+  { changes },
 );

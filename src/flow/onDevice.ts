@@ -79,5 +79,3 @@ export const registrationFilter = onDevice({
 export const caseFilter = onDevice({ search: 'myCasesSearchVal', status: 'myCasesStatus' });
 
 export const notificationFilter = onDevice({ search: 'notificationSearchKey' });
-
-export const serviceCardFilter = onDevice({ status: 'ConsumerServiceCardStatus' });

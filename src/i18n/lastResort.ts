@@ -131,7 +131,12 @@ export const lastResort = {
     },
   },
   serviceCard: {
-    delete: { code: { default: 'Service card delete failed. Please try again.' } },
+    delete: {
+      code: {
+        default: 'Service card delete failed. Please try again.',
+        601001: 'Cannot delete template because it has issued service card.',
+      },
+    },
     ServiceCardDetail: { dateSelect: { '-1': 'Monthly Balances' } },
   },
 } as const;

@@ -9,7 +9,6 @@ type MarketOnly = {
   about_marvek_rallo: { website: { KR: string; TH: string } };
   invitation: { history: { desc: string } };
   my_registartions: { list_details_status: { 7: string } };
-  serviceCard: { delete: { code: { 601001: string } } };
 };
 
 type AllTexts = typeof en & typeof lastResort & MarketOnly;

@@ -6,7 +6,6 @@ import { t } from '@/i18n';
 import { currentScreen, rootNavigation } from './navigation';
 import { pageRequests } from './pageRequests';
 import { showPrompt } from './prompt';
-import { type RouteName } from './routes';
 
 export interface Photo {
   /** The picture on this device. */
@@ -39,19 +38,9 @@ export async function takePhoto(options: PhotoOptions = {}): Promise<Photo | und
 }
 
 /** Reads one code. Resolves when the scanner has closed, with nothing when the user has left it. */
-export const scanCode = (): Promise<ScannedCode | undefined> => scan({});
-
-/**
- * Reads one code for a screen that takes it from its route: as `code` and `type`, in place of the
- * route's earlier parameters. For "Navigation" a new home screen opens with them.
- */
-export async function openScan({ backPage }: { backPage: RouteName }): Promise<void> {
-  await scan({ backPage });
-}
-
-function scan(ask: { backPage?: RouteName }) {
+export function scanCode(): Promise<ScannedCode | undefined> {
   if (!rootNavigation.isReady()) showPrompt({ message: t('common.error_messages.scan_error') });
-  return scanRequests.open('MyScan', ask);
+  return scanRequests.open('MyScan', {});
 }
 
 export type PhotoSource = 'MyCamera' | 'MyAlbum';
@@ -83,7 +72,4 @@ function chooseSource(title?: string): Promise<PhotoSource | undefined> {
 }
 
 export const photoRequests = pageRequests<PhotoOptions, Photo>();
-export const scanRequests = pageRequests<object, ScannedCode>(({ data, type }) => ({
-  code: data,
-  type,
-}));
+export const scanRequests = pageRequests<object, ScannedCode>();

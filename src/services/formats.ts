@@ -62,6 +62,12 @@ export function formatMobile(text: string, code?: Market): string {
   return [number, national, `0${national}`].find((form) => isMobile(form, code)) ?? number;
 }
 
+/** Some markets take a number with and without its leading 0: this is the one form for both. */
+export function withoutTrunkZero(phone: string, code?: Market): string {
+  const bare = phone.replace(/^0/, '');
+  return isMobile(bare, code) ? bare : phone;
+}
+
 export const formatPostalCode = (text: string, code?: Market): string =>
   digits(text, market(code).postalCodeDigits[1]);
 

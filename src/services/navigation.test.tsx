@@ -22,10 +22,10 @@ test('the way back to a page keeps its parameters, and opens it where it is not 
   act(() => goTo('Settings'));
   act(() => goTo('Settings'));
   expect(stack()).toHaveLength(3);
-  act(() => backTo('Navigation', { code: '7' }));
+  act(() => backTo('Navigation', {}));
   expect(stack()).toEqual([
     ['Splash', undefined],
-    ['Navigation', { bottomTab: 'profile', code: '7' }],
+    ['Navigation', { bottomTab: 'profile' }],
   ]);
 });
 

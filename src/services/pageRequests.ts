@@ -8,26 +8,19 @@ type AskedPage = {
   [N in RouteName]: RouteParams[N] extends { request: string } ? N : never;
 }[RouteName];
 
-interface Return {
-  /** Takes the answer as its parameters. */
-  backPage?: RouteName;
-}
-
 let requests = 0;
 
 /**
  * Pages as promises: what they were opened for, and their answer. A route carries the name of its
- * request only, and all screens of one request close together. `paramsOf` is for a `backPage`.
+ * request only, and all screens of one request close together.
  */
-export function pageRequests<Ask extends object, Answer>(
-  paramsOf: (answer: Answer) => object = () => ({}),
-) {
-  const open = new Map<string, { ask: Ask & Return; answer?: Answer }>();
+export function pageRequests<Ask extends object, Answer>() {
+  const open = new Map<string, { ask: Ask; answer?: Answer }>();
   return {
-    async open(screen: AskedPage, ask: Ask & Return): Promise<Answer | undefined> {
+    async open(screen: AskedPage, ask: Ask): Promise<Answer | undefined> {
       if (!rootNavigation.isReady()) return undefined;
       const request = String(++requests);
-      const entry: { ask: Ask & Return; answer?: Answer } = { ask };
+      const entry: { ask: Ask; answer?: Answer } = { ask };
       open.set(request, entry);
       goTo(screen, { request });
       await closed(request);
@@ -35,14 +28,14 @@ export function pageRequests<Ask extends object, Answer>(
       return entry.answer;
     },
 
-    ask: (request: string): (Ask & Return) | undefined => open.get(request)?.ask,
+    ask: (request: string): Ask | undefined => open.get(request)?.ask,
 
     /** Closes the request's screens and gives the answer to the one who asked. Once. */
     finish(request: string, answer: Answer) {
       const entry = open.get(request);
       if (!entry || entry.answer || !isOpen(request)) return;
       entry.answer = answer;
-      leave(request, entry.ask.backPage, paramsOf(answer));
+      leave(request);
     },
   };
 }
@@ -64,19 +57,10 @@ const closed = (request: string) =>
     });
   });
 
-function leave(request: string, backPage: RouteName | undefined, params: object) {
+function leave(request: string) {
   const stack = rootNavigation.getRootState();
   if (!stack) return;
-  const below: { name: string; params?: object }[] = routes().slice(
-    0,
-    routes().findIndex(isOf(request)),
-  );
-  if (backPage) {
-    const names = below.map(({ name }) => name);
-    const place = backPage === 'Navigation' ? -1 : names.lastIndexOf(backPage);
-    if (place < 0) below.push({ name: backPage, params });
-    else below.splice(place, below.length, { ...below[place], params });
-  }
+  const below = stack.routes.slice(0, stack.routes.findIndex(isOf(request)));
   // The same stack, not a new one: only then do these pages leave the browser's history too.
   rootNavigation.dispatch(
     CommonActions.reset({ ...stack, index: below.length - 1, routes: below }),

@@ -1,9 +1,12 @@
 import { type Profile } from '@/contract/account';
-import { type Envelope } from '@/contract/envelope';
 import { type NoticeMessage } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
 import { type CouponMessage } from '@/contract/rewards';
-import { type RedeemedCard } from '@/contract/serviceCards';
+import {
+  type RedeemedCard,
+  type ServiceCardInstance,
+  type ServiceCardTemplate,
+} from '@/contract/serviceCards';
 import { type Consents } from '@/contract/signin';
 import { type CaseDraft } from '@/contract/validation';
 import { type CustomerVehicle } from '@/contract/vehicles';
@@ -44,7 +47,7 @@ interface WithProfile {
  */
 export type RouteParams = {
   // The frame
-  Navigation: { bottomTab?: 'profile'; code?: string; type?: string } | undefined;
+  Navigation: { bottomTab?: 'profile' } | undefined;
   WebView: { url?: string };
 
   // Start-up and sign-in
@@ -60,7 +63,7 @@ export type RouteParams = {
   MarvekModal: undefined;
 
   // Home
-  Account: { qrcode?: string } | undefined;
+  Account: undefined;
   INAccount: undefined;
 
   // Camera and pictures
@@ -273,14 +276,14 @@ export type RouteParams = {
   InvitationHistory: { campaignId: number };
 
   // Service cards
-  RetailerServiceCardDetail: undefined;
+  RetailerServiceCardDetail: ServiceCardTemplate;
   RetailerServiceCardList: undefined;
   ConsumerServiceCardList: undefined;
-  IssueCard: undefined;
-  ConsumerServiceCardDetail: undefined;
+  IssueCard: ServiceCardTemplate;
+  ConsumerServiceCardDetail: ServiceCardInstance;
   RetailerVerificationResult: RedeemedCard;
   /** The service's refusal; its code chooses the words. */
-  RetailerVerificationFail: Partial<Pick<Envelope, 'code' | 'message' | 'data'>>;
+  RetailerVerificationFail: { code?: number };
 
   // Normal warranty
   NWRegisterTyres: undefined;

@@ -2,7 +2,7 @@ import {
   type BottomTabNavigationOptions,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -26,8 +26,6 @@ const profile = screen(() => import('@/screens/account/profile/ProfileTab'));
 export default function Tabs({ route }: RouteProps<'Navigation'>) {
   const { t } = useTexts();
   const { params } = route;
-  // A scanned code is redeemed once, by the home screen that was opened with it.
-  const [qrcode] = useState(params?.code);
   const bottom = useSafeAreaInsets().bottom || hp(15);
   const scale = useTextScale();
   const names = useLineHeight(smallestText) * scale * nameLines(scale);
@@ -54,7 +52,6 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
       <Tab.Screen
         name="home"
         component={componentOf(homeRoute())}
-        initialParams={{ qrcode }}
         options={{ title: t('homeindex.bottom_bar.home'), tabBarIcon: icons.home }}
       />
       <Tab.Screen

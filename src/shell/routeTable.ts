@@ -6,6 +6,7 @@ import type * as FilingScreens from '@/screens/filing';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import type * as Wizards from '@/screens/registration/wizards';
 import type * as RewardScreens from '@/screens/rewards';
+import type * as CardScreens from '@/screens/serviceCards';
 import Splash from '@/screens/signin/Splash';
 import { type Member as ValidationMember } from '@/screens/validation/markets';
 import { config, type Market } from '@/services/markets';
@@ -63,6 +64,10 @@ const cases =
   async () => ({ default: (await import('@/screens/cases'))[name] });
 const caseList = (market: Market) => screen(cases('RetailerCaseList'), { market });
 const caseDetails = (market: Market) => screen(cases('RetailerCaseDetails'), { market });
+
+const serviceCards =
+  <N extends keyof typeof CardScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/serviceCards'))[name] });
 
 const rewards =
   <N extends keyof typeof RewardScreens>(name: N) =>
@@ -276,13 +281,13 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   InvitationHistory: screen(rewards('InvitationHistory')),
 
   // Service cards
-  RetailerServiceCardDetail: later,
-  RetailerServiceCardList: later,
-  ConsumerServiceCardList: later,
-  IssueCard: later,
-  ConsumerServiceCardDetail: later,
-  RetailerVerificationResult: later,
-  RetailerVerificationFail: later,
+  RetailerServiceCardDetail: screen(serviceCards('IssuedCards')),
+  RetailerServiceCardList: screen(serviceCards('CardTypes')),
+  ConsumerServiceCardList: screen(serviceCards('OwnCards')),
+  IssueCard: screen(serviceCards('IssueCard')),
+  ConsumerServiceCardDetail: screen(serviceCards('CardDetail')),
+  RetailerVerificationResult: screen(serviceCards('Redeemed')),
+  RetailerVerificationFail: screen(serviceCards('Refused')),
 
   // Normal warranty
   NWRegisterTyres: later,

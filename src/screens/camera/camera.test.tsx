@@ -6,7 +6,7 @@ import { type ScannedCode } from '@/contract/codes';
 import { t } from '@/i18n';
 import { type CameraProps } from '@/platform/camera';
 import * as library from '@/platform/photoLibrary';
-import { openScan, scanCode, takePhoto } from '@/services/camera';
+import { scanCode, takePhoto } from '@/services/camera';
 import { pushPage, resetTo, rootNavigation } from '@/services/navigation';
 import {
   answering,
@@ -95,16 +95,6 @@ describe('a scan', () => {
     const [asked] = await begin(scanCode);
     await press('Back');
     expect(await asked).toBeUndefined();
-  });
-
-  test.each([
-    ['Navigation', [wizard, ['Navigation', { code: serial.data, type: serial.type }]]],
-    ['AuRegistrationTyre', [['AuRegistrationTyre', { code: serial.data, type: serial.type }]]],
-  ] as const)('hands its code to the route %s', async (backPage, expected) => {
-    const [asked] = await begin(() => openScan({ backPage }));
-    await act(async () => show(serial));
-    await asked;
-    expect(routes()).toEqual(expected);
   });
 
   test('reads a code from a picture, with the help of the service', async () => {

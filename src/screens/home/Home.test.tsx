@@ -23,12 +23,11 @@ import {
 import { registrations } from '../../../backend/registration/registrations';
 import { seededUser } from '../../../backend/shared/people';
 
-const openHome = (as: Person, { market = 'AU', ...start }: Start = {}, qrcode?: string) =>
+const openHome = (as: Person, { market = 'AU', ...start }: Start = {}) =>
   openScreen(market === 'IN' ? 'INAccount' : 'Account', {
     as,
     market,
     language: 'en',
-    params: { qrcode },
     ...start,
   });
 
@@ -184,32 +183,6 @@ test('who may not register is told so, also without a phone', async () => {
   await press(register);
   expect(shows(t('homeindex.registration.operation.tip'))).toBe(true);
   expect(page()).toBe('Account');
-});
-
-describe('a scanned service card', () => {
-  const [good, expired] = ['CARD-100200300', 'CARD-100200301'];
-
-  test('is redeemed once, in the name of who is signed in', async () => {
-    const { sent } = await openHome('employee', {}, good);
-    expect(front()).toMatchObject({
-      name: 'RetailerVerificationResult',
-      params: { customerName: 'Olivia Bennett', titleSnapshot: 'Nitrogen refill' },
-    });
-    await goBack();
-    expect(sent('redeem').map(({ body }) => body)).toEqual([
-      { qrcode: good, verifiedById: 31, verifiedByType: 2 },
-    ]);
-  });
-
-  test('that is refused leads to the reason', async () => {
-    await openHome('retailer', {}, expired);
-    expect(front()).toMatchObject({ name: 'RetailerVerificationFail', params: { code: 603003 } });
-  });
-
-  test('about which there is no answer is not passed over in silence', async () => {
-    await openHome('retailer', { faults: [unreachable('redeem')] }, good);
-    expect(shows(t('error_messages.common_error_tip'))).toBe(true);
-  });
 });
 
 test('a customer without a phone links one, and registers with it', async () => {

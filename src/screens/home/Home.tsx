@@ -9,11 +9,10 @@ import { serviceCardSetting } from '@/api/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
-import { openScan } from '@/services/camera';
+import { scanAndRedeem } from '@/screens/serviceCards/public';
 import { usePermissions } from '@/services/permissions';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { type RouteProps } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
 import { useNonParticipating } from './data';
@@ -21,7 +20,6 @@ import { openCases, openRegistrations, registerTyres } from './destinations';
 import { HomeFrame, type Tool } from './HomeFrame';
 import { InvitationButton } from './InvitationButton';
 import { HomePopups } from './popups/HomePopups';
-import { useRedeem } from './redeem';
 import { showStrikes, StrikeNotice } from './StrikeNotice';
 import { strikeState } from './strikes';
 import { tileStates } from './tiles';
@@ -33,10 +31,8 @@ const LinkMobile = lazily(() => import('./LinkMobile'));
 const UpgradePopup = lazily(() => import('./UpgradePopup'));
 
 /** The home of every role and market, except where truck tyres have a button of their own. */
-export default function Home({ route }: RouteProps<'Account'>) {
+export default function Home() {
   const { t } = useTexts();
-  const { params } = route;
-  useRedeem(params?.qrcode);
 
   const visits = useVisits();
   const [rewardRuns, setRewardRuns] = useState(0);
@@ -134,7 +130,7 @@ function useServiceCardTools(): Tool[] {
   const redeem: Tool = {
     name: label('scan'),
     picture: images.homeScan,
-    onPress: () => void openScan({ backPage: 'Navigation' }),
+    onPress: () => void scanAndRedeem(),
   };
   const issue: Tool = {
     name: label('serviceCards'),

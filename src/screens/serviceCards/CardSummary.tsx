@@ -1,0 +1,60 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
+import { useTexts } from '@/i18n/useTexts';
+
+import { invalidRed, statusName } from './words';
+
+interface Props {
+  card: ServiceCardInstance;
+  /** The number in large figures. */
+  times: number;
+  /** The facts beside it. */
+  children: ReactNode;
+}
+
+/** What a row of either list of cards says. */
+export function CardSummary({ card, times, children }: Props) {
+  const texts = useTexts();
+  const usable = card.status === ServiceCardStatus.balance;
+  return (
+    <>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.title}>
+          {card.titleSnapshot}
+        </Text>
+        <Text style={[styles.status, !usable && styles.invalid]}>
+          {statusName(texts, card.status)}
+        </Text>
+      </View>
+      <View style={styles.line}>
+        <View style={styles.facts}>{children}</View>
+        <View style={styles.count}>
+          <Text style={[styles.times, !usable && styles.spent]}>{times}</Text>
+          <Text style={styles.unit}>Times</Text>
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
+  title: { ...type.lead, color: colors.accent, flex: 1, fontWeight: '600' },
+  status: {
+    ...type.note,
+    color: colors.accent,
+    fontWeight: '600',
+    minWidth: wp(52),
+    textAlign: 'center',
+  },
+  invalid: { color: invalidRed },
+  facts: { flex: 1, gap: hp(6) },
+  count: { alignItems: 'center', minWidth: wp(52) },
+  times: { ...type.display, color: colors.soft, fontWeight: '600' },
+  spent: { color: colors.grey },
+  unit: { ...type.tiny, color: colors.faint },
+});

@@ -1,0 +1,28 @@
+import { type Ref } from 'react';
+
+import { DropDown } from '@/components/pickers/DropDown';
+import { ServiceCardStatus } from '@/contract/serviceCards';
+import { useTexts } from '@/i18n/useTexts';
+
+import { statusName } from './words';
+
+interface Props {
+  value: number;
+  onChange: (status: number) => unknown;
+  ref?: Ref<{ show: () => void }>;
+}
+
+/** Filters a list of cards, from the right end of the bar above it. */
+export function StatusMenu({ value, onChange, ref }: Props) {
+  const texts = useTexts();
+  return (
+    <DropDown
+      ref={ref}
+      side="right"
+      label="Status"
+      options={Object.values(ServiceCardStatus).map((id) => ({ id, name: statusName(texts, id) }))}
+      value={value}
+      onChange={({ id }) => void onChange(id)}
+    />
+  );
+}

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent } from 'react';
+import { AppState, StyleSheet, View } from 'react-native';
+
+import { cardUses, ownCard } from '@/api/serviceCards';
+import { Card, CardRows } from '@/components/Card';
+import { images } from '@/components/images';
+import { Loaded } from '@/components/Loaded';
+import { NoNetwork } from '@/components/NoNetwork';
+import { QrCode } from '@/components/QrCode';
+import { Screen } from '@/components/Screen';
+import { Section } from '@/components/summary/Section';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { useOnReturn } from '@/components/useOnReturn';
+import { type OwnCard, ServiceCardStatus } from '@/contract/serviceCards';
+import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+import { type RouteProps } from '@/services/routes';
+
+import { CardTitle } from '../CardTitle';
+import { Terms } from '../Terms';
+import { invalidRed, validity } from '../words';
+import { PlaceDetails } from './Place';
+import { Sign } from './Sign';
+import { UsageBar } from './UsageBar';
+import { UsageLog } from './UsageLog';
+
+/** The card as a customer shows it at the counter. Its code waits for nothing but the card itself. */
+export function CardDetail({
+  route: { params: row },
+}: RouteProps<'ConsumerServiceCardDetail'>) {
+  const { t } = useTexts();
+  const asked = useQuery(ownCard(row.id));
+  const log = useQuery(cardUses(row.id));
+  const reload = () => Promise.all([asked.reload(), log.reload()]);
+  useOnReturn(reload);
+  useOnWaking(reload);
+  const known = asked.data ?? row;
+  return (
+    <Screen title={<CardTitle name={known.titleSnapshot} word="Record" />} onRefresh={reload}>
+      <Card style={styles.facts}>
+        <PlaceDetails card={row} />
+        <CardRows rows={[{ icon: images.clockInCard, text: validity(t, known) }]} />
+      </Card>
+      <Loaded asked={asked}>
+        {(card) => (
+          <>
+            <NoNetwork />
+            <Section title="Card Details">
+              <UsageBar used={card.used} times={card.times} />
+            </Section>
+            <UsageLog log={log} used={card.used} />
+            <Code {...card} />
+            <Terms text={card.serviceCardTemplateSnapshot?.termsConditions} />
+          </>
+        )}
+      </Loaded>
+    </Screen>
+  );
+}
+
+const Code = ({ status, qrCode }: OwnCard) =>
+  status === ServiceCardStatus.invalid || !qrCode ? (
+    <View style={[styles.code, styles.ruled]}>
+      <Sign name="warning" size={44} color={invalidRed} />
+      <Text style={styles.invalid}>Invalid</Text>
+      <Text style={styles.reason}>This card is expired or suspended.</Text>
+    </View>
+  ) : (
+    <View style={styles.code}>
+      <QrCode value={qrCode} size={210} />
+      <Text selectable style={styles.spelt}>
+        {qrCode}
+      </Text>
+    </View>
+  );
+
+/** A code can run out while the phone is in the pocket. */
+function useOnWaking(action: () => unknown) {
+  const run = useEffectEvent(action);
+  useEffect(() => {
+    const listener = AppState.addEventListener(
+      'change',
+      (state) => void (state === 'active' && run()),
+    );
+    return () => listener.remove();
+  }, []);
+}
+
+const styles = StyleSheet.create({
+  facts: { gap: hp(6) },
+  code: { alignItems: 'center', gap: hp(10), paddingVertical: hp(8) },
+  ruled: {
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+    borderTopWidth: 1,
+    paddingVertical: hp(32),
+  },
+  invalid: { ...type.display, color: invalidRed, fontWeight: '600' },
+  reason: { ...type.note, color: colors.faint, textAlign: 'center' },
+  spelt: { ...type.title, fontWeight: '600', maxWidth: '100%', textAlign: 'center' },
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Card } from '@/components/Card';
+import { Icon } from '@/components/Icon';
+import { images } from '@/components/images';
+import { Loaded } from '@/components/Loaded';
+import { Text } from '@/components/Text';
+import { colors, hp, thumb, type } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { type CardUse } from '@/contract/serviceCards';
+import { useTexts } from '@/i18n/useTexts';
+import { formatDate } from '@/services/dates';
+import { type Asked } from '@/services/queries';
+
+interface Props {
+  log: Asked<CardUse[]>;
+  /** By the card's own count. So a log that comes late doesn't move the code under the scanner. */
+  used: number;
+}
+
+/** Who has redeemed a card, and when. */
+export function UsageLog({ log, used }: Props) {
+  const { t } = useTexts();
+  const [open, setOpen] = useState(false);
+  if ((log.data?.length ?? used) === 0) return null;
+  return (
+    <View style={styles.log}>
+      <Touchable
+        label="Usage Details"
+        aria-expanded={open}
+        onPress={() => setOpen(!open)}
+        style={styles.fold}
+      >
+        <Text style={styles.heading}>Usage Details</Text>
+        <Icon source={images.polygon} size={12} style={open && styles.upsideDown} />
+      </Touchable>
+      {open && (
+        <Loaded asked={log}>
+          {(uses) =>
+            uses.map(({ verifiedName = 'User 1', verifiedAt }, place) => (
+              <Card key={place} style={styles.use}>
+                <Text style={styles.fact}>{`Verified Name: ${verifiedName}`}</Text>
+                <Text
+                  style={styles.fact}
+                >{`Verified At: ${formatVerifiedDate(verifiedAt) || t('common.default_unknown')}`}</Text>
+              </Card>
+            ))
+          }
+        </Loaded>
+      )}
+    </View>
+  );
+}
+
+/** Not every device reads a blank between day and time. */
+const formatVerifiedDate = (at: CardUse['verifiedAt']) =>
+  formatDate(typeof at === 'string' ? at.replace(/^([\d-]{10}) /, '$1T') : at, 'day/mon/year');
+
+const styles = StyleSheet.create({
+  log: { gap: hp(8), marginVertical: -hp(8) },
+  fold: { alignItems: 'center', flexDirection: 'row', minHeight: thumb },
+  heading: { color: colors.accent, flex: 1, fontWeight: '600' },
+  upsideDown: { transform: [{ rotate: '180deg' }] },
+  use: { gap: hp(2), paddingVertical: hp(10) },
+  fact: { ...type.note, color: colors.soft },
+});

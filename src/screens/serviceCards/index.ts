@@ -1,0 +1,8 @@
+// One piece of code for all of them, so that what they share stays out of the app's first code.
+export { CardDetail } from './customer/CardDetail';
+export { OwnCards } from './customer/OwnCards';
+export { Redeemed } from './redeem/Redeemed';
+export { Refused } from './redeem/Refused';
+export { CardTypes } from './retailer/CardTypes';
+export { IssueCard } from './retailer/IssueCard';
+export { IssuedCards } from './retailer/IssuedCards';

@@ -1,0 +1,1 @@
+export { scanAndRedeem } from './redeem/scanAndRedeem';

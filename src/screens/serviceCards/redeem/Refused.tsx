@@ -1,0 +1,16 @@
+import { images } from '@/components/images';
+import { useTexts } from '@/i18n/useTexts';
+import { type RouteProps } from '@/services/routes';
+
+import { ResultPage } from './ResultPage';
+
+/** Why the service has not taken a card. */
+export function Refused({ route }: RouteProps<'RetailerVerificationFail'>) {
+  const { t, tCode } = useTexts();
+  const reason =
+    tCode('serviceCard.redeem.code', route.params.code ?? 'default') ??
+    t('serviceCard.redeem.code.default');
+  return (
+    <ResultPage picture={images.verficationFail} heading="Verification failed" lines={[reason]} />
+  );
+}

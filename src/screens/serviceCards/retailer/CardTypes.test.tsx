@@ -1,0 +1,139 @@
+import { fireEvent } from '@testing-library/react-native';
+
+import { backInFront } from '@/components/waysBack';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import {
+  enter,
+  field,
+  front,
+  meanwhile,
+  openScreen,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+} from '@/testing';
+
+import { cards, cardTypes } from '../../../../backend/serviceCards/examples';
+
+const open = () =>
+  openScreen('RetailerServiceCardList', { as: 'employee', also: ['RetailerServiceCardDetail'] });
+
+async function design() {
+  fireEvent.press(screen.getAllByRole('button', { name: 'Add a Card Type' })[0]);
+  enter('Card Type', 'Oil change');
+  await press('Oil', 'radio');
+  enter('Terms & Conditions', 'Once a month');
+}
+
+describe('a new type', () => {
+  test('needs title, icon and terms in this order, but no colour', async () => {
+    const { sent } = await open();
+    fireEvent.press(screen.getAllByRole('button', { name: 'Add a Card Type' })[1]);
+    const says = async (words: string) => {
+      await press(t('confirm'));
+      expect(shows(words)).toBe(true);
+      await meanwhile(backInFront);
+    };
+    enter('Card Type', '   ');
+    await says('Please enter card type name');
+    enter('Card Type', 'Oil change');
+    expect(shows('Oil change')).toBe(true);
+    await says('Please select card icon');
+    await press('Oil', 'radio');
+    await says('Please enter terms and conditions');
+    enter('Terms & Conditions', 'Once a month');
+    await pressTwice(t('confirm'));
+
+    expect(sent('templates/create').map(({ body }) => body)).toEqual([
+      {
+        title: 'Oil change',
+        icon: 'icon08',
+        color: '#B3B3B3',
+        termsConditions: 'Once a month',
+        retailerId: 21,
+      },
+    ]);
+    expect([shows('Select Icon'), shows('Oil change')]).toEqual([false, true]);
+  });
+
+  test('keeps its entries when the way back leaves the terms, and loses them with the sheet', async () => {
+    await open();
+    await design();
+    fireEvent(field('Terms & Conditions'), 'focus');
+    expect(shows('Select Icon')).toBe(false);
+    await meanwhile(backInFront);
+    expect(field('Card Type')).toHaveDisplayValue('Oil change');
+    await meanwhile(backInFront);
+    expect(shows('Oil change')).toBe(false);
+  });
+
+  test('outlasts a refusal and a lost reply, and is made once', async () => {
+    const { fail, programme } = await open();
+    await design();
+    fail(refusing('templates/create', 9, 'Not today.', 1));
+    fail({ path: 'templates/create', lose: 'reply' });
+    for (const words of ['Not today.', label('mayHaveArrived')]) {
+      await press(t('confirm'));
+      expect(shows(words)).toBe(true);
+      await meanwhile(backInFront);
+    }
+    await press(t('confirm'));
+    expect(shows('Select Icon')).toBe(false);
+    expect(cardTypes(programme).filter(({ title }) => title === 'Oil change')).toHaveLength(1);
+  });
+});
+
+describe('a type without cards', () => {
+  test('doesn’t open, but can be issued', async () => {
+    await open();
+    expect(screen.queryByRole('button', { name: /^Tyre rotation/ })).toBeNull();
+    expect(screen.queryByRole('button', { name: 'Delete: Car wash' })).toBeNull();
+    await press('Issue: Tyre rotation');
+    expect(front()).toMatchObject({ name: 'IssueCard', params: { id: 4 } });
+  });
+
+  test('is deleted after a question', async () => {
+    const { sent } = await open();
+    await press('Delete: Tyre rotation');
+    await press(t('cancel'));
+    expect(sent('delete')).toEqual([]);
+    await press('Delete: Tyre rotation');
+    await press(t('common.ok'));
+    expect(shows('Tyre rotation')).toBe(false);
+  });
+
+  test('stays, with the reason, when a card was issued meanwhile', async () => {
+    const { programme } = await open();
+    cards(programme)[0].template = cardTypes(programme)[3];
+    await press('Delete: Tyre rotation');
+    await press(t('common.ok'));
+    expect(shows('Cannot delete template because it has issued service card.')).toBe(true);
+    await meanwhile(backInFront);
+    expect(screen.getByRole('button', { name: 'Tyre rotation: 1 Active, 1 Issued' })).toBeTruthy();
+  });
+});
+
+test('the issued cards of a filter never get a late page of the one before', async () => {
+  const { sent, hold } = await open();
+  await press(/^Car wash/);
+  const arrive = hold('page=1');
+  await meanwhile(() => fireEvent(screen.getAllByText('Times')[0], 'endReached'));
+  await press('Status', 'combobox');
+  await press('Invalid', 'radio');
+  await arrive();
+  expect([screen.getAllByText('Times').length, shows('Balance')]).toEqual([5, false]);
+
+  enter('Enter to search', 'A&B');
+  await press(t('select_retailer.search'));
+  expect(shows(t('no_data'))).toBe(true);
+  const asked = { templateId: '1', page: '0', size: '20', status: '999', dateRange: '1', key: '' };
+  expect(sent('instances').map(({ query }) => query)).toEqual([
+    asked,
+    { ...asked, page: '1' },
+    { ...asked, status: '1' },
+    { ...asked, status: '1', key: 'A&B' },
+  ]);
+});

@@ -1,0 +1,150 @@
+import { backInFront } from '@/components/waysBack';
+import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { isoDay } from '@/services/dates';
+import { type Market } from '@/services/markets';
+import {
+  chooseToday,
+  dayName,
+  enter,
+  field,
+  front,
+  goBack,
+  leave,
+  meanwhile,
+  openScreen,
+  phones,
+  press,
+  pressTwice,
+  refusing,
+  shows,
+} from '@/testing';
+
+const params = { id: 4, title: 'Tyre rotation', issued: 0, activated: 0 };
+const [times, send, confirm] = ['Available Times', /^Send Verification code/, 'Confirm to Issue'];
+const code = 'Please enter verification code';
+
+const open = (market: Market = 'AU') =>
+  openScreen('IssueCard', { as: 'employee', market, language: 'en', params });
+
+async function filledIn(market: Market = 'AU', mobile = phones[market].customer) {
+  const app = await open(market);
+  await chooseToday('End Date');
+  enter('Name', ' Mia Clarke ');
+  enter('Mobile', mobile);
+  await press(send);
+  enter(code, app.lastCode(mobile));
+  return app;
+}
+
+async function says(button: string | RegExp, words: string) {
+  await press(button);
+  expect(shows(words)).toBe(true);
+  await meanwhile(backInFront);
+}
+
+test.each([
+  ['AU', '0400 000 003', '400000003'],
+  ['TW', '0900000003', '900000003'],
+  ['JP', '09000000003', '9000000003'],
+  ['KR', '01000000003', '01000000003'],
+] as const)(
+  '%s: one card is issued to %s, however often it is confirmed',
+  async (market, typed, customerPhone) => {
+    const { sent } = await filledIn(market, typed);
+    await press('One more');
+    await pressTwice(confirm);
+    const today = isoDay(new Date());
+    expect(sent('instances/create')).toMatchObject([
+      {
+        path: expect.stringContaining('account/12/'),
+        body: {
+          templateId: 4,
+          type: 3,
+          customerName: 'Mia Clarke',
+          customerPhone,
+          times: 2,
+          effectiveDate: today,
+          expiration: today,
+        },
+      },
+    ]);
+    expect(front()?.name).toBe('Navigation');
+  },
+);
+
+test('the uses stay between 1 and 50', async () => {
+  await open();
+  for (const [typed, left] of [
+    ['', '1'],
+    ['75', '50'],
+    ['0a0.7', '7'],
+  ]) {
+    enter(times, typed);
+    await leave(times);
+    expect(field(times)).toHaveDisplayValue(left);
+  }
+  for (const [typed, button, then] of [
+    ['50', 'One more', '50'],
+    ['1', 'One less', '1'],
+    ['', 'One more', '1'],
+  ]) {
+    enter(times, typed);
+    await press(button);
+    expect(field(times)).toHaveDisplayValue(then);
+  }
+});
+
+test('a code goes only to a customer who has a name', async () => {
+  const { sent } = await open();
+  enter('Name', '  ');
+  enter('Mobile', '12');
+  await says(send, t('card.issue.error.required_items_tip'));
+  enter('Name', 'Mia');
+  await says(send, t('card.issue.error.number_format_tip'));
+  enter('Mobile', phones.AU.retailer);
+  await says(send, t('card.issue.error.accountTypeError'));
+  expect(sent('sms/send')).toEqual([]);
+});
+
+test('no card is issued against a rule, or for another number than the code went to', async () => {
+  const { sent, lastCode } = await filledIn();
+  const now = new Date();
+  await press('Begin Date', 'combobox');
+  await press(t('register_tyre.step_two.next_title'));
+  await press(dayName(new Date(now.getFullYear(), now.getMonth() + 1, 15)));
+  enter(times, '75');
+  enter(code, '');
+  await says(confirm, 'Available Times cannot exceed maximum');
+  enter(times, '5');
+  await says(confirm, code);
+  enter(code, lastCode(phones.AU.customer));
+  await says(confirm, 'End date cannot be earlier than begin date');
+  await press('Begin Date', 'combobox');
+  await press(t('register_tyre.step_two.previous_title'));
+  await press(dayName(now));
+  enter('Mobile', '411222333');
+  await says(confirm, t('sms.invalid_code'));
+  expect(sent('instances/create')).toEqual([]);
+});
+
+test('a refusal is said; after no answer the retailer decides whether to issue again', async () => {
+  const { sent, fail } = await filledIn();
+  fail(refusing('instances/create', 604002, 'Not today.', 1));
+  fail({ path: 'instances/create', lose: 'reply' });
+  await says(confirm, 'Not today.');
+  await says(confirm, label('mayBeIssued'));
+  await press(confirm);
+  expect(sent('instances/create')).toHaveLength(2);
+  await press(label('sendAgain'));
+  expect(sent('instances/create')).toHaveLength(3);
+});
+
+test('leaving while the code is checked issues nothing', async () => {
+  const { sent, hold } = await filledIn();
+  const answer = hold('check/code');
+  await press(confirm);
+  await goBack();
+  await answer();
+  expect(sent('instances/create')).toEqual([]);
+});

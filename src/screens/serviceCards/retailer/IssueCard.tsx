@@ -1,0 +1,164 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { issueCard } from '@/api/serviceCards';
+import { Button } from '@/components/Button';
+import { DateField } from '@/components/forms/DateField';
+import { FormText } from '@/components/forms/FormText';
+import { filled, type Finding, must, passes, showFault } from '@/components/forms/rules';
+import { Screen } from '@/components/Screen';
+import { sendLabels } from '@/components/smsCode/sendLabels';
+import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
+import { type SmsFlow, useSmsCode } from '@/components/smsCode/useSmsCode';
+import { Section } from '@/components/summary/Section';
+import { wp } from '@/components/theme';
+import { type IssueCardRequest, mostTimes } from '@/contract/serviceCards';
+import { useLastSend } from '@/flow/useLastSend';
+import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { isoDay } from '@/services/dates';
+import { formatMobile, isMobile, withoutTrunkZero } from '@/services/formats';
+import { withLoading } from '@/services/loading';
+import { market } from '@/services/markets';
+import { showFailure } from '@/services/prompt';
+import { outcomeOf } from '@/services/refusal';
+import { type RouteProps } from '@/services/routes';
+import { checkSmsCode } from '@/services/smsCode';
+
+import { Terms } from '../Terms';
+import { TimesField } from './TimesField';
+
+const toCardholder: SmsFlow = {
+  labels: sendLabels.card,
+  owner: 'customer',
+  refusal: 'card.issue.error.accountTypeError',
+  smsType: 2,
+};
+
+/** The calendar needs an end. */
+const yearsAhead = 30;
+
+/** Issues one card of a type to a customer, whose number is proved by a code. */
+export function IssueCard({ route }: RouteProps<'IssueCard'>) {
+  const { t, label } = useTexts();
+  const navigation = useNavigation();
+  const [today] = useState(() => new Date());
+  const [times, setTimes] = useState('1');
+  const [begin, setBegin] = useState(today);
+  const [end, setEnd] = useState<Date>();
+  const [name, setName] = useState('');
+  const [mobile, setMobile] = useState('');
+  const phone = withoutTrunkZero(mobile);
+  const sms = useSmsCode(toCardholder, phone);
+  const sendOnce = useLastSend();
+
+  const sendCode = () =>
+    passes([
+      filled('name', name, 'card.issue.error.required_items_tip'),
+      filled('phone', phone, 'card.issue.error.required_items_tip'),
+      must('phone', isMobile(phone), 'card.issue.error.number_format_tip'),
+    ]) && sms.send();
+
+  const confirmIssue = async () => {
+    const card: IssueCardRequest = {
+      templateId: route.params.id,
+      type: 3,
+      customerName: name.trim(),
+      customerPhone: phone,
+      times: Number(times),
+      effectiveDate: isoDay(begin),
+      expiration: isoDay(end),
+    };
+    if (!passes(faultsOf(card, sms.code)) || !(await isProved(phone, sms.code))) return;
+    // Who has left while the code was checked has thought better of it.
+    if (!navigation.isFocused()) return;
+    await sendOnce({
+      subject: phone,
+      send: () => issueCard(card),
+      asksFirst: true,
+      doubt: label('mayBeIssued'),
+      onDone: () => navigation.goBack(),
+    });
+  };
+
+  const day = {
+    required: true,
+    placeholder: t('card.issue.date.date_placeholder'),
+    from: today,
+    to: new Date(today.getFullYear() + yearsAhead, 11, 31),
+  };
+  return (
+    <Screen
+      title={t('card.issue.title')}
+      footer={<Button title={t('card.issue.confirm')} onPress={confirmIssue} />}
+    >
+      <Section title="Service Rules">
+        <TimesField value={times} onChange={setTimes} />
+        <View style={styles.days}>
+          <View style={styles.day}>
+            <DateField {...day} name="begin" label="Begin Date" value={begin} onChange={setBegin} />
+          </View>
+          <View style={styles.day}>
+            <DateField
+              {...day}
+              name="end"
+              label="End Date"
+              opensAt={begin}
+              value={end}
+              onChange={setEnd}
+            />
+          </View>
+        </View>
+      </Section>
+      <Section title={t('card.issue.cardholder.title')}>
+        <FormText
+          name="name"
+          label={t('card.issue.cardholder.name.title')}
+          required
+          placeholder={t('card.issue.cardholder.name.placeholder')}
+          autoCapitalize="words"
+          value={name}
+          onChangeText={setName}
+        />
+        <FormText
+          name="phone"
+          label={t('card.issue.cardholder.mobile.title')}
+          required
+          prefix={market().dialingCode}
+          placeholder={market().mobileExample ?? t('card.issue.cardholder.mobile.placeholder')}
+          inputMode="numeric"
+          value={mobile}
+          onChangeText={(text) => setMobile(formatMobile(text))}
+        />
+        <SmsCodePanel sms={sms} form="wide" onSend={sendCode} />
+      </Section>
+      <Terms text={route.params.termsConditions} />
+    </Screen>
+  );
+}
+
+const faultsOf = (card: IssueCardRequest, code: string): Finding[] => [
+  filled('end', card.expiration),
+  filled('name', card.customerName),
+  filled('phone', card.customerPhone),
+  card.times < 1 && { field: 'times', message: 'Available Times cannot be less than 1' },
+  card.times > mostTimes && { field: 'times', message: 'Available Times cannot exceed maximum' },
+  filled('code', code, 'verification_code_tip'),
+  card.expiration < card.effectiveDate && {
+    field: 'end',
+    message: 'End date cannot be earlier than begin date',
+  },
+];
+
+async function isProved(phone: string, code: string): Promise<boolean> {
+  const { data: right, refusal } = await outcomeOf(withLoading(checkSmsCode(phone, code)));
+  if (refusal) showFailure(refusal);
+  else if (!right) showFault({ field: 'code', message: t('sms.invalid_code') });
+  return right === true;
+}
+
+const styles = StyleSheet.create({
+  days: { columnGap: wp(10), flexDirection: 'row', flexWrap: 'wrap', rowGap: wp(10) },
+  day: { flexBasis: 155, flexGrow: 1 },
+});

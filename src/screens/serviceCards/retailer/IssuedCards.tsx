@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { issuedCards } from '@/api/serviceCards';
+import { Card, CardRows } from '@/components/Card';
+import { images } from '@/components/images';
+import { PagedList } from '@/components/lists/PagedList';
+import { SearchField } from '@/components/lists/SearchField';
+import { usePagedList } from '@/components/lists/usePagedList';
+import { DropDown } from '@/components/pickers/DropDown';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { dateRanges, type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
+import { useTexts } from '@/i18n/useTexts';
+import { fullMobile } from '@/services/formats';
+import { type RouteProps } from '@/services/routes';
+
+import { CardSummary } from '../CardSummary';
+import { CardTitle } from '../CardTitle';
+import { StatusMenu } from '../StatusMenu';
+import { validity } from '../words';
+
+/** The cards that a store has issued of one type. */
+export function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) {
+  const { t } = useTexts();
+  const { id, title, issued, activated } = route.params;
+  const [status, setStatus] = useState<number>(ServiceCardStatus.all);
+  const [dateRange, setDateRange] = useState<number>(dateRanges[0]);
+  const [key, setKey] = useState('');
+  const list = usePagedList(issuedCards(id, { status, dateRange, key }));
+  return (
+    <Screen scroll={false} title={<CardTitle name={title} word="Details" />}>
+      <View style={styles.counters}>
+        <Counter name={t('serviceCard.ServiceCardDetail.cardActive')} number={activated} />
+        <Counter name={t('serviceCard.ServiceCardDetail.cardIssued')} number={issued} />
+      </View>
+      <View style={styles.filters}>
+        <DropDown
+          side="left"
+          label="Period"
+          options={dateRanges.map((range) => ({
+            id: range,
+            name: t(`serviceCard.ServiceCardDetail.dateSelect.${range}`),
+          }))}
+          value={dateRange}
+          onChange={({ id: range }) =>
+            range === dateRange ? void list.refresh() : setDateRange(range)
+          }
+        />
+        <StatusMenu
+          value={status}
+          onChange={(next) => (next === status ? list.refresh() : setStatus(next))}
+        />
+      </View>
+      <SearchField
+        placeholder={t('serviceCard.ServiceCardDetail.search')}
+        value={key}
+        onChange={setKey}
+        onRepeat={list.refresh}
+      />
+      <PagedList list={list} renderItem={(card) => <Row card={card} />} />
+    </Screen>
+  );
+}
+
+const Counter = ({ name, number }: { name: string; number: number }) => (
+  <Card style={styles.counter}>
+    <Text style={styles.name}>{name}</Text>
+    <Text style={styles.number}>{number}</Text>
+  </Card>
+);
+
+function Row({ card }: { card: ServiceCardInstance }) {
+  const { t } = useTexts();
+  return (
+    <Card>
+      <CardSummary card={card} times={card.times}>
+        <CardRows
+          rows={[
+            { icon: images.profileTabIcon, text: card.customerName },
+            {
+              icon: images.mobileInCard,
+              text: card.customerPhone && fullMobile(card.customerPhone),
+            },
+            { icon: images.clockInCard, text: validity(t, card) },
+          ]}
+        />
+      </CardSummary>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  counters: {
+    flexDirection: 'row',
+    gap: wp(12),
+    paddingHorizontal: wp(20),
+    paddingVertical: hp(4),
+  },
+  counter: { alignItems: 'center', flex: 1, gap: 0, paddingVertical: hp(10) },
+  name: { ...type.note, color: colors.faint, textAlign: 'center' },
+  number: { ...type.display, color: colors.accent, fontWeight: '600' },
+  filters: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    paddingHorizontal: wp(24),
+  },
+});

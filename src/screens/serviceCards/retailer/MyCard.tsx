@@ -1,0 +1,125 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { DashLine } from '@/components/DashLine';
+import { Icon } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
+import { images } from '@/components/images';
+import { Text } from '@/components/Text';
+import { hp, thumb, type, wp } from '@/components/theme';
+import { Touchable } from '@/components/Touchable';
+import { type ServiceCardTemplate } from '@/contract/serviceCards';
+import { useTexts } from '@/i18n/useTexts';
+
+import { cardIcons, ColorEnum, inkOn } from './looks';
+
+interface FaceProps extends Pick<ServiceCardTemplate, 'title' | 'icon' | 'color'> {
+  /** At the end of the title's line. */
+  aside?: ReactNode;
+  /** Below the dashed line. */
+  foot?: ReactNode;
+  /** Lies over all but the foot's button: one button can't stand within another. */
+  cover?: ReactNode;
+}
+
+/** The face of a type of card. */
+export function MyCard({
+  title,
+  icon = '',
+  color = ColorEnum.GRAY,
+  aside,
+  foot,
+  cover,
+}: FaceProps) {
+  const picture = cardIcons.get(icon);
+  return (
+    <View style={[styles.face, { backgroundColor: color }]}>
+      <View style={styles.top}>
+        {picture && <Icon source={picture} size={44} />}
+        <Text numberOfLines={1} style={[styles.title, { color: inkOn(color) }]}>
+          {title}
+        </Text>
+        {aside}
+      </View>
+      <DashLine color="rgba(0, 0, 0, 0.2)" />
+      {cover}
+      <View style={styles.foot}>{foot}</View>
+    </View>
+  );
+}
+
+interface RowProps {
+  cardType: ServiceCardTemplate;
+  onOpen: () => void;
+  onIssue: () => void;
+  onDelete: () => void;
+}
+
+/** A type in the store's list. Until its first card is issued it can be deleted; from then on it opens. */
+export function CardTypeRow({ cardType, onOpen, onIssue, onDelete }: RowProps) {
+  const { label } = useTexts();
+  const { title, icon, color = ColorEnum.GRAY, issued, activated } = cardType;
+  const ink = inkOn(color);
+  return (
+    <MyCard
+      {...{ title, icon, color }}
+      aside={
+        issued > 0 ? (
+          <>
+            <Count number={activated} name="Active" color={ink} />
+            <View style={[styles.divider, { backgroundColor: ink }]} />
+            <Count number={issued} name="Issued" color={ink} />
+          </>
+        ) : (
+          <IconButton
+            label={`${label('remove')}: ${title}`}
+            picture={images.deleteCard}
+            tint={ink}
+            size={22}
+            onPress={onDelete}
+          />
+        )
+      }
+      foot={
+        <Touchable label={`Issue: ${title}`} onPress={onIssue} style={styles.issue}>
+          <Text style={styles.issueTitle}>Issue</Text>
+        </Touchable>
+      }
+      cover={
+        issued > 0 && (
+          <Touchable
+            label={`${title}: ${activated} Active, ${issued} Issued`}
+            onPress={onOpen}
+            style={styles.cover}
+          />
+        )
+      }
+    />
+  );
+}
+
+const Count = ({ number, name, color }: { number: number; name: string; color: string }) => (
+  <View style={styles.count}>
+    <Text style={[styles.number, { color }]}>{number}</Text>
+    <Text style={[type.tiny, { color }]}>{name}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  face: { borderRadius: wp(16), gap: hp(12), padding: wp(14) },
+  top: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: wp(48) },
+  title: { ...type.lead, flex: 1, fontWeight: '600' },
+  foot: { alignItems: 'flex-end', minHeight: thumb, pointerEvents: 'box-none' },
+  cover: { ...StyleSheet.absoluteFill, borderRadius: wp(16) },
+  count: { alignItems: 'center' },
+  number: { ...type.lead, fontWeight: '600' },
+  divider: { height: hp(30), opacity: 0.5, width: 1 },
+  issue: {
+    backgroundColor: 'black',
+    borderRadius: thumb / 2,
+    justifyContent: 'center',
+    minHeight: thumb,
+    paddingHorizontal: wp(28),
+  },
+  issueTitle: { color: 'rgba(193, 193, 193, 1)', fontWeight: '600' },
+});

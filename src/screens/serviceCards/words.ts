@@ -1,0 +1,19 @@
+import { type ServiceCardInstance } from '@/contract/serviceCards';
+import { type Texts, type Translate } from '@/i18n/useTexts';
+
+/** A card's days are the same everywhere, so their digits are only put in another order. */
+export function formatUTCDate(t: Translate, date?: string): string {
+  if (!date) return t('common.default_unknown');
+  return date.split(/[ T]/)[0].split('-').reverse().join('/');
+}
+
+export const validity = (
+  t: Translate,
+  { effectiveDate, expiration }: Pick<ServiceCardInstance, 'effectiveDate' | 'expiration'>,
+) => `${formatUTCDate(t, effectiveDate)} - ${formatUTCDate(t, expiration)}`;
+
+export const statusName = ({ t, tCode }: Texts, status?: number) =>
+  tCode('serviceCard.ServiceCardDetail.statusSelect', String(status)) ??
+  t('common.default_unknown');
+
+export const invalidRed = '#FF3B30';
