@@ -1,5 +1,12 @@
 import { type Notice } from '@/contract/messages';
-import { type DrawnReward, type Participation, type ParticipationRecord } from '@/contract/rewards';
+import { type Page } from '@/contract/read';
+import {
+  CouponStatus,
+  type DrawnReward,
+  type HeldCoupon,
+  type Participation,
+  type ParticipationRecord,
+} from '@/contract/rewards';
 import { markets } from '@/services/marketTable';
 
 import { createService } from '../app';
@@ -68,4 +75,30 @@ test('IN takes a customer into a campaign once; others are left alone until they
   expect((await enter(601)).data.campaigns?.type).toBe(1);
   expect((await enter(601)).success).toBe(false);
   expect((await enter(602)).data.campaigns?.type).toBe(2);
+});
+
+test('the first customer has a coupon in every status, and nobody else can use one', async () => {
+  const service = createService();
+  const [client, other] = [clientOf(service, 'JP'), clientOf(service, 'JP')];
+  await client.signInAs('customer');
+  await other.signInAs('secondCustomer');
+  const holder = { participatorId: 41, participatorType: 2 };
+  const { result } = (
+    await client.post<Page<HeldCoupon>>(client.own('campaign/coupon/list'), holder)
+  ).data;
+  expect(new Set(result.map(({ status }) => status))).toEqual(new Set(Object.values(CouponStatus)));
+
+  const ticket = { ...holder, couponId: result[0].id };
+  expect((await other.post(other.own('campaign/coupon/redeem/reward'), ticket)).code).toBe(7001);
+  expect((await other.post(other.own('campaign/coupon/list'), holder)).success).toBe(false);
+});
+
+test('the mall takes the points of an order once, and no more than there are', async () => {
+  const client = clientOf(createService(), 'AU');
+  await client.signInAs('retailer');
+  const order = async (id: string) =>
+    (await client.post<{ points: number } | null>(client.own('mall/order'), { id, item: 'gauge' }))
+      .data?.points;
+  const left = [await order('a'), await order('a'), await order('b'), await order('c')];
+  expect(left).toEqual([6480, 6480, 480, undefined]);
 });

@@ -111,7 +111,7 @@ export const coupons = query(
 /** What a coupon's campaign offers with it: forms, taking part again, the wheel's texts. */
 export const couponConfig = query(
   (couponId: number) =>
-    get(inAccount`campaign/participator/config?couponId=${couponId}`, orElse(CouponConfig, {})),
+    get(inAccount`campaign/participator/config?couponId=${couponId}`, CouponConfig),
   { shows: ['coupons', 'couponAnswers'], remembered: 'never' },
 );
 

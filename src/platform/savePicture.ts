@@ -1,6 +1,5 @@
 import { setImageAsync } from 'expo-clipboard';
 import { File } from 'expo-file-system';
-import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 
@@ -10,6 +9,8 @@ import { captureRef } from 'react-native-view-shot';
  */
 export async function savePicture(view: View, name: string): Promise<boolean> {
   try {
+    // Its mere import needs the device's album, which the pages beside this one can do without.
+    const { Asset, requestPermissionsAsync } = await import('expo-media-library');
     const writeOnly = true;
     if (!(await requestPermissionsAsync(writeOnly, [])).granted) return false;
     const path = await captureRef(view, { fileName: name, format: 'jpg', quality: 0.9 });

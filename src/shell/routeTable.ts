@@ -272,7 +272,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   CaseFeedbackDetails: later,
 
   // Rewards
-  PointMallH5: later,
+  PointMallH5: screen(() => import('@/screens/rewards/mall/PointsMall')),
   ConsumerCoupon: screen(rewards('CouponList')),
   INConsumerCoupon: screen(rewards('CouponList'), { codesOnly: true }),
   CouponDetail: screen(rewards('CouponDetail')),

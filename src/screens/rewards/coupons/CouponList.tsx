@@ -1,10 +1,13 @@
-import { Fragment, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { couponConfig, coupons } from '@/api/rewards';
 import { DashLine } from '@/components/DashLine';
+import { useReveal } from '@/components/forms/FormScroll';
 import { LoadFailure, NoRows } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
+import { hp } from '@/components/theme';
 import { useOnReturn } from '@/components/useOnReturn';
 import { CouponStatus, type HeldCoupon, shownCode } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
@@ -38,17 +41,34 @@ export function CouponList({ codesOnly }: Props) {
             rows.map((coupon, place) => (
               <Fragment key={coupon.id}>
                 {place > 0 && <DashLine color="#a19d9c" />}
-                <Item
-                  coupon={coupon}
-                  open={coupon.id === openId}
-                  onPress={() => setOpenId(coupon.id === openId ? undefined : coupon.id)}
-                />
+                <Fold open={coupon.id === openId}>
+                  <Item
+                    coupon={coupon}
+                    open={coupon.id === openId}
+                    onPress={() => setOpenId(coupon.id === openId ? undefined : coupon.id)}
+                  />
+                </Fold>
               </Fragment>
             ))
           )
         }
       </Loaded>
     </Screen>
+  );
+}
+
+/** Comes into view as it opens: the coupon that closes above it would pull it out of sight. */
+function Fold({ open, children }: { open: boolean; children: ReactNode }) {
+  const view = useRef<View>(null);
+  const reveal = useReveal();
+  const show = useEffectEvent(() => view.current && reveal?.(view.current));
+  useEffect(() => {
+    if (open) show();
+  }, [open]);
+  return (
+    <View ref={view} style={styles.fold}>
+      {children}
+    </View>
   );
 }
 
@@ -94,3 +114,5 @@ function CodeItem({ coupon, ...fold }: ItemProps) {
     </>
   );
 }
+
+const styles = StyleSheet.create({ fold: { gap: hp(10) } });

@@ -115,6 +115,13 @@ const styles = StyleSheet.create({
   link: { alignSelf: 'center', justifyContent: 'center', minHeight: thumb },
   history: { ...type.note, textDecorationLine: 'underline' },
   picture: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 0 },
-  poster: { gap: hp(32), paddingBottom: hp(48), paddingHorizontal: wp(30), paddingTop: hp(270) },
+  poster: {
+    gap: hp(32),
+    justifyContent: 'flex-end',
+    // In whole points: a browser fills the rest of a last line with white.
+    minHeight: Math.round(hp(812)),
+    paddingHorizontal: wp(30),
+    paddingVertical: hp(48),
+  },
   slogan: { color: colors.accent, fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
 });

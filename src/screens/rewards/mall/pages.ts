@@ -1,0 +1,74 @@
+import { backTo, rootNavigation } from '@/services/navigation';
+import { type RouteName, type RouteParams } from '@/services/routes';
+
+/** Opens the page that the mall names, if there is one of that name and it needs no parameters. */
+export function openByName(name: string) {
+  if (opensBare(name)) (backTo as (name: RouteName, params: object) => void)(name, {});
+}
+
+const opensBare = (name: string): name is RouteName =>
+  rootNavigation.getRootState()?.routeNames.includes(name) === true && !(name in needsParams);
+
+type NeedsParams = {
+  [N in RouteName]: undefined extends RouteParams[N]
+    ? never
+    : object extends RouteParams[N]
+      ? never
+      : N;
+}[RouteName];
+
+/** Types are gone when the app runs. The compiler sees to it that this list is whole. */
+const needsParams: Record<NeedsParams, true> = {
+  AUConsumerAddAndEditVehicle: true,
+  AUConsumerChangeYourInfo: true,
+  CaseDetails: true,
+  ChangeYourInfo: true,
+  ConsumerBatchFileCase: true,
+  ConsumerBatchFileCaseResult: true,
+  ConsumerCaseDetails: true,
+  ConsumerGetAQRCode: true,
+  ConsumerRegisterSuccess: true,
+  ConsumerSelectRetailer: true,
+  ConsumerSelectYourRetailer: true,
+  CouponDetail: true,
+  ExpoCamera: true,
+  INCaseDetails: true,
+  INConsumerAddAndEditVehicle: true,
+  INConsumerChangeYourInfo: true,
+  INCouponDetail: true,
+  InvitationHistory: true,
+  InviteFriends: true,
+  JPCaseDetails: true,
+  JPConsumerAddAndEditVehicle: true,
+  JPConsumerChangeYourInfo: true,
+  KRCaseDetails: true,
+  KRConsumerAddAndEditVehicle: true,
+  KRConsumerChangeYourInfo: true,
+  KRConsumerRegisterSuccess: true,
+  KRRegisterSuccess: true,
+  MYCaseDetails: true,
+  MYConsumerAddAndEditVehicle: true,
+  MYConsumerChangeYourInfo: true,
+  MailDetails: true,
+  MyAlbum: true,
+  MyCamera: true,
+  MyQRCode: true,
+  MyScan: true,
+  NWCaseDetails: true,
+  PictureView: true,
+  QRCodeScanner: true,
+  RegisterSuccess: true,
+  RetailerBatchFileCase: true,
+  RetailerBatchFileCaseResult: true,
+  RetailerVerificationResult: true,
+  SelectRetailerNear: true,
+  THCaseDetails: true,
+  THConsumerAddAndEditVehicle: true,
+  THConsumerChangeYourInfo: true,
+  TWCaseDetails: true,
+  TWConsumerAddAndEditVehicle: true,
+  TWConsumerChangeYourInfo: true,
+  TWConsumerRegisterSuccess: true,
+  TWConsumerSelectYourRetailer: true,
+  TWRegisterSuccess: true,
+};
