@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { encode } from 'uqr';
 
 import { useTexts } from '@/i18n/useTexts';
+import { Path, Svg } from '@/platform/drawing';
 
 import { wp } from './theme';
 

@@ -1,7 +1,7 @@
-import { loadAsync } from 'expo-font';
 import { type TextStyle } from 'react-native';
 import { create } from 'zustand';
 
+import { loadTypefaces } from '@/platform/typefaces';
 import { country } from '@/services/markets';
 
 import brandFaces from './faces';
@@ -20,7 +20,7 @@ function load() {
   asked = true;
   // The text is on the screen before its typeface is asked for.
   setTimeout(() =>
-    loadAsync(faces()).then(
+    loadTypefaces(faces()).then(
       () => useLoaded.setState({ loaded: true }),
       () => console.warn('The brand typeface could not be loaded; the system face is used.'),
     ),

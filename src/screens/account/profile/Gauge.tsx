@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 
 import { Text } from '@/components/Text';
 import { between, colors, type, wp } from '@/components/theme';
+import { Path, Svg } from '@/platform/drawing';
 
 interface Props {
   /** From 0 to 1. */

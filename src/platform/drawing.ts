@@ -1,0 +1,2 @@
+/** Shapes that stay sharp at any size. */
+export { G, Path, Svg } from 'react-native-svg';
