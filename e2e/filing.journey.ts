@@ -134,6 +134,6 @@ test('a list of three pages is whole although one of them has failed', async ({
   await press('Try again');
   await button('RA2040').scrollIntoViewIfNeeded();
   await button('RA3001').scrollIntoViewIfNeeded();
-  await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(46);
+  await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(47);
   expect(asked).toEqual(['0', '1', '1', '2']);
 });

@@ -125,7 +125,8 @@ test('an owner’s draft is finished after a restart, and is gone then', async (
   await openDrafts();
   await self.shown('drafts');
   await self.next();
-  await expect(page.getByText(self.t('select_retailer.retailer_name'))).toBeVisible();
+  // There is no way back while the draft's retailer is looked up.
+  await expect(page.getByText('Kedai Tayar Bangsar')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Show the photo' })).toBeVisible();
   await page.goBack();
