@@ -1,17 +1,13 @@
-import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { lazily } from '@/components/lazily';
 import { hp, thumb } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { showPrompt } from '@/services/prompt';
 
 import { type Warned } from './strikes';
-
-/** Few retailers ever see it. */
-const WarningIcon = lazily(() => import('./WarningIcon'));
+import { WarningIcon } from './WarningIcon';
 
 /** Tells a warned retailer where he stands. What he was about to do goes on once he has read it. */
 export const showStrikes = (state: Warned, goOn?: () => void) =>
@@ -39,9 +35,7 @@ export const StrikeNotice = ({ state }: { state: Warned }) => {
 
 const Sign = ({ state, size }: { state: Warned; size: number }) => (
   <View style={{ height: hp(size), width: hp(size) }}>
-    <Suspense>
-      <WarningIcon state={state} size={hp(size)} />
-    </Suspense>
+    <WarningIcon state={state} size={hp(size)} />
   </View>
 );
 

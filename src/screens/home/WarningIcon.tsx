@@ -16,7 +16,7 @@ const signs: Record<Warned, { glyph: string; disc: string; colour?: string }> = 
 };
 
 /** A round sign for each state of a warned retailer. */
-export default function WarningIcon({ state, size }: { state: Warned; size: number }) {
+export function WarningIcon({ state, size }: { state: Warned; size: number }) {
   const { glyph, disc: discColour, colour } = signs[state];
   return (
     <Svg width={size} height={size} viewBox="0 0 1024 1024">
