@@ -37,6 +37,19 @@ test('the first screen needs little code, however many screens there are', async
   expect(bytes).toBeLessThan(265_000);
 });
 
+test('the sign-in waits for no code of later screens', async ({ open }) => {
+  const page = await open({ market: 'AU' });
+  await page.getByRole('button', { name: 'Consumer' }).click();
+  await expect(page.getByRole('heading', { name: 'Sign In' })).toBeVisible();
+  const sizes = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => /\/(__common|SignIn)-/.test(name))
+      .map(({ encodedBodySize }) => encodedBodySize),
+  );
+  expect(sizes).toHaveLength(2);
+  expect(sizes[0] + sizes[1]).toBeLessThan(60_000);
+});
+
 test('no foreign script runs in the page, and it tells no foreign host anything', async ({
   open,
   expectFault,

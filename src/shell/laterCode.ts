@@ -6,8 +6,8 @@ declare global {
 }
 
 /**
- * In the browser build, what several screens share is a file of its own that grows with the app. The
- * first screen needs none of it, so it comes before the first of the parts that are loaded later.
+ * In the browser build, what many screens share is a file of its own (scripts/pieces.js). The first
+ * screen needs none of it, so it comes before the first of the pieces that are loaded later.
  */
 export function loadSharedCodeFirst() {
   const { __SHARED_CODE__: shared, __loadBundleAsync: load } = globalThis;
