@@ -1,3 +1,5 @@
+/// <reference lib="dom.iterable" />
+
 /** In the browser build a font file is its address. */
 export async function loadTypefaces(files: Record<string, string>): Promise<void> {
   const faces = Object.entries(files).map(([family, file]) =>
