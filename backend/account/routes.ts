@@ -134,7 +134,8 @@ const employees = new Hono<SignedIn>()
   })
   .get('/profile', (c) => {
     const { id } = query<{ id: number }>(c, { id: number });
-    return reply(c, ownRecord(employeeFor(c.var.programme, c.var.session, id)));
+    const { retailer, retailerSubAccount } = employeeFor(c.var.programme, c.var.session, id);
+    return reply(c, { ...retailerSubAccount, displayName: retailer.displayName });
   })
   .post('/add', async (c) => {
     const { programme, session } = c.var;
@@ -178,13 +179,10 @@ const employees = new Hono<SignedIn>()
       subAccountId: number,
     });
     const { retailerSubAccount: employee } = employeeFor(programme, session, sent.subAccountId);
-    const { name, email, displayName, avatar } = sent;
+    const { name, email, avatar } = sent;
     checkEmail(email);
     const phone = provenNumber(programme, sent, employee.phone);
-    return reply(
-      c,
-      change(employee, { name, email, displayName, avatar, phone, ralloMobile: phone }),
-    );
+    return reply(c, change(employee, { name, email, avatar, phone, ralloMobile: phone }));
   })
   .post('/delete', (c) => {
     const { subAccountId } = query<{ subAccountId: number }>(c, { subAccountId: number });
