@@ -20,7 +20,7 @@ import { screen } from './screen';
 const Tab = createBottomTabNavigator();
 
 const location = screen(() => import('@/screens/locator/LocationTab'));
-const profile = screen(() => import('@/screens/account/profile/ProfileTab'));
+const profile = screen(async () => ({ default: (await import('@/screens/account')).ProfileTab }));
 
 /** The main screen of a signed-in user: home, retailers nearby, profile. */
 export default function Tabs({ route }: RouteProps<'Navigation'>) {

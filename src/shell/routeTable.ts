@@ -1,5 +1,6 @@
 import { type ComponentType } from 'react';
 
+import type * as AccountScreens from '@/screens/account';
 import type * as CameraScreens from '@/screens/camera';
 import type * as CaseScreens from '@/screens/cases';
 import type * as FilingScreens from '@/screens/filing';
@@ -73,10 +74,10 @@ const rewards =
   <N extends keyof typeof RewardScreens>(name: N) =>
   async () => ({ default: (await import('@/screens/rewards'))[name] });
 
-const ownData = (market?: Market) =>
-  screen(() => import('@/screens/account/forms/OwnData'), { market });
-const loadPolicy = () => import('@/screens/account/help/Policy');
-const loadSwitchAvatar = () => import('@/screens/account/profile/SwitchAvatar');
+const account =
+  <N extends keyof typeof AccountScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/account'))[name] });
+const ownData = (market?: Market) => screen(account('OwnData'), { market });
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -215,8 +216,8 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   JPConsumerCaseType: screen(filing('CaseTypeChoice'), { side: 'owner' }),
 
   // Profiles, account and settings
-  MyProfile: screen(() => import('@/screens/account/profile/ProfilePage')),
-  ConsumerMyProfile: screen(() => import('@/screens/account/profile/ProfileTab')),
+  MyProfile: screen(account('ProfilePage')),
+  ConsumerMyProfile: screen(account('ProfileTab')),
   ChangeYourInfo: ownData(),
   MYConsumerChangeYourInfo: ownData('MY'),
   JPConsumerChangeYourInfo: ownData('JP'),
@@ -225,22 +226,22 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THConsumerChangeYourInfo: ownData('TH'),
   TWConsumerChangeYourInfo: ownData('TW'),
   KRConsumerChangeYourInfo: ownData('KR'),
-  MyQRCode: screen(() => import('@/screens/account/profile/StoreCode')),
-  ConsumerFAQ: screen(() => import('@/screens/account/help/Questions')),
-  ConsumerPrivacyPolicy: screen(loadPolicy, { page: 'privacy' }),
-  ConsumerTermsCondition: screen(loadPolicy, { page: 'terms-conditions' }),
-  ConsumerPiiPolicy: screen(loadPolicy, { page: 'pii-policy' }),
-  ConsumerHelpAndFeedback: screen(() => import('@/screens/account/help/Help')),
-  ConsumerAboutMarvekRallo: screen(() => import('@/screens/account/help/About')),
-  ConsumerSwitchAvatar: screen(loadSwitchAvatar, { group: 'avatar' }),
-  SwitchAvatar: screen(loadSwitchAvatar, { group: 'case' }),
-  MyEmployee: screen(() => import('@/screens/account/employees/Employees')),
-  CreateSubAccount: screen(() => import('@/screens/account/employees/EmployeeForm')),
-  LinkMobile: screen(() => import('@/screens/account/forms/LinkMobile')),
-  Settings: screen(() => import('@/screens/account/settings/Settings')),
-  LanguageSetting: screen(() => import('@/screens/account/settings/Languages')),
-  AccountCancellation: screen(() => import('@/screens/account/leaving/Notice')),
-  CancellationValidate: screen(() => import('@/screens/account/leaving/Proof')),
+  MyQRCode: screen(account('StoreCode')),
+  ConsumerFAQ: screen(account('Questions')),
+  ConsumerPrivacyPolicy: screen(account('Policy'), { page: 'privacy' }),
+  ConsumerTermsCondition: screen(account('Policy'), { page: 'terms-conditions' }),
+  ConsumerPiiPolicy: screen(account('Policy'), { page: 'pii-policy' }),
+  ConsumerHelpAndFeedback: screen(account('Help')),
+  ConsumerAboutMarvekRallo: screen(account('About')),
+  ConsumerSwitchAvatar: screen(account('SwitchAvatar'), { group: 'avatar' }),
+  SwitchAvatar: screen(account('SwitchAvatar'), { group: 'case' }),
+  MyEmployee: screen(account('Employees')),
+  CreateSubAccount: screen(account('EmployeeForm')),
+  LinkMobile: screen(account('LinkMobile')),
+  Settings: screen(account('Settings')),
+  LanguageSetting: screen(account('Languages')),
+  AccountCancellation: screen(account('Notice')),
+  CancellationValidate: screen(account('Proof')),
 
   // Complete profile and vehicles
   ConsumerVehicleInfo: screen(() => import('@/screens/vehicles/VehicleInfo')),
