@@ -18,6 +18,9 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
+// Its mere import asks for a phone, and a subject's screens are loaded together.
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
+
 jest.mock('zustand', () =>
   require('@/testing/stores').rememberingStores(jest.requireActual('zustand')),
 );

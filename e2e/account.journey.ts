@@ -96,7 +96,7 @@ test('a retailer adds an employee and signs out; the employee finds no trace of 
   await expect(page.getByText('+61 411222333')).toBeVisible();
   await expect(page.getByText(/Megan Walsh|12,480/)).toHaveCount(0);
   await press(`${t('my_profile.my_qr_code')}, 100100`);
-  await expect(page.getByText('Kingston Tyre & Auto')).toBeVisible();
+  await expect(page.getByText('Kingston Tyre & Auto').filter({ visible: true })).toBeVisible();
 });
 
 test('JP: the language is changed to English, outlasts a restart, and is changed back', async ({

@@ -1,5 +1,3 @@
-import { AssetField, MediaType, Query, requestPermissionsAsync } from 'expo-media-library';
-
 export interface RecentPhoto {
   /** A file that can be shown and uploaded. */
   uri: string;
@@ -8,6 +6,9 @@ export interface RecentPhoto {
 
 /** The device's newest photos, the newest first. Where there are none to list, `pickPhoto` is left. */
 export async function recentPhotos(count = 50): Promise<RecentPhoto[] | 'refused'> {
+  // Here, so that the pages beside a picker don't depend on the library.
+  const { AssetField, MediaType, Query, requestPermissionsAsync } =
+    await import('expo-media-library');
   const permission = await requestPermissionsAsync(false, ['photo']).catch(() => undefined);
   if (!permission?.granted) return 'refused';
   const assets = await new Query()
