@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 
 import sharp from 'sharp';
+import { prepareZXingModule as prepareReader, readBarcodes } from 'zxing-wasm/reader';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
 /** A label with a code on it, held before the camera not quite straight. */
@@ -15,4 +16,11 @@ export async function codePicture(format: 'Code128' | 'QRCode', text: string): P
     .png()
     .toBuffer();
   return sharp(label).rotate(4, { background: '#777' }).blur(0.6).png().toBuffer();
+}
+
+/** What the codes in a picture's file say. */
+export async function codesIn(file: string): Promise<string[]> {
+  const wasmBinary = await readFile(require.resolve('zxing-wasm/reader/zxing_reader.wasm'));
+  prepareReader({ overrides: { wasmBinary } });
+  return (await readBarcodes(await readFile(file))).map(({ text }) => text);
 }

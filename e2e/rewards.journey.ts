@@ -1,4 +1,5 @@
 import { phones } from '../backend/shared/users';
+import { codesIn } from './codePicture';
 import { expect, type Market, type Page, test } from './harness';
 import { wordsOf } from './words';
 
@@ -41,7 +42,7 @@ test('the address of a prize is sent once, and still is after a reload', async (
   await expect(page.getByRole('alertdialog')).toContainText(
     wordsOf('AU')('coupon_detail.submit_address'),
   );
-  await expect(page.getByText('We have your address.')).toBeVisible();
+  await expect(page.getByText('We have your address.')).toBeInViewport();
 
   await page.reload();
   await fromProfile(page, 'AU', 'Coupon');
@@ -59,7 +60,7 @@ test('an invitation is saved, copied and used by a new customer', async ({ open,
 
   const download = page.waitForEvent('download');
   await button(page, t('invitation.invitateFriends.button')).click();
-  expect((await download).suggestedFilename()).toBe('invitation-RALLO51.jpg');
+  expect(await codesIn(await (await download).path())).toEqual(['RALLO51']);
   await page.getByText(t('invitation.invitateFriends.saveImage.saveImageSuccess')).click();
   await expect
     .poll(() => page.evaluate(async () => (await navigator.clipboard.read())[0]?.types))

@@ -41,7 +41,7 @@ export function CouponList({ codesOnly }: Props) {
             rows.map((coupon, place) => (
               <Fragment key={coupon.id}>
                 {place > 0 && <DashLine color="#a19d9c" />}
-                <Fold open={coupon.id === openId}>
+                <Fold open={coupon.id === openId} status={coupon.status}>
                   <Item
                     coupon={coupon}
                     open={coupon.id === openId}
@@ -57,14 +57,14 @@ export function CouponList({ codesOnly }: Props) {
   );
 }
 
-/** Comes into view as it opens: the coupon that closes above it would pull it out of sight. */
-function Fold({ open, children }: { open: boolean; children: ReactNode }) {
+/** The open coupon stays in sight when another closes above it, or its own form goes. */
+function Fold({ open, status, children }: { open: boolean; status?: number; children: ReactNode }) {
   const view = useRef<View>(null);
   const reveal = useReveal();
   const show = useEffectEvent(() => view.current && reveal?.(view.current));
   useEffect(() => {
     if (open) show();
-  }, [open]);
+  }, [open, status]);
   return (
     <View ref={view} style={styles.fold}>
       {children}
