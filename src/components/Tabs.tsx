@@ -75,8 +75,11 @@ function Pager({ index, onChange, children }: PagerProps) {
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
-      onScroll={({ nativeEvent }) => width > 0 && scrolled(nativeEvent.contentOffset.x)}
+      // Beneath another page a browser gives it no size and no position: neither is to be followed.
+      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setSize(layout)}
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
+        width > 0 && layoutMeasurement.width > 0 && scrolled(contentOffset.x)
+      }
       style={styles.fill}
     >
       {children.map((page, place) => (
