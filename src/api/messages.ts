@@ -1,9 +1,21 @@
-import { Notice, type NoticeReport, type Receiver } from '@/contract/messages';
-import { anything, list, number, orElse } from '@/contract/read';
+import {
+  CaseFeedback,
+  type CaseFeedbackAnswer,
+  type Feedback,
+  type FeedbackReply,
+  GivenEvidence,
+  Message,
+  type NewFeedback,
+  Notice,
+  type NoticeReport,
+  type Receiver,
+  ThreadEntry,
+} from '@/contract/messages';
+import { anything, type Id, list, number, orElse, page } from '@/contract/read';
 import { type Role } from '@/contract/session';
 import { accountId, login, userId } from '@/services/session';
 
-import { action, get, inAccount, post, query, search } from './define';
+import { action, get, inAccount, pagedQuery, path, post, query, search } from './define';
 
 const receiverTypes: Record<Role, Receiver['type']> = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 };
 
@@ -19,8 +31,7 @@ export const unreadCount = query(
 );
 
 export const markMessageRead = action(
-  (messageId: number) =>
-    get(inAccount`message/read-status/update?messageId=${messageId}`, anything),
+  (messageId: Id) => get(inAccount`message/read-status/update?messageId=${messageId}`, anything),
   { changes: ['messages'] },
 );
 
@@ -31,7 +42,76 @@ export const newNotices = query(
 );
 
 /** When the next notice is due is for the home to say: not while this one's page is being read. */
-export function reportNotice(messageId: number, report: Omit<NoticeReport, 'accountId'>) {
+export function reportNotice(messageId: Id, report: Omit<NoticeReport, 'accountId'>) {
   const request: NoticeReport = { accountId: accountId(), ...report };
   return post(inAccount`adv/update?messageRecordId=${messageId}`, request, anything);
 }
+
+const listAddress = (name: string, key: string, place: { page: number; size: number }) =>
+  inAccount`message/${name}?` + search({ ...receiver(), key, ...place });
+
+export const notifications = pagedQuery(
+  (place, key: string) =>
+    get(listAddress('notifications', key, place), page(Message), { by: 'success' }),
+  { idOf: ({ id }) => id },
+);
+
+export const feedbacks = pagedQuery(
+  async (place, key: string) => ({
+    result: await get(listAddress('feedbacks', key, place), list(Message), { by: 'success' }),
+  }),
+  { idOf: ({ id }) => id },
+);
+
+export const thread = query(
+  (feedbackId: Id) =>
+    post(inAccount`feedback/message?feedbackId=${feedbackId}`, undefined, list(ThreadEntry), {
+      by: 'success',
+    }),
+  { remembered: 'never' },
+);
+
+export function createFeedback({ content, contentImages }: Feedback) {
+  const request: NewFeedback = { accountId: accountId(), content, ...writer(), contentImages };
+  return post(inAccount`feedback/create`, request, anything, { by: 'code' });
+}
+
+function writer(): Partial<NewFeedback> {
+  const { customer, retailer, retailerSubAccount } = login() ?? {};
+  if (retailerSubAccount) return { subRetailerId: retailerSubAccount.id };
+  return {
+    customerFeedbackId: '',
+    customerId: customer?.id ?? '',
+    retailerId: retailer?.id ?? '',
+    subRetailerId: '',
+  };
+}
+
+export function replyToFeedback(customerFeedbackId: Id, { content, contentImages }: Feedback) {
+  const request: FeedbackReply = {
+    accountId: accountId(),
+    content,
+    customerFeedbackId,
+    contentImages,
+  };
+  return post(path`admin/account/${accountId()}/feedback/add`, request, anything, { by: 'code' });
+}
+
+export const caseFeedback = query((id: Id) =>
+  get(inAccount`case/feedback/get?caseFeedbackId=${id}`, CaseFeedback, { by: 'code' }),
+);
+
+/** Never from memory: a colleague may have answered since. */
+export const givenEvidence = query(
+  (id: Id) =>
+    get(inAccount`case/feedback/evidence/get?caseFeedbackId=${id}`, list(GivenEvidence), {
+      by: 'code',
+    }),
+  { shows: ['feedback'], remembered: 'never' },
+);
+
+export const answerCaseFeedback = action(
+  (answer: CaseFeedbackAnswer) =>
+    post(inAccount`case/feedback/add`, answer, anything, { by: 'code' }),
+  { changes: ['feedback', 'cases'] },
+);

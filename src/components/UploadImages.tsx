@@ -25,6 +25,7 @@ export function useUploadImages(limit = 9, group: PhotoGroup = 'case') {
       setPictures((list) => [...list, picture]);
     },
     remove: (place: number) => setPictures((list) => list.filter((_, each) => each !== place)),
+    clear: () => setPictures([]),
 
     /** In the order of choice. Nothing when one couldn't be stored, as the user has been told. */
     addresses: async (): Promise<string[] | undefined> =>

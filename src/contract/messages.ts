@@ -1,7 +1,25 @@
 import { FormConfig, type FormValues } from './forms';
-import { flag, number, optional, type Read, record, text } from './read';
+import {
+  anyRecord,
+  anyText,
+  either,
+  flag,
+  type Id,
+  id,
+  json,
+  list,
+  number,
+  optional,
+  orElse,
+  type Read,
+  type Reader,
+  record,
+  text,
+  turned,
+} from './read';
+import { type Role } from './session';
 
-/** Messages, and the notices that open over the home. Paths stand below `account/{accountId}/`. */
+/** Messages, feedback, and the notices that open over the home. Paths stand below `account/{accountId}/`. */
 
 /** Who receives messages and notices: `type` 1 is a retailer, 2 a customer, 3 an employee. */
 export interface Receiver {
@@ -38,8 +56,138 @@ export interface NoticeReport {
   submitData?: FormValues;
 }
 
-/** A notice as the message's page is given it. */
-export interface NoticeMessage extends Pick<Notice, 'textContent'> {
-  id: number;
-  notification: Pick<Notice, 'details' | 'detailsConfig'>;
+/** A message's `templateType`: what it is about. */
+export const MessageKind = { feedback: 0, coupon: 1, caseFeedback: 2, pointsMall: 3 } as const;
+
+/** A message's `notification.list`. Any other code is a classic card. */
+export const CardKind = { classic: 100, bigImage: 300 } as const;
+
+/** A message's `notification.details`. Any other code is a plain text. */
+export const DetailsKind = { richText: 10100, form: 20000, outside: 30000 } as const;
+
+/** By the keys of a form that only its message knows. */
+export const Answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
+
+/** Only a number is a code here. Null says that there is nothing to open; absence doesn't. */
+const detailsCode: Reader<number | null | undefined> = (value) =>
+  value === null || typeof value === 'number' ? value : undefined;
+
+const cardFields = {
+  title: optional(text),
+  /** A "|" begins a paragraph. */
+  content: optional(text),
+  /** Of several, the first is shown. */
+  images: optional(either(text, list(text))),
+};
+
+/**
+ * A row of GET `message/notifications` (a page) and of GET `message/feedbacks` (a bare list), both
+ * with `?receiverId=&type=&key=&page=&size=`.
+ */
+export const Message = record({
+  id,
+  ...cardFields,
+  createDate: optional(id),
+  readStatus: optional(flag),
+  templateType: optional(number),
+  /** By its kind: a conversation, the record of a coupon, or a request for evidence. */
+  referenceId: optional(id),
+  /** The status of the coupon that it announces. */
+  messageType: optional(number),
+  /** HTML. */
+  textContent: optional(text),
+  /** The answers to its form, once they have been given. */
+  jsonContent: optional(json(Answers)),
+  notification: optional(
+    record({
+      list: optional(number),
+      listConfig: optional(record(cardFields)),
+      details: detailsCode,
+      detailsConfig: Notice.fields.detailsConfig,
+    }),
+  ),
+});
+export type Message = Read<typeof Message>;
+
+/** Several values in one text, with commas between them. */
+const joined = turned(orElse(anyText, ''), (all) =>
+  all.split(',').flatMap((each) => each.trim() || []),
+);
+
+/** An entry of POST `feedback/message?feedbackId=`, oldest first. */
+export const ThreadEntry = record({
+  content: orElse(anyText, ''),
+  contentImages: joined,
+  createdAt: optional(id),
+  /** Who of the programme's people wrote it. */
+  userId: optional(id),
+});
+export type ThreadEntry = Read<typeof ThreadEntry>;
+
+/** What a user writes; `contentImages` are addresses with commas between them. */
+export interface Feedback {
+  content: string;
+  contentImages: string;
+}
+
+/** POST `feedback/create`. The ids that aren't the writer's are empty; an employee names only his own. */
+export interface NewFeedback extends Feedback {
+  accountId: number;
+  customerFeedbackId?: '';
+  customerId?: number | '';
+  retailerId?: number | '';
+  subRetailerId?: number | '';
+}
+
+/** POST `admin/account/{accountId}/feedback/add`, which is not below the account's path. */
+export interface FeedbackReply extends Feedback {
+  accountId: number;
+  customerFeedbackId: Id;
+}
+
+/** GET `case/feedback/get?caseFeedbackId=`: the programme asks for better evidence of a case. */
+export const CaseFeedback = record({
+  id,
+  content: optional(text),
+  programId: optional(id),
+  /** The rules whose photos are asked for. */
+  programRuleIds: joined,
+  customerCaseId: optional(id),
+});
+export type CaseFeedback = Read<typeof CaseFeedback>;
+
+/** An entry of GET `case/feedback/evidence/get?caseFeedbackId=`. There is none until the answer. */
+export const GivenEvidence = record({
+  imageUrl: optional(text),
+  programRuleName: optional(text),
+});
+export type GivenEvidence = Read<typeof GivenEvidence>;
+
+/** POST `case/feedback/add`, with one reply. */
+export interface CaseFeedbackAnswer {
+  accountId: number;
+  caseFeedbackReplies: CaseFeedbackReply[];
+  id: Id;
+  status: 1;
+}
+
+export interface CaseFeedbackReply {
+  accountId: number;
+  caseFeedbackEvidences: CaseFeedbackEvidence[];
+  caseFeedbackId: Id;
+  content: string;
+  operatorId?: number;
+  operatorType?: Role;
+  customerCaseId?: Id;
+}
+
+export interface CaseFeedbackEvidence {
+  imageUrl: string;
+  /** The rule's place among those asked for, from 0: not its own `orderIndex`. */
+  orderIndex: number;
+  programId?: number;
+  programRuleId: number;
+  programRuleName: string;
+  accountId: number;
+  caseFeedbackId: Id;
 }

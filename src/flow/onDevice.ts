@@ -79,3 +79,10 @@ export const registrationFilter = onDevice({
 export const caseFilter = onDevice({ search: 'myCasesSearchVal', status: 'myCasesStatus' });
 
 export const notificationFilter = onDevice({ search: 'notificationSearchKey' });
+
+/** The one filter that outlasts a visit to the home. */
+export const feedbackFilter = {
+  keys: { search: 'feedbackSearchKey' },
+  end: () => removeItems([feedbackFilter.keys.search]),
+};
+

@@ -141,6 +141,7 @@ const labels = {
     '메시지: 새 메시지 있음',
     'ข้อความ: มีข้อความใหม่',
   ],
+  unread: ['Unread', '未读', '未讀', '未読', '읽지 않음', 'ยังไม่ได้อ่าน'],
   notYet: [
     'This page isn’t part of the app yet.',
     '此页面尚未开放。',

@@ -1,5 +1,5 @@
 import { type Profile } from '@/contract/account';
-import { type NoticeMessage } from '@/contract/messages';
+import { type Message } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
 import { type CouponMessage } from '@/contract/rewards';
 import {
@@ -256,15 +256,17 @@ export type RouteParams = {
 
   // Messages and feedback
   ConsumerFeedback: undefined;
-  FeedbackReply: undefined;
-  SwitchFeedbackImage: undefined;
-  MailList: { tab?: string };
+  FeedbackReply: { feedbackId: number | string };
+  /** `pathFrom` lies below it, and finds the stored picture's address in its parameter `file`. */
+  SwitchFeedbackImage: { pathFrom: RouteName };
+  /** 0 the notifications, 1 the feedbacks; a link brings it as a text. */
+  MailList: { tab?: number | string } | undefined;
   FeedbackTab: undefined;
   NotificationTab: undefined;
-  MailDetails: { mailDetail: NoticeMessage };
-  MailFeedback: undefined;
-  ImageView: undefined;
-  CaseFeedbackDetails: undefined;
+  MailDetails: { mailDetail: Message };
+  MailFeedback: { mailDetail: Message };
+  ImageView: { file?: string } | undefined;
+  CaseFeedbackDetails: { mailDetail: Message };
 
   // Rewards
   PointMallH5: { path?: string } | undefined;

@@ -4,6 +4,7 @@ import type * as AccountScreens from '@/screens/account';
 import type * as CameraScreens from '@/screens/camera';
 import type * as CaseScreens from '@/screens/cases';
 import type * as FilingScreens from '@/screens/filing';
+import type * as MessageScreens from '@/screens/messages';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import type * as Wizards from '@/screens/registration/wizards';
 import type * as RewardScreens from '@/screens/rewards';
@@ -23,6 +24,10 @@ const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: '
 const camera =
   <N extends keyof typeof CameraScreens>(name: N) =>
   async () => ({ default: (await import('@/screens/camera'))[name] });
+
+const messages =
+  <N extends keyof typeof MessageScreens>(name: N) =>
+  async () => ({ default: (await import('@/screens/messages'))[name] });
 
 const loadSuccess = () => import('@/screens/registration/RegisterSuccess');
 const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
@@ -261,16 +266,16 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THCompleteInfo: completeProfile('TH'),
 
   // Messages and feedback
-  ConsumerFeedback: later,
-  FeedbackReply: later,
-  SwitchFeedbackImage: later,
-  MailList: later,
-  FeedbackTab: later,
-  NotificationTab: later,
-  MailDetails: later,
-  MailFeedback: later,
-  ImageView: later,
-  CaseFeedbackDetails: later,
+  ConsumerFeedback: screen(messages('ConsumerFeedback')),
+  FeedbackReply: screen(messages('FeedbackReply')),
+  SwitchFeedbackImage: screen(messages('SwitchFeedbackImage')),
+  MailList: screen(messages('MailList')),
+  FeedbackTab: screen(messages('ListAlone'), { kind: 'feedbacks' }),
+  NotificationTab: screen(messages('ListAlone'), { kind: 'notifications' }),
+  MailDetails: screen(messages('MailDetails')),
+  MailFeedback: screen(messages('MailFeedback')),
+  ImageView: screen(messages('ImageView')),
+  CaseFeedbackDetails: screen(messages('CaseFeedbackDetails')),
 
   // Rewards
   PointMallH5: screen(() => import('@/screens/rewards/mall/PointsMall')),

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactElement } from 'react';
+import { type ComponentType, type ReactElement, type Ref } from 'react';
 import {
   FlatList,
   Platform,
@@ -31,6 +31,7 @@ interface Link {
 }
 
 interface Props<Row> {
+  ref?: Ref<FlatList<Row>>;
   list: PagedRows<Row>;
   renderItem: (row: Row, index: number) => ReactElement;
   columns?: number;
@@ -48,6 +49,7 @@ interface Props<Row> {
 
 /** Shows a paged list, asks for its next page before the end is in sight, and starts it anew. */
 export function PagedList<Row>({
+  ref,
   list,
   renderItem,
   columns = 1,
@@ -64,6 +66,7 @@ export function PagedList<Row>({
   const { loading, failure } = list;
   return (
     <FlatList
+      ref={ref}
       // The number of columns can't change while a list is shown.
       key={columns}
       data={list.rows}

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { markMessageRead, reportNotice } from '@/api/messages';
 import { type FormConfig, type FormValues } from '@/contract/forms';
-import { type Notice } from '@/contract/messages';
+import { DetailsKind, type Notice } from '@/contract/messages';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
@@ -58,8 +58,6 @@ interface BodyProps {
   onEnd: () => void;
 }
 
-const outsideAddress = 30000;
-
 function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
   const { t } = useTexts();
   const navigation = useNavigation();
@@ -68,7 +66,7 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
 
   const readMore = () => {
     markMessageRead(id).catch(() => undefined);
-    if (details === outsideAddress) {
+    if (details === DetailsKind.outside) {
       void openOutside(detailsConfig?.url);
       return onEnd();
     }

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { programRules } from '@/api/evidence';
+import { Button } from '@/components/Button';
+import { sendingFaults } from '@/components/evidence/checks';
+import { type EvidenceForm, noEvidence, photosStored } from '@/components/evidence/evidence';
+import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { FormText } from '@/components/forms/FormText';
+import { passes } from '@/components/forms/rules';
+import { Loaded } from '@/components/Loaded';
+import { Text } from '@/components/Text';
+import { type ProgramRule } from '@/contract/evidence';
+import { type CaseFeedback } from '@/contract/messages';
+import { type Id } from '@/contract/read';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+
+import { askedFor, sendingOf } from './answer';
+
+interface Props {
+  /** As the message names the request. */
+  id: Id;
+  request: CaseFeedback;
+  onAnswered: () => void;
+}
+
+/** Gathers the photos that are asked for, and a comment. Nothing can be sent before it knows which. */
+export function AnswerPanel(props: Props) {
+  const { programId = '', programRuleIds } = props.request;
+  const wantsPhotos = programRuleIds.length > 0;
+  const rules = useQuery(wantsPhotos && programRules(programId));
+  if (!wantsPhotos) return <Form {...props} rules={[]} />;
+  return (
+    <Loaded asked={rules}>
+      {(all) => <Form {...props} rules={askedFor(props.request, all)} />}
+    </Loaded>
+  );
+}
+
+const form: EvidenceForm = { depths: 0, doneCountsAsSending: true };
+
+function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[] }) {
+  const { t } = useTexts();
+  const sendOnce = useLastSend();
+  const [evidence, setEvidence] = useState(noEvidence);
+  const [comment, setComment] = useState('');
+
+  async function send() {
+    if (!passes(sendingFaults(rules, evidence, form))) return;
+    if (!(await photosStored(rules, evidence))) return;
+    await sendOnce({ ...sendingOf({ id, request, rules, evidence, comment }), onDone: onAnswered });
+  }
+
+  return (
+    <>
+      {rules.length > 0 && (
+        <>
+          <Text role="heading" style={styles.heading}>
+            {t('upload_images.title')}
+          </Text>
+          <EvidenceList rules={rules} evidence={evidence} onChange={setEvidence} form={form} />
+        </>
+      )}
+      <FormText
+        label={t('case_feedback.comment')}
+        placeholder={t('feedback_page.input_placeholder')}
+        multiline
+        value={comment}
+        onChangeText={setComment}
+      />
+      <Button title={t('continue')} onPress={send} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ heading: { fontWeight: '600' } });

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { caseFeedback, givenEvidence } from '@/api/messages';
+import { Loaded } from '@/components/Loaded';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type, wp } from '@/components/theme';
+import { type CaseFeedback, type GivenEvidence } from '@/contract/messages';
+import { type Id } from '@/contract/read';
+import { useTexts } from '@/i18n/useTexts';
+import { type Asked, useQuery } from '@/services/queries';
+import { type RouteProps } from '@/services/routes';
+import { useLogin } from '@/services/session';
+
+import { Heading } from '../Heading';
+import { AnswerPanel } from './AnswerPanel';
+
+/** The programme asks for better evidence of a case. */
+export function CaseFeedbackDetails({ route }: RouteProps<'CaseFeedbackDetails'>) {
+  const { t } = useTexts();
+  const { mailDetail } = route.params;
+  const { referenceId } = mailDetail;
+  return (
+    <Screen title={t('notifications.detail_title')}>
+      <Heading message={mailDetail} />
+      {referenceId !== undefined && <Request key={referenceId} id={referenceId} />}
+    </Screen>
+  );
+}
+
+function Request({ id }: { id: Id }) {
+  const request = useQuery(caseFeedback(id));
+  const evidence = useQuery(givenEvidence(id));
+  const mayAnswer = useLogin()?.retailer !== undefined;
+  // An answer without photos leaves no evidence by which to know it.
+  const [answered, setAnswered] = useState(false);
+  const given = evidence.data ?? [];
+
+  return (
+    <>
+      {request.data?.content && (
+        <Text selectable style={styles.content}>
+          {request.data.content}
+        </Text>
+      )}
+      {answered || given.length > 0 ? (
+        <Thanks given={given} />
+      ) : (
+        <Loaded asked={onceUnanswered(request, evidence)}>
+          {(open) =>
+            mayAnswer && <AnswerPanel id={id} request={open} onAnswered={() => setAnswered(true)} />
+          }
+        </Loaded>
+      )}
+    </>
+  );
+}
+
+/** The request, but only when the service has said what evidence there is: none is answered twice. */
+const onceUnanswered = (
+  request: Asked<CaseFeedback>,
+  evidence: Asked<GivenEvidence[]>,
+): Asked<CaseFeedback> => ({
+  ...request,
+  data: evidence.data && request.data,
+  failure: request.failure ?? evidence.failure,
+  reload: async () => void (await Promise.all([request.reload(), evidence.reload()])),
+});
+
+function Thanks({ given }: { given: GivenEvidence[] }) {
+  const { t } = useTexts();
+  return (
+    <>
+      <View style={styles.tiles}>
+        {given.map(({ imageUrl, programRuleName }, place) => (
+          <View key={place} style={styles.tile}>
+            <View style={styles.rim}>
+              {imageUrl && <Image source={{ uri: imageUrl }} alt="" style={styles.photo} />}
+            </View>
+            <Text style={styles.name}>{programRuleName}</Text>
+          </View>
+        ))}
+      </View>
+      <Text role="status" style={styles.thanks}>
+        {t('case_feedback.remind')}
+      </Text>
+    </>
+  );
+}
+
+const round = wp(88);
+
+const styles = StyleSheet.create({
+  content: { color: colors.soft },
+  tiles: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    paddingTop: hp(12),
+    rowGap: hp(18),
+  },
+  tile: { alignItems: 'center', gap: hp(8), paddingHorizontal: wp(4), width: '33.3%' },
+  rim: {
+    backgroundColor: colors.box,
+    borderColor: colors.accent,
+    borderRadius: round / 2,
+    borderWidth: 2,
+    height: round,
+    overflow: 'hidden',
+    width: round,
+  },
+  photo: { height: '100%', width: '100%' },
+  name: { ...type.small, color: colors.soft, textAlign: 'center' },
+  thanks: {
+    ...type.title,
+    color: colors.accent,
+    fontWeight: '600',
+    paddingVertical: hp(16),
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+
+import { images } from '@/components/images';
+import { Screen } from '@/components/Screen';
+import { Tabs } from '@/components/Tabs';
+import { useTexts } from '@/i18n/useTexts';
+import { goHome } from '@/services/navigation';
+import { type RouteProps } from '@/services/routes';
+
+import { type ListKind, lists, MessageList } from './MessageList';
+
+const tabs: ListKind[] = ['notifications', 'feedbacks'];
+
+/** The message centre. A push that is tapped while it is open brings new parameters, nothing else. */
+export function MailList({ route: { params } }: RouteProps<'MailList'>) {
+  const { t } = useTexts();
+  const [chosen, setChosen] = useState<{ index: number; since: typeof params }>();
+  const index =
+    chosen && chosen.since === params ? chosen.index : Math.trunc(Number(params?.tab)) || 0;
+  return (
+    <Screen
+      title={t('notifications.title')}
+      background={images.imageBg}
+      scroll={false}
+      onBack={goHome}
+    >
+      <Tabs
+        index={index}
+        onChange={(index) => setChosen({ index, since: params })}
+        pages={tabs.map((kind) => ({
+          name: t(lists[kind].name),
+          page: <MessageList kind={kind} occasion={params} />,
+        }))}
+      />
+    </Screen>
+  );
+}
+
+/** One of the lists as a page of its own. */
+export function ListAlone({ kind }: { kind: ListKind }) {
+  const { t } = useTexts();
+  return (
+    <Screen title={t(lists[kind].name)} background={images.imageBg} scroll={false}>
+      <MessageList kind={kind} />
+    </Screen>
+  );
+}

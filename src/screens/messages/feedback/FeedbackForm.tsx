@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { FormText } from '@/components/forms/FormText';
+import { must, passes } from '@/components/forms/rules';
+import { Screen } from '@/components/Screen';
+import { hp } from '@/components/theme';
+import { UploadImages, useUploadImages } from '@/components/UploadImages';
+import { type Feedback } from '@/contract/messages';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+
+interface Props {
+  title: string;
+  button: string;
+  placeholder?: string;
+  send: (feedback: Feedback) => Promise<unknown>;
+  /** Asked before something that got no answer is sent again. */
+  hasArrived: (feedback: Feedback) => Promise<boolean>;
+  onSent: () => void;
+}
+
+const longest = 800;
+
+/** A text and up to nine photos for the programme. */
+export function FeedbackForm({ title, button, placeholder, send, hasArrived, onSent }: Props) {
+  const { t } = useTexts();
+  const sendOnce = useLastSend();
+  const [content, setContent] = useState('');
+  const pictures = useUploadImages(9, 'case');
+
+  async function submit() {
+    if (!passes([must('content', content, 'feedback_page.message')])) return;
+    Keyboard.dismiss();
+    const addresses = await pictures.addresses();
+    if (!addresses) return;
+    const feedback = { content, contentImages: addresses.join(',') };
+    await sendOnce({
+      subject: feedback,
+      send: () => send(feedback),
+      lookUp: async () => (await hasArrived(feedback)) || undefined,
+      // A look-up that finds nothing doesn't prove that nothing has arrived.
+      asksFirst: true,
+      onDone() {
+        // A push can put a page over the form, from which the user comes back to it.
+        setContent('');
+        pictures.clear();
+        onSent();
+      },
+    });
+  }
+
+  return (
+    <Screen title={title} footer={<Button title={button} onPress={submit} />}>
+      <FormText
+        name="content"
+        label={t('feedback_page.input_title')}
+        required
+        note={`${content.length}/${longest}`}
+        placeholder={placeholder ?? t('feedback_page.input_placeholder')}
+        multiline
+        maxLength={longest}
+        value={content}
+        onChangeText={setContent}
+        style={styles.text}
+      />
+      <UploadImages data={pictures} size={104} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ text: { minHeight: hp(190) } });

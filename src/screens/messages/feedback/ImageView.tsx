@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
+
+import { images } from '@/components/images';
+import { LoadFailure } from '@/components/lists/notices';
+import { Screen } from '@/components/Screen';
+import { useTexts } from '@/i18n/useTexts';
+import { Refusal } from '@/services/refusal';
+import { type RouteProps } from '@/services/routes';
+
+/** One picture, whole. */
+export function ImageView({ route }: RouteProps<'ImageView'>) {
+  const { t } = useTexts();
+  const file = route.params?.file;
+  const [failed, setFailed] = useState<string>();
+  return (
+    <Screen title={t('image_title')} background={images.imageBg} scroll={false}>
+      {!file ? null : failed === file ? (
+        <LoadFailure failure={new Refusal('unanswered')} retry={() => setFailed(undefined)} />
+      ) : (
+        <Image
+          source={{ uri: file }}
+          aria-label={t('image_title')}
+          resizeMode="contain"
+          onError={() => setFailed(file)}
+          style={styles.picture}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { height: '80%', width: '100%' } });
