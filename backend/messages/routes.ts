@@ -1,70 +1,89 @@
 import { type Context, Hono } from 'hono';
 
-import { type FormValues } from '@/contract/forms';
-import { type Notice, type NoticeReport, type Receiver } from '@/contract/messages';
+import {
+  Answers,
+  type Message,
+  type Notice,
+  type NoticeReport,
+  type Receiver,
+} from '@/contract/messages';
 
-import { anyRecord, body, number, oneOf, optional, query, type Reader } from '../read';
+import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { surprisesOf } from '../rewards/campaigns';
-import { perMarket } from '../shared/programme';
+import { pageOf } from '../shared/pages';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-
-/** By the keys of a form that only its notice knows. */
-const answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
-
-const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
-
-const receiverType: Reader<Receiver['type']> = (value, manner) => {
-  const type = number(value, manner);
-  if (type === 1 || type === 2 || type === 3) return type;
-  throw new Refusal(1001, 'There is no such kind of receiver.');
-};
-
-/** Messages that wait for somebody, by the receiver's kind and id. */
-const unreadMessages = perMarket(
-  () =>
-    new Map([
-      ['1:21', 2],
-      ['2:41', 1],
-    ]),
-);
-
-const withHost = (c: Context, notice: Notice): Notice => {
-  const { popupConfig } = notice;
-  const image1 = popupConfig?.image1 && new URL(popupConfig.image1, c.req.url).href;
-  return { ...notice, popupConfig: { ...popupConfig, image1 } };
-};
-
-/** A notice that was read or answered is not shown again. */
-function forget(c: Context<SignedIn>, messageId: number) {
-  const waiting = waitingFor(c);
-  waiting.notices = waiting.notices.filter(({ messageRecordId }) => messageRecordId !== messageId);
-}
+import { inboxOf, type Letter } from './inbox';
 
 export const messageRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/message/count', (c) => {
-    const { receiverId, type } = query<Receiver>(c, { receiverId: number, type: receiverType });
-    return reply(c, unreadMessages(c.var.programme).get(`${type}:${receiverId}`) ?? 0);
+    checkReceiver(c);
+    return reply(c, inboxOf(c).filter(({ readStatus }) => !readStatus).length);
+  })
+  .get('/account/:accountId/message/notifications', (c) => reply(c, listed(c, 'notifications')))
+  .get('/account/:accountId/message/feedbacks', (c) => reply(c, listed(c, 'feedbacks').result))
+  .get('/account/:accountId/message/read-status/update', (c) => {
+    const { messageId } = query(c, { messageId: number });
+    dealWith(c, messageId, { readStatus: true });
+    return reply(c, null);
   })
   .get('/account/:accountId/adv/check/popup', (c) => {
-    query<{ receiverId: number; type: number }>(c, { receiverId: number, type: number });
+    query(c, { receiverId: number, type: number });
     return reply<Notice[]>(
       c,
       waitingFor(c).notices.map((notice) => withHost(c, notice)),
     );
   })
   .post('/account/:accountId/adv/update', async (c) => {
-    const { messageRecordId } = query<{ messageRecordId: number }>(c, { messageRecordId: number });
-    await body<NoticeReport>(c, {
+    const { messageRecordId } = query(c, { messageRecordId: number });
+    const { status, submitData } = await body<NoticeReport>(c, {
       accountId: number,
       status: oneOf<0 | 1 | 2>(0, 1, 2),
-      submitData: optional(answers),
+      submitData: optional(Answers),
     });
-    forget(c, messageRecordId);
-    return reply(c, null);
-  })
-  .get('/account/:accountId/message/read-status/update', (c) => {
-    const { messageId } = query<{ messageId: number }>(c, { messageId: number });
-    forget(c, messageId);
+    dealWith(c, messageRecordId, {
+      ...(status > 0 && { readStatus: true }),
+      ...(status === 2 && { jsonContent: submitData ?? {} }),
+    });
     return reply(c, null);
   });
+
+const receiverTypes = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 } satisfies Record<
+  string,
+  Receiver['type']
+>;
+
+function checkReceiver(c: Context<SignedIn>) {
+  const { receiverId, type } = query(c, { receiverId: number, type: number });
+  const { user } = c.var.session;
+  const own = user.retailerSubAccount ?? user.retailer ?? user.customer;
+  if (receiverId === own?.id && type === receiverTypes[user.role]) return;
+  throw new Refusal(4007, 'These messages belong to somebody else.');
+}
+
+function listed(c: Context<SignedIn>, list: Letter['lists'][number]): Page<Message> {
+  checkReceiver(c);
+  const key = query(c, { key: anyText }).key.trim().toLowerCase();
+  const found = inboxOf(c).filter(({ lists, title, content, notification }) => {
+    const card = notification?.listConfig;
+    const words = [title, content, card?.title, card?.content].join('\n').toLowerCase();
+    return lists.includes(list) && words.includes(key);
+  });
+  return pageOf(c, found, ({ lists, ...message }) => message);
+}
+
+const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
+
+/** Wherever that happens, the message doesn't open over the home again. */
+function dealWith(c: Context<SignedIn>, messageId: number, change: Partial<Letter>) {
+  const letter = inboxOf(c).find(({ id }) => id === messageId);
+  if (letter) Object.assign(letter, change);
+  const waiting = waitingFor(c);
+  waiting.notices = waiting.notices.filter(({ messageRecordId }) => messageRecordId !== messageId);
+}
+
+const withHost = (c: Context, notice: Notice): Notice => {
+  const { popupConfig } = notice;
+  const image1 = popupConfig?.image1 && new URL(popupConfig.image1, c.req.url).href;
+  return { ...notice, popupConfig: { ...popupConfig, image1 } };
+};

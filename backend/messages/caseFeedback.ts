@@ -1,0 +1,149 @@
+import { type Context, Hono } from 'hono';
+
+import { CaseStatus } from '@/contract/cases';
+import { type CaseFeedbackEvidence, type GivenEvidence } from '@/contract/messages';
+
+import { damage, wholeTyre } from '../evidence/demands';
+import { examplePicture, warrantyRules } from '../evidence/rules';
+import { type Case, cases, casesOf } from '../filing/cases';
+import { anyText, body, list, number, oneOf, query, record, text } from '../read';
+import { warrantiesOf } from '../registration/warranties';
+import { isStored } from '../shared/photos';
+import { perMarket } from '../shared/programme';
+import { inLanguage, Refusal, reply, type Words } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { words } from './words';
+
+/** The programme wants to see more of a case. Whoever of the store answers it, answers for all. */
+interface EvidenceRequest {
+  id: number;
+  case: Case;
+  content: Words;
+  /** Rules of the road hazard programme. */
+  ruleIds: number[];
+  /** Those that were answered before the start show the examples. */
+  answeredLongAgo?: true;
+  evidence: GivenEvidence[];
+  comments: string[];
+}
+
+const roadHazard = 1;
+
+/** One that asks for three things, one that asks for nothing mandatory, one that is answered. */
+export const evidenceRequests = perMarket((programme): EvidenceRequest[] => {
+  const request = (id: number, status: CaseStatus, content: Words, ruleIds: number[]) => ({
+    id,
+    case: cases(programme).find((one) => one.status === status)!,
+    content,
+    ruleIds,
+    evidence: [],
+    comments: [],
+  });
+  return [
+    request(801, CaseStatus.IN_PROGRESS, words.blurred, [101, 102, 105]),
+    request(802, CaseStatus.PENDING_APPROVAL, words.anythingElse, [105]),
+    { ...request(803, CaseStatus.APPROVED, words.blurred, [101, 102]), answeredLongAgo: true },
+  ];
+});
+
+const Photo = record<CaseFeedbackEvidence>({
+  imageUrl: text,
+  orderIndex: number,
+  programId: number,
+  programRuleId: number,
+  programRuleName: text,
+  accountId: number,
+  caseFeedbackId: number,
+});
+
+const Reply = record({
+  accountId: number,
+  caseFeedbackEvidences: list(Photo),
+  caseFeedbackId: number,
+  content: anyText,
+  operatorId: number,
+  operatorType: oneOf('RETAILER', 'SUBACCOUNT'),
+  customerCaseId: number,
+});
+
+export const caseFeedbackRoutes = new Hono<SignedIn>()
+  .get('/account/:accountId/case/feedback/get', (c) => {
+    const request = named(c);
+    return reply(c, {
+      id: request.id,
+      content: inLanguage(c, request.content),
+      programId: roadHazard,
+      programRuleIds: request.ruleIds.join(','),
+      customerCaseId: request.case.id,
+    });
+  })
+  .get('/account/:accountId/case/feedback/evidence/get', (c) =>
+    reply(
+      c,
+      evidenceOf(c, named(c)).map((photo, place) => ({ id: place + 1, ...photo })),
+    ),
+  )
+  .post('/account/:accountId/case/feedback/add', async (c) => {
+    const sent = await body(c, {
+      accountId: number,
+      caseFeedbackReplies: list(Reply),
+      id: number,
+      status: oneOf(1),
+    });
+    const request = ownRequest(c, sent.id);
+    const [answer] = sent.caseFeedbackReplies;
+    const { role, retailer, retailerSubAccount } = c.var.session.user;
+    if (
+      answer?.operatorType !== role ||
+      answer.operatorId !== (retailerSubAccount ?? retailer)?.id
+    ) {
+      throw new Refusal(4007, 'Only the retailer can answer this request.');
+    }
+    if (answer.caseFeedbackId !== request.id || answer.customerCaseId !== request.case.id) {
+      throw new Refusal(1001, 'This answer is for another request.');
+    }
+    if (evidenceOf(c, request).length > 0) throw new Refusal(6101, words.answeredAlready);
+    checkPhotos(c, request, answer.caseFeedbackEvidences);
+    request.evidence = answer.caseFeedbackEvidences;
+    request.comments.push(answer.content);
+    return reply(c, null);
+  });
+
+const named = (c: Context<SignedIn>) =>
+  ownRequest(c, query(c, { caseFeedbackId: number }).caseFeedbackId);
+
+function ownRequest(c: Context<SignedIn>, id: number): EvidenceRequest {
+  const { programme, session } = c.var;
+  const request = evidenceRequests(programme).find((one) => one.id === id);
+  if (request && casesOf(programme, session).includes(request.case)) return request;
+  throw new Refusal(1002, 'There is no such request.');
+}
+
+const evidenceOf = (c: Context, { answeredLongAgo, evidence }: EvidenceRequest): GivenEvidence[] =>
+  answeredLongAgo
+    ? [wholeTyre, damage, damage].map(({ example, name }) => ({
+        imageUrl: examplePicture(c, example),
+        programRuleName: inLanguage(c, name),
+      }))
+    : evidence;
+
+function checkPhotos(
+  c: Context<SignedIn>,
+  { ruleIds }: EvidenceRequest,
+  photos: CaseFeedbackEvidence[],
+) {
+  const { programme } = c.var;
+  const asked = ({ imageUrl, programRuleId }: CaseFeedbackEvidence) =>
+    ruleIds.includes(programRuleId) && isStored(programme, imageUrl);
+  if (!photos.every(asked))
+    throw new Refusal(1001, 'Expected uploaded photos of what was asked for.');
+
+  const warranty = warrantiesOf(programme.market).find(({ id }) => id === roadHazard)!;
+  const missing = warrantyRules(c, programme.market, warranty).find(
+    ({ id, mandatory }) =>
+      mandatory &&
+      ruleIds.includes(id) &&
+      !photos.some(({ programRuleId }) => programRuleId === id),
+  );
+  if (missing) throw new Refusal(1001, `Expected a photo for "${missing.name}".`);
+}

@@ -1,0 +1,166 @@
+import { type Context } from 'hono';
+
+import { CardKind, DetailsKind, MessageKind } from '@/contract/messages';
+
+import { examplePicture } from '../evidence/rules';
+import { couponsOf } from '../rewards/coupons';
+import { surveyForm } from '../rewards/forms';
+import { campaignWords } from '../rewards/words';
+import { seededUser } from '../shared/people';
+import { inLanguage, type Words } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { daysFrom } from '../shared/time';
+import { evidenceRequests } from './caseFeedback';
+import { type Letter } from './inbox';
+import { beginThread, type Entry } from './threads';
+import { words } from './words';
+
+type Example = Omit<Letter, 'id' | 'createDate' | 'lists'> & Partial<Pick<Letter, 'lists'>>;
+
+/** The market's first retailer, employee and customer have messages of every kind; others start with none. */
+export function exampleLetters(c: Context<SignedIn>): Letter[] {
+  const { programme, session } = c.var;
+  const first = (['retailer', 'employee', 'customer'] as const).map((who) =>
+    seededUser(programme, who),
+  );
+  if (!first.includes(session.user)) return [];
+  const inList = (list: Letter['lists'][number], examples: Example[]) =>
+    examples.map((example, place) => ({
+      lists: [list],
+      readStatus: true,
+      createDate: daysAgo(0.1 + place * 1.13),
+      ...example,
+    }));
+  return [...inList('notifications', notifications(c)), ...inList('feedbacks', feedbacks(c))].map(
+    (letter, place) => ({ ...letter, id: exampleId(c, place) }),
+  );
+}
+
+/** Far from the ids that the service gives out, and the same at every start. */
+const exampleId = (c: Context<SignedIn>, place: number) =>
+  c.var.session.user.account.id * 1_000_000 + place;
+
+const daysAgo = (days: number) => daysFrom(Date.now(), -days);
+
+const numbered = (count: number) => Array.from({ length: count }, (_, place) => count - place);
+
+const said = (c: Context, { title, content }: { title: Words; content: Words }) => ({
+  title: inLanguage(c, title),
+  content: inLanguage(c, content),
+});
+
+function notifications(c: Context<SignedIn>): Example[] {
+  const { programme } = c.var;
+  const { notice, survey } = campaignWords[programme.market];
+  const picture = (name: string) => new URL(`/pictures/${name}.jpg`, c.req.url).href;
+  const tag = (name: string, texts: string[]) =>
+    texts.map((text) => `<${name}>${text}</${name}>`).join('');
+  const form = { details: DetailsKind.form, detailsConfig: { interactive: surveyForm(programme) } };
+  const tread = said(c, words.tread);
+  return [
+    { ...said(c, words.maintenance), readStatus: false },
+    {
+      ...tread,
+      textContent:
+        `<h3>${tread.title}</h3><img src="${picture('wet-track')}">` +
+        `${tag('p', [notice.text, ...notice.more])}<ul>${tag('li', notice.points)}</ul>`,
+      notification: {
+        list: CardKind.bigImage,
+        listConfig: { ...tread, images: [picture('wet-track')] },
+        details: DetailsKind.richText,
+      },
+    },
+    { title: survey.title, content: survey.question, notification: form, readStatus: false },
+    {
+      notification: {
+        list: CardKind.bigImage,
+        listConfig: { ...said(c, words.website), images: picture('new-wheel') },
+        details: DetailsKind.outside,
+        detailsConfig: { url: new URL('/articles/new-wheel', c.req.url).href },
+      },
+    },
+    { ...said(c, words.thanks), notification: { details: null } },
+    {
+      ...said(c, words.answeredSurvey),
+      notification: form,
+      jsonContent: { matters: 2, comment: '★★★★★' },
+    },
+    ...numbered(38).map((issue) => {
+      const { title, content } = said(c, words.newsletter);
+      return { title: `${title} ${issue}`, content };
+    }),
+  ];
+}
+
+function feedbacks(c: Context<SignedIn>): Example[] {
+  const entry = (
+    days: number,
+    text: Words,
+    userId: number | null,
+    pictures: string[] = [],
+  ): Entry => ({
+    content: inLanguage(c, text),
+    contentImages: pictures.map((name) => examplePicture(c, name)).join(','),
+    createdAt: daysAgo(days),
+    userId,
+  });
+  const conversation = (number: number, entries: Entry[]): Example => ({
+    templateType: MessageKind.feedback,
+    referenceId: beginThread(c, entries, exampleId(c, 500 + number)),
+    title: `${inLanguage(c, words.feedback)} ${number}`,
+    content: entries.at(-1)?.content,
+  });
+  const staff = 7;
+  const seven = [
+    'whole-tyre',
+    'damage',
+    'dot',
+    'tread-depth',
+    'odometer',
+    'scrapped',
+    'whole-tyre',
+  ];
+  const [open, ...earlier] = evidenceRequests(c.var.programme).map((request): Example => ({
+    lists: ['notifications', 'feedbacks'],
+    templateType: MessageKind.caseFeedback,
+    referenceId: request.id,
+    title: `${inLanguage(c, words.evidenceWanted)} ${request.case.caseNumber}`,
+    content: inLanguage(c, request.content),
+  }));
+  return [
+    {
+      ...conversation(21, [
+        entry(4, words.question, null),
+        entry(3, words.askForPhotos, staff, ['damage']),
+        entry(2, words.hereTheyAre, null, seven),
+        entry(0.1, words.answer, staff),
+      ]),
+      readStatus: false,
+    },
+    open,
+    ...couponNews(c),
+    { ...said(c, words.order), templateType: MessageKind.pointsMall },
+    said(c, words.welcome),
+    ...earlier.map((request): Example => ({ ...request, lists: ['feedbacks'] })),
+    ...numbered(20).map((number) =>
+      conversation(number, [
+        entry(32 - number, words.question, null),
+        entry(31 - number, words.closed, staff),
+      ]),
+    ),
+  ];
+}
+
+/** Only customers have coupons. */
+const couponNews = (c: Context<SignedIn>): Example[] =>
+  couponsOf(c.var.programme, c.var.session.user)
+    .slice(0, 4)
+    .flatMap(({ recordId, log }) =>
+      log.slice(-1).map(({ title, instruction, couponStatus }) => ({
+        templateType: MessageKind.coupon,
+        referenceId: recordId,
+        messageType: couponStatus,
+        title,
+        content: instruction,
+      })),
+    );

@@ -1,0 +1,84 @@
+import { type Context, Hono } from 'hono';
+
+import { type Feedback, type FeedbackReply, MessageKind } from '@/contract/messages';
+
+import { anyText, body, number, optional, query } from '../read';
+import { isStored } from '../shared/photos';
+import { newId } from '../shared/programme';
+import { inLanguage, Refusal, reply } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
+import { inboxOf } from './inbox';
+import { beginThread, type Entry, threads } from './threads';
+import { words } from './words';
+
+const written = { accountId: number, content: anyText, contentImages: anyText };
+
+export const feedbackRoutes = new Hono<SignedIn>()
+  .post('/account/:accountId/feedback/message', (c) =>
+    reply(c, ownThread(c, query(c, { feedbackId: number }).feedbackId)),
+  )
+  .post('/account/:accountId/feedback/create', async (c) => {
+    const sent = await body(c, {
+      ...written,
+      customerId: optional(number),
+      retailerId: optional(number),
+      subRetailerId: optional(number),
+    });
+    const { customer, retailer, retailerSubAccount } = c.var.session.user;
+    const named = retailerSubAccount
+      ? sent.subRetailerId
+      : retailer
+        ? sent.retailerId
+        : sent.customerId;
+    if (named !== (retailerSubAccount ?? retailer ?? customer)?.id) {
+      throw new Refusal(1001, 'Expected the id of the writer.');
+    }
+    const entry = entryOf(c, sent);
+    const referenceId = beginThread(c, [entry]);
+    inboxOf(c).unshift({
+      id: newId(c.var.programme),
+      lists: ['feedbacks'],
+      templateType: MessageKind.feedback,
+      referenceId,
+      title: inLanguage(c, words.feedback),
+      content: entry.content,
+      createDate: entry.createdAt,
+      readStatus: true,
+    });
+    return reply(c, referenceId);
+  })
+  .post('/admin/account/:accountId/feedback/add', async (c) => {
+    const sent = await body<FeedbackReply>(c, { ...written, customerFeedbackId: number });
+    const entries = ownThread(c, Number(sent.customerFeedbackId));
+    const entry = entryOf(c, sent);
+    entries.push(entry);
+    const letter = inboxOf(c).find(
+      ({ templateType, referenceId }) =>
+        templateType === MessageKind.feedback && referenceId === sent.customerFeedbackId,
+    );
+    if (letter) letter.content = entry.content;
+    return reply(c, null);
+  });
+
+function ownThread(c: Context<SignedIn>, id: number): Entry[] {
+  // The first conversations come with the first messages.
+  inboxOf(c);
+  const thread = threads(c.var.programme).get(id);
+  if (thread?.accountId === c.var.session.user.account.id) return thread.entries;
+  throw new Refusal(1002, 'There is no such feedback.');
+}
+
+function entryOf(c: Context<SignedIn>, sent: Feedback & { accountId: number }): Entry {
+  const { accountId, content, contentImages } = sent;
+  const own = c.var.session.user.account.id;
+  if (accountId !== own || Number(c.req.param('accountId')) !== own) {
+    throw new Refusal(4007, 'This account belongs to somebody else.');
+  }
+  if (content === '' || content.length > 800)
+    throw new Refusal(1001, 'Expected 1 to 800 characters.');
+  const pictures = contentImages ? contentImages.split(',') : [];
+  if (pictures.length > 9 || !pictures.every((address) => isStored(c.var.programme, address))) {
+    throw new Refusal(1001, 'Expected up to nine photos that have been uploaded.');
+  }
+  return { content, contentImages, createdAt: new Date().toISOString(), userId: null };
+}

@@ -1,0 +1,197 @@
+import { within } from '@testing-library/react-native';
+
+import { label } from '@/i18n/labels';
+import { copyText } from '@/platform/clipboard';
+import {
+  answering,
+  enter,
+  field,
+  front,
+  goBack,
+  openPages,
+  openScreen,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  shows,
+  unreachable,
+} from '@/testing';
+
+jest.mock('@/platform/recentPhotos', () => ({
+  recentPhotos: async () => [{ uri: 'file:///tyre.jpg', filename: 'tyre.jpg' }],
+}));
+jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn() }));
+
+const comments = 'Please input your comments';
+const takePhoto = () => press(label('takePhoto'));
+
+describe('a new feedback', () => {
+  const nobody = { customerFeedbackId: '', customerId: '', retailerId: '', subRetailerId: '' };
+
+  test.each([
+    ['customer', { accountId: 13, ...nobody, customerId: 41 }],
+    ['retailer', { accountId: 11, ...nobody, retailerId: 21 }],
+    ['employee', { accountId: 12, subRetailerId: 31 }],
+  ] as const)('of the %s is found in the list that takes the form’s place', async (as, writer) => {
+    const { sent } = await openScreen('ConsumerFeedback', {
+      as,
+      also: ['MailList'],
+      stored: { feedbackSearchKey: 'something else' },
+    });
+    enter(comments, 'It hums.');
+    await pressTwice('Submit');
+    expect(sent('feedback/create').map(({ body }) => body)).toEqual([
+      { ...writer, content: 'It hums.', contentImages: '' },
+    ]);
+    await press('OK');
+    expect(openPages()).toEqual(['Navigation', 'MailList']);
+    expect(shows('It hums.')).toBe(true);
+  });
+
+  test('needs a text, and waits for the photos on their way', async () => {
+    const { sent, hold } = await openScreen('ConsumerFeedback', { as: 'customer' });
+    await takePhoto();
+    await press('Submit');
+    expect(shows('Please enter your feedback')).toBe(true);
+
+    const stored = hold('file/upload');
+    await takePhoto();
+    enter(comments, ' ');
+    await press('Submit');
+    expect(sent('feedback/create')).toEqual([]);
+    await stored();
+    expect(sent('feedback/create')[0].body.contentImages).toMatch(/^http[^,]+,http[^,]+$/);
+    expect(sent('file/upload').map(({ query }) => query.groupType)).toEqual(['case', 'case']);
+    await press('Cancel');
+    expect(openPages()).toEqual(['Navigation']);
+  });
+
+  test('stays when a photo can’t be stored or the service refuses it', async () => {
+    const { sent, recover } = await openScreen('ConsumerFeedback', {
+      as: 'customer',
+      faults: [unreachable('file/upload'), refusing('feedback/create', 9, 'Not today.')],
+    });
+    enter(comments, 'It hums.');
+    await takePhoto();
+    await press('Submit');
+    expect(sent('feedback/create')).toEqual([]);
+    recover('file/upload');
+    await press('Submit');
+    expect([shows('Not today.'), shows('1/9'), field(comments).props.value]).toEqual([
+      true,
+      true,
+      'It hums.',
+    ]);
+  });
+
+  test.each([
+    ['reply', 1],
+    ['request', 2],
+  ] as const)('arrives once though its %s is lost', async (lose, requests) => {
+    const { sent } = await openScreen('ConsumerFeedback', {
+      as: 'retailer',
+      also: ['MailList'],
+      faults: [{ path: 'feedback/create', lose }],
+    });
+    enter(comments, 'It hums.');
+    await takePhoto();
+    await press('Submit');
+    expect(shows(label('mayHaveArrived'))).toBe(true);
+    await press('OK');
+    await press('Submit');
+    await press(label('sendAgain'));
+    await press('OK');
+    expect(sent('feedback/create')).toHaveLength(requests);
+    expect(screen.getAllByText('It hums.')).toHaveLength(1);
+  });
+
+  test('has MY’s own placeholder in every language, which a reply hasn’t', async () => {
+    const start = { as: 'customer', market: 'MY', language: 'en' } as const;
+    await openScreen('ConsumerFeedback', start);
+    expect(field(comments).props.placeholder).toMatch(/^We are offering English/);
+    await openScreen('FeedbackReply', { ...start, params: { feedbackId: 1 } });
+    expect(field(comments).props.placeholder).toBe('Input detail descriptions here');
+  });
+});
+
+describe('a conversation', () => {
+  const params = { mailDetail: { id: 1, title: 'Bulge', referenceId: 7 } };
+
+  test('shows a reply at its end and in its row, once, though the service’s answer was lost', async () => {
+    const { sent } = await openScreen('FeedbackTab', {
+      as: 'employee',
+      also: ['MailFeedback', 'FeedbackReply'],
+      faults: [{ path: 'feedback/add', lose: 'reply' }],
+    });
+    await press(/^Feedback 21/);
+    await press('Reply');
+    enter(comments, 'Will do.');
+    await press('Reply');
+    await press('OK');
+    await press('Reply');
+    await press(label('sendAgain'));
+    expect(sent('feedback/add').map(({ path }) => path)).toEqual(['admin/account/12/feedback/add']);
+    expect(openPages()).toEqual(['Navigation', 'FeedbackTab', 'MailFeedback']);
+    expect(within(screen.getAllByTestId('right').at(-1)!).getByText('Will do.')).toBeTruthy();
+
+    await goBack();
+    expect(screen.getByRole('button', { name: /^Feedback 21, Will do\./ })).toBeTruthy();
+    expect(sent('message/feedbacks')).toHaveLength(1);
+  });
+
+  test('has the user at the right, copies a text, and opens a picture', async () => {
+    const entries = [
+      ...[undefined, null, '', 0].map((userId) => ({ content: 'Mine', userId })),
+      {
+        content: 'Theirs\n',
+        userId: 7,
+        contentImages: 'https://x/1,,https://x/2',
+        createdAt: '2024-03-07',
+      },
+    ];
+    const { fail } = await openScreen('MailFeedback', {
+      as: 'customer',
+      params,
+      faults: [answering('feedback/message', entries, 1)],
+    });
+    expect(screen.getAllByTestId('right')).toHaveLength(4);
+    expect(within(screen.getByTestId('left')).getByText('2024/03/07')).toBeTruthy();
+
+    jest.mocked(copyText).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+    await press(/^Theirs/);
+    expect(shows('Failed')).toBe(true);
+    await press(/^Theirs/);
+    expect([shows('Copied'), jest.mocked(copyText).mock.lastCall]).toEqual([true, ['Theirs\n']]);
+
+    // Neither an empty reply nor none takes away what is shown.
+    for (const fault of [answering('feedback/message', [], 1), unreachable('feedback/message')]) {
+      fail(fault);
+      await press(`${label('showPhoto')} 2`);
+      expect(front()).toMatchObject({ name: 'ImageView', params: { file: 'https://x/2' } });
+      await goBack();
+      expect(shows('Mine')).toBe(true);
+    }
+    expect(shows(label('tryAgain'))).toBe(true);
+  });
+
+  test('that its message doesn’t name is neither asked for nor answered', async () => {
+    const { sent } = await openScreen('MailFeedback', {
+      as: 'customer',
+      params: { mailDetail: { id: 1 } },
+    });
+    expect([sent('feedback'), shows('Reply')]).toEqual([[], false]);
+  });
+});
+
+test('the picker hands a stored picture to the page below it', async () => {
+  const { sent } = await openScreen('SwitchFeedbackImage', {
+    as: 'customer',
+    params: { pathFrom: 'ImageView' },
+    below: ['Navigation', 'ImageView'],
+  });
+  await press('tyre.jpg');
+  expect(sent('file/upload')[0].query.groupType).toBe('feedback');
+  expect(openPages()).toEqual(['Navigation', 'ImageView']);
+  expect(front()?.params).toEqual({ file: expect.stringMatching(/^http/) });
+});
