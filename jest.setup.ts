@@ -21,6 +21,9 @@ jest.mock('expo-secure-store', () => {
 // Its mere import asks for a phone, and a subject's screens are loaded together.
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
+// It can't be loaded without a phone. Tests that need the album mock what `platform/` makes of it.
+jest.mock('expo-media-library', () => ({}));
+
 jest.mock('zustand', () =>
   require('@/testing/stores').rememberingStores(jest.requireActual('zustand')),
 );

@@ -1,3 +1,5 @@
+import { type Request } from '@playwright/test';
+
 import { expect, type Market, type Page, test } from './harness';
 import { wordsOf } from './words';
 
@@ -106,19 +108,21 @@ test('a page that is on its way doesn’t land in a search', async ({ open }) =>
   const { button, press } = await reader(page, 'AU');
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
-  const secondPage = /notifications\?.*page=1/;
-  await page.route(secondPage, (route) => released.then(() => route.continue()));
+  let request: Request | undefined;
+  await page.route(/notifications\?.*page=1/, (route) => {
+    request = route.request();
+    return released.then(() => route.continue());
+  });
   await press(bell);
-  const asked = page.waitForRequest(secondPage);
   await button(/^Maintenance on Sunday/).hover();
-  await page.mouse.wheel(0, 5000);
-  const request = await asked;
+  // The list grows while it is scrolled.
+  await expect.poll(() => page.mouse.wheel(0, 5000).then(() => request !== undefined)).toBe(true);
 
   await page.getByRole('searchbox').fill('maintenance');
   await page.keyboard.press('Enter');
   await expect(button(/^Rallo news/)).toHaveCount(0);
   release();
-  await (await request.response())?.finished();
+  await (await request?.response())?.finished();
   await expect(button(/^Maintenance on Sunday/)).toBeInViewport();
   await expect(button(/^Rallo news/)).toHaveCount(0);
 });
