@@ -50,6 +50,11 @@ export function createService(options: { market?: Market } = {}) {
       allowHeaders: ['AccountId', 'Authorization', 'app-ver', 'language', 'Content-type'],
       maxAge: 86_400,
     }),
+    // Else browsers and iPhones keep replies on their disks, beyond the end of the session.
+    (c, next) => {
+      c.header('Cache-Control', 'no-store');
+      return next();
+    },
     bringAboutFaults,
     bodyLimit({
       maxSize: largestUpload,

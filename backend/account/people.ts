@@ -1,5 +1,6 @@
 import { emailFormat } from '@/services/marketTable';
 
+import { registrationsOf } from '../filing/lists';
 import { spendCode } from '../shared/codes';
 import { canonical, checkPhone, type User, userByPhone, users } from '../shared/people';
 import { type Programme } from '../shared/programme';
@@ -14,6 +15,12 @@ export function askingCustomer({ user }: Session, id: number) {
   if (user.customer?.id !== id) throw unknown('customer');
   return user.customer;
 }
+
+/** A customer knows himself, a store those whose tyres were registered there. */
+export const customersKnownTo = (programme: Programme, session: Session) =>
+  session.user.customer
+    ? [session.user.customer]
+    : registrationsOf(programme, session).map(({ customer }) => customer);
 
 /** The retailer who asks, if he is the one named by his id or his dealer code; never an employee of his. */
 export function askingRetailer({ user }: Session, named?: number | string) {

@@ -10,6 +10,7 @@ import { type Role } from '@/contract/session';
 import { type BindMobileRequest } from '@/contract/signin';
 
 import { anyText, body, flag, number, optional, query, type Reader, text } from '../read';
+import { vehicles } from '../registration/registrations';
 import { deviceFields } from '../shared/appAccess';
 import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
@@ -22,6 +23,7 @@ import {
   askingRetailer,
   change,
   checkEmail,
+  customersKnownTo,
   employeeFor,
   employeesOf,
   newNumber,
@@ -43,13 +45,10 @@ const person = {
 
 const customers = new Hono<SignedIn>()
   .get('/:customerId{[0-9]+}/info', (c) => {
-    const { user } = c.var.session;
     const wanted = Number(c.req.param('customerId'));
-    const found = (user.customer ? [user] : users(c.var.programme)).find(
-      ({ customer }) => customer?.id === wanted,
-    );
+    const found = customersKnownTo(c.var.programme, c.var.session).find(({ id }) => id === wanted);
     if (!found) throw unknown('customer');
-    return reply(c, found.customer);
+    return reply(c, found);
   })
   .post('/:customerId{[0-9]+}/update/profile', async (c) => {
     const { programme, session } = c.var;
@@ -190,9 +189,11 @@ const employees = new Hono<SignedIn>()
     return reply(c, null);
   });
 
-/** His sessions end, and his number is free again. */
+/** His sessions end, his number is free again, and no plate leads to his name any more. */
 function deleteUser(programme: Programme, user: User) {
   endSessionsOf(programme, user);
+  const all = vehicles(programme);
+  all.push(...all.splice(0).filter(({ customerId }) => customerId !== user.customer?.id));
   users(programme).splice(users(programme).indexOf(user), 1);
 }
 

@@ -8,7 +8,7 @@ import { body, type Id } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
 import { type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
-import { type SignedIn } from '../shared/sessions';
+import { checkOperator, type SignedIn } from '../shared/sessions';
 import { ownCustomer, ownVehicle } from '../vehicles/owned';
 import { ownTruckTyres, ownTyres } from './bodies';
 import { keepRegistration, registrations } from './registrations';
@@ -24,6 +24,7 @@ export const ownRegistrationRoutes = new Hono<SignedIn>()
     const { programme, session } = c.var;
     const sent = await body(c, ownTruckTyres);
     const owner = { account: session.user.account, customer: ownCustomer(c, sent.customerId) };
+    checkOperator(session, sent);
     // The form lets a dealer's code be typed over his id.
     const typed = retailers(programme).find(({ retailerId }) => retailerId === sent.retailerId);
     const retailerId = sent.selectRetailer
@@ -37,6 +38,7 @@ async function registerOwn(c: Context<SignedIn>) {
   const { programme, session } = c.var;
   const sent = await body(c, ownTyres);
   const customer = ownCustomer(c, sent.customerId);
+  checkOperator(session, sent);
   const vehicle = ownVehicle(c, sent.customerVehicleId);
   const told = {
     ...sent,

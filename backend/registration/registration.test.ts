@@ -199,3 +199,21 @@ test('a draft keeps the steps that a later save does not send, and is its own re
   expect((await client.post(end)).success).toBe(true);
   expect((await client.get(client.own(info))).success).toBe(false);
 });
+
+test('nobody registers under a colleague’s name', async () => {
+  const { register } = await retailerOf('AU');
+  expect((await register({ operatorId: 31, operatorType: 'SUBACCOUNT' })).code).toBe(4007);
+});
+
+test('a plate that is registered for a new owner stays on file for the old one', async () => {
+  const service = createService();
+  const { client, register } = await retailerOf('AU', service);
+  const owner = clientOf(service, 'AU');
+  await owner.signInAs('customer');
+  const owned = () => owner.get(owner.own('customer/41/vehicles'));
+  const before = await owned();
+  expect((await register({ plateNumber: 'ABC12D' })).success).toBe(true);
+  expect(await owned()).toEqual(before);
+  const { data } = await client.get(client.own('retailer/car/details?plateNumber=ABC12D'));
+  expect(data).toMatchObject([{ customerName: 'New Customer' }]);
+});

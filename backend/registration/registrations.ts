@@ -222,9 +222,11 @@ function newTyre(market: Market, registration: Registration, id: number, facts: 
 const locksVehicles = (market: Market) => market === 'TH' || market === 'TW';
 
 /** The vehicle is on file from now on, with the customer as its owner. */
+/** Somebody else who has the plate on file keeps his record; a look-up finds the newer from now on. */
 function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: number): Vehicle {
   const all = vehicles(programme);
-  const known = vehicleByPlate(programme, sent.plateNumber);
+  const withPlate = all.filter(({ plateNumber }) => samePlate(plateNumber, sent.plateNumber));
+  const known = withPlate.find((vehicle) => vehicle.customerId === customerId);
   const categories = categoriesOf(programme.market);
   const maker = manufacturersOf(programme.market).find(({ id }) => id === sent.manufacturerId);
   const vehicle: Vehicle = {
@@ -248,7 +250,7 @@ function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: numb
     plateEnd: sent.plateEnd,
   };
   if (known) return Object.assign(known, vehicle);
-  all.push(vehicle);
+  all.splice(withPlate[0] ? all.indexOf(withPlate[0]) : all.length, 0, vehicle);
   return vehicle;
 }
 

@@ -4,12 +4,13 @@ import { RegistrationItemStatus } from '@/contract/filing';
 import { type RegisteredTyres } from '@/contract/registration';
 import { type Role } from '@/contract/session';
 
+import { registrationsOf } from '../filing/lists';
 import { body, number, oneOf, query } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { passengerTyres, truckTyres } from './bodies';
-import { plansOf, register, registrations } from './registrations';
+import { plansOf, register } from './registrations';
 import { checkCustomer, checkRegistration, checkSender, checkTruckTyres } from './rules';
 
 async function registerTyres(c: Context<SignedIn>) {
@@ -39,13 +40,13 @@ export const registrationRoutes = new Hono<SignedIn>()
   })
   .get('/account/:accountId/customer/warrantly/plans', (c) => {
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });
-    const found = registrations(c.var.programme).find((one) => one.id === itemId);
+    const found = registrationsOf(c.var.programme, c.var.session).find((one) => one.id === itemId);
     if (!found) throw new Refusal(5009, 'This registration is not known.');
     return reply(c, plansOf(found));
   })
   .get('/account/:accountId/customer/tw/warrantly/plans', onlyIn('TW'), (c) => {
     const { itemId } = query<{ itemId: number }>(c, { itemId: number });
-    const found = registrations(c.var.programme).find((one) => one.id === itemId);
+    const found = registrationsOf(c.var.programme, c.var.session).find((one) => one.id === itemId);
     return reply(
       c,
       Boolean(found?.tyres.some(({ status }) => status === RegistrationItemStatus.IN_REVIEW)),

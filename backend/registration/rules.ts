@@ -9,7 +9,7 @@ import { checkInvitation } from '../rewards/invitations';
 import { checkPhone, userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
-import { type Session } from '../shared/sessions';
+import { checkOperator, type Session } from '../shared/sessions';
 import { patterns, productOf } from './products';
 import { isRegistered, rulesOf, type Vehicle, vehicleByPlate } from './registrations';
 
@@ -17,10 +17,13 @@ const aDay = 86_400_000;
 
 type PassengerTyres = Omit<RegisterTyres, 'customerName' | 'phone' | 'email'>;
 
-/** A retailer registers in his own name, and his employees in his. */
-export function checkSender({ user }: Session, sent: { accountId: number; retailerId: unknown }) {
-  if (sent.accountId === user.account.id && sent.retailerId === user.retailer?.id) return;
-  throw new Refusal(4007, 'This retailer is not known.');
+/** A retailer registers for his own store, and so do his employees, each under his own name. */
+export function checkSender(session: Session, sent: RegisterTyres | RegisterTruckTyres) {
+  const { account, retailer } = session.user;
+  if (sent.accountId !== account.id || sent.retailerId !== retailer?.id) {
+    throw new Refusal(4007, 'This retailer is not known.');
+  }
+  checkOperator(session, sent);
 }
 
 function checkItems(programme: Programme, items: { productId: string }[]) {

@@ -55,3 +55,13 @@ export function checkAsker({ user }: Session, named: { retailerId?: Id; customer
   if (Number(id) === (user.customer ?? user.retailer).id) return;
   throw new Refusal(4007, 'This list belongs to somebody else.');
 }
+
+/** Who is put on record as having done something is the one who is signed in. */
+export function checkOperator(
+  { user }: Session,
+  named: { operatorId?: Id; operatorType?: string },
+) {
+  const { id } = user.retailerSubAccount ?? user.retailer ?? user.customer;
+  if (named.operatorType === user.role && Number(named.operatorId) === id) return;
+  throw new Refusal(4007, 'The operator is not who is signed in.');
+}

@@ -6,6 +6,7 @@ import { type Id } from '@/contract/read';
 import { type Case, caseById } from '../filing/cases';
 import { Refusal } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
+import { settings } from '../shared/settings';
 
 export const noSuchCase = new Refusal(1002, {
   en: 'There is no such case.',
@@ -34,4 +35,12 @@ export function waitingCase(c: Context<SignedIn>, id: Id): Case {
     throw new Refusal(3022, 'This case is not waiting to be validated.');
   }
   return found;
+}
+
+/** Where a case must stay with the store that it was filed with, no other validates it. */
+export function checkStore(c: Context<SignedIn>, { retailerId }: Case) {
+  const staysWithStore = settings(c.var.programme).case_filed.disable_different_retailer_file_case;
+  if (staysWithStore && retailerId !== storeOf(c).id) {
+    throw new Refusal(3055, 'This case belongs to another retailer.');
+  }
 }

@@ -5,15 +5,15 @@ import { type ProgramRule } from '@/contract/evidence';
 import { EvidenceItem } from '@/contract/validation';
 
 import { warrantyRules } from '../evidence/rules';
-import { type Case, casesByNumber } from '../filing/cases';
+import { casesByNumber } from '../filing/cases';
 import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { isStored } from '../shared/photos';
 import { Refusal, reply } from '../shared/replies';
-import { type SignedIn } from '../shared/sessions';
+import { checkOperator, type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
-import { storeOf, waitingCase } from './access';
+import { checkStore, storeOf, waitingCase } from './access';
 
 const oneTyre = async (c: Context<SignedIn>) => validate(c, [await listBody(c, EvidenceItem)]);
 
@@ -56,7 +56,8 @@ function check(c: Context<SignedIn>, evidence: EvidenceItem[], mileage?: number)
   const [first] = evidence;
   if (!first) throw invalid('There is no evidence.');
   const one = waitingCase(c, first.customerCaseId);
-  checkSender(c, one, first);
+  checkOperator(c.var.session, first);
+  checkStore(c, one);
 
   const cover = one.tyre.covers.find(({ warranty }) => warranty.id === first.programId);
   if (!cover || !isUsable(cover) || (one.warranty && one.warranty !== cover.warranty)) {
@@ -77,19 +78,6 @@ function check(c: Context<SignedIn>, evidence: EvidenceItem[], mileage?: number)
   const driven = (mileage ?? 0) - Number(one.tyre.initalMileage || Infinity);
   if (programme.market === 'KR' && driven > 30_000) throw new Refusal(15005, 'Driven too far.');
   return { one, warranty: cover.warranty };
-}
-
-function checkSender(c: Context<SignedIn>, one: Case, { operatorId, operatorType }: EvidenceItem) {
-  const { programme, session } = c.var;
-  const store = storeOf(c);
-  const { role, retailerSubAccount } = session.user;
-  if (operatorType !== role || operatorId !== (retailerSubAccount ?? store).id) {
-    throw new Refusal(4007, 'The operator is not who is signed in.');
-  }
-  const staysWithStore = settings(programme).case_filed.disable_different_retailer_file_case;
-  if (staysWithStore && one.retailerId !== store.id) {
-    throw new Refusal(3055, 'This case belongs to another retailer.');
-  }
 }
 
 function isMet(rule: ProgramRule, evidence: EvidenceItem[], mileage?: number): boolean {

@@ -1,0 +1,79 @@
+import { type Market } from '@/services/marketTable';
+
+import { createService } from './app';
+import { casesByNumber } from './filing/cases';
+import { couponsOf } from './rewards/coupons';
+import { seededUser } from './shared/people';
+import { type Programme } from './shared/programme';
+import { type Person } from './shared/users';
+import { clientOf } from './testClient';
+
+/** What the first customer, the first retailer and his employee have. */
+function belongings(programme: Programme) {
+  const [{ id, tyre }] = casesByNumber(programme, '91002002');
+  const [coupon] = couponsOf(programme, seededUser(programme, 'customer'));
+  const employee = seededUser(programme, 'employee').retailerSubAccount?.id;
+  return { caseId: id, registration: tyre.registration.id, coupon, employee };
+}
+
+type Request = [method: 'get' | 'post', path: string, body?: object];
+
+type Attempt = [
+  what: string,
+  owner: Person,
+  others: Person[],
+  request: (his: ReturnType<typeof belongings>) => Request,
+  market?: Market,
+];
+
+const strangers: Person[] = ['secondCustomer', 'reader'];
+
+// prettier-ignore
+const attempts: Attempt[] = [
+  ['a profile', 'customer', strangers, () => ['get', 'customer/41/info']],
+  ['the profile of a store’s customer', 'employee', strangers, () => ['get', 'customer/41/info']],
+  ['a change of profile', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/update/profile', { accountId: 13, name: 'X' }]],
+  ['the end of an account', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/delete']],
+  ['a registration’s programmes', 'customer', strangers, (his) => ['get', `customer/warrantly/plans?itemId=${his.registration}`]],
+  ['a registration’s tyres', 'retailer', strangers, (his) => ['get', `retailer/jp/registration/items?registrationId=${his.registration}`], 'JP'],
+  ['a case', 'customer', strangers, (his) => ['get', `customer/tyre/case/detail?caseId=${his.caseId}`]],
+  ['a store’s cases', 'employee', strangers, () => ['post', 'retailer/case/list?retailerId=21&status=1&plateNumber=']],
+  ['a store’s drafts', 'employee', strangers, () => ['post', 'retailer/tyre/registration/drafts', { retailerId: 21, plateNumber: '' }]],
+  ['a store’s case drafts', 'employee', strangers, () => ['post', 'retailer/case/draft/list', { retailerId: 21 }]],
+  ['a coupon', 'customer', strangers, (his) => ['get', `campaign/participate/details?recordId=${his.coupon.recordId}`]],
+  ['a turn of the wheel', 'customer', strangers, (his) => ['post', 'campaign/coupon/redeem/reward', { participatorType: 2, couponId: his.coupon.id }]],
+  ['a store’s employees', 'retailer', [...strangers, 'employee'], () => ['get', 'retailer/sub/list?retailerId=21']],
+  ['an employee’s dismissal', 'retailer', [...strangers, 'barredEmployee'], (his) => ['post', `retailer/sub/delete?subAccountId=${his.employee}`]],
+];
+
+// The owner asks last and succeeds: so the others weren't refused for a fault of the request.
+test.each(attempts.map((attempt) => [attempt[0], attempt] as const))(
+  'nobody but its owner gets %s',
+  async (_, [, owner, others, request, market = 'AU']) => {
+    const service = createService();
+    const programme = service.programmeOf(market);
+    const [method, path, body] = request(belongings(programme));
+    const served: Person[] = [];
+    for (const who of [...others, owner]) {
+      const client = clientOf(service, market);
+      await client.signInAs(who);
+      if ((await client[method](client.own(path), body)).success) served.push(who);
+    }
+    expect(served).toEqual([owner]);
+  },
+);
+
+test('no plate leads to a customer who has deleted his account', async () => {
+  const service = createService();
+  const [customer, store] = [clientOf(service, 'AU'), clientOf(service, 'AU')];
+  await Promise.all([customer.signInAs('customer'), store.signInAs('retailer')]);
+  const lookUp = () => store.get(store.own('retailer/car/details?plateNumber=ABC12D'));
+  expect((await lookUp()).data).toHaveLength(1);
+  await customer.post(customer.own('customer/41/delete'));
+  expect((await lookUp()).data).toEqual([]);
+});
+
+test('no device is to keep a reply on its disk', async () => {
+  const reply = await createService().request('http://au.localhost/api/account/13/language/list');
+  expect(reply.headers.get('Cache-Control')).toBe('no-store');
+});
