@@ -16,6 +16,7 @@ function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
   if (env.APP_ENV === 'production' && !env.API_URL) {
     throw new Error('APP_ENV=production needs API_URL: where the real service answers.');
   }
+  if (env.APP_ENV === 'production') refuseOpenLines();
   const page = (path) => (env.API_URL ? '' : standInPages(apiUrl) + path);
   const example = (path) => (env.API_URL ? '' : `https://www.marvek.example${path}`);
   return {
@@ -56,6 +57,19 @@ function pageConfigFor(country, apiUrl) {
 const ownMarket = () => (env.MARKET ?? 'AU').toUpperCase();
 
 module.exports = { buildConfigFor, ownMarket, pageConfigFor };
+
+/** Tokens, SMS codes and the device's position travel to these addresses. */
+function refuseOpenLines() {
+  const open = [
+    'API_URL',
+    'MALL_URL',
+    'MAP_URL',
+    'LOCATION_URL',
+    'SITE_URL',
+    'BARCODE_GATEWAY_URL',
+  ].find((name) => env[name] && !/^https:\/\//i.test(env[name]));
+  if (open) throw new Error(`APP_ENV=production needs an https address in ${open}.`);
+}
 
 /** The stand-in's web pages are another site than the app, as the real ones are: `kr.pages.localhost`. */
 const standInPages = (apiUrl) =>

@@ -12,6 +12,12 @@ test('a build for production needs a real service, and has no page of the stand-
   expect(JSON.stringify(buildConfigFor('JP'))).not.toContain('localhost');
 });
 
+test.each(['API_URL', 'MALL_URL'])('a build for production takes no open line in %s', (name) => {
+  Object.assign(process.env, { APP_ENV: 'production', API_URL: 'https://service.example/api/' });
+  process.env[name] = 'http://service.example/';
+  expect(() => buildConfigFor('JP')).toThrow(`https address in ${name}`);
+});
+
 test("the gateway's password goes into IN's phone builds alone", () => {
   process.env.BARCODE_GATEWAY_URL = 'https://gateway.example/?QRcode=';
   process.env.BARCODE_GATEWAY_PASSWORD = 'a secret';
