@@ -32,7 +32,12 @@ module.exports = [
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['**/*.test.*'],
     plugins: { house },
-    rules: { 'house/imports': 'error', 'house/texts-by-hook': 'error' },
+    rules: {
+      'house/imports': 'error',
+      'house/texts-by-hook': 'error',
+      // A device's log outlives the session: it gets a warning's fixed words and never a value.
+      'no-console': ['error', { allow: ['warn'] }],
+    },
   },
   {
     files: ['src/{shell,screens,components,api}/**'],
