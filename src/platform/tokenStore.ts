@@ -1,9 +1,15 @@
-import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
+import {
+  deleteItemAsync,
+  getItemAsync,
+  setItemAsync,
+  WHEN_UNLOCKED_THIS_DEVICE_ONLY,
+} from 'expo-secure-store';
 
 const key = 'session_token';
 
-/** The session's token is a secret: on phones it lives in the system's own safe. */
-export const keepToken = (token: string): Promise<void> => setItemAsync(key, token);
+/** The session's token is a secret: on phones it lives in the system's own safe, and in no backup. */
+export const keepToken = (token: string): Promise<void> =>
+  setItemAsync(key, token, { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY });
 
 export const readToken = (): Promise<string | null> => getItemAsync(key);
 
