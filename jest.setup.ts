@@ -24,6 +24,12 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 // It can't be loaded without a phone. Tests that need the album mock what `platform/` makes of it.
 jest.mock('expo-media-library', () => ({}));
 
+// A test's phone has neither files nor notifications.
+jest.mock('@/platform/traces', () => ({
+  usersPhoto: (uri: string) => uri,
+  forgetTraces: async () => undefined,
+}));
+
 jest.mock('zustand', () =>
   require('@/testing/stores').rememberingStores(jest.requireActual('zustand')),
 );

@@ -17,7 +17,7 @@ import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
-import { accountId, login, saveLogin, setLogin, userId, whoIsSignedIn } from '@/services/session';
+import { accountId, login, saveLogin, setLogin, userId } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
 
@@ -72,9 +72,8 @@ export const ownProfile = query(
       RETAILER: inAccount`retailer/profile?id=${userId()}`,
       SUBACCOUNT: inAccount`retailer/sub/profile?id=${userId()}`,
     };
-    const asker = whoIsSignedIn();
     const profile = await get(addresses[role], profileReaders[role]);
-    if (asker === whoIsSignedIn()) await keepInLogin({ ...profile, phone: profile.linkedPhone });
+    await keepInLogin({ ...profile, phone: profile.linkedPhone });
     return profile;
   },
   { shows: ['profile'], remembered: 'always' },
@@ -229,11 +228,12 @@ export const deleteAccount = () =>
 
 /** The session ends with the request's success. Who stays signed in gets his notifications back. */
 async function leave(request: () => Promise<unknown>): Promise<void> {
-  const released = releasePushToken();
+  // First, since it needs the session: else his notifications would go on coming to this phone.
+  await releasePushToken();
   try {
     await request();
   } catch (failure) {
-    void released.then(() => bindPushToken());
+    void bindPushToken();
     throw failure;
   }
   await endSession();

@@ -1,5 +1,3 @@
-import { create } from 'zustand';
-
 import { type FormValues } from '@/contract/forms';
 import {
   anything,
@@ -33,7 +31,7 @@ import {
   type StatusUpdate,
 } from '@/contract/rewards';
 import { type TextKey } from '@/i18n';
-import { accountId, login, userId } from '@/services/session';
+import { accountId, login, userId, usersStore } from '@/services/session';
 
 import {
   action,
@@ -170,7 +168,7 @@ async function postAddress(address: CouponAnswers | CouponAddress) {
   useAddressed.setState({ [address.couponId]: true });
 }
 
-const useAddressed = create<Partial<Record<number, true>>>(() => ({}));
+const useAddressed = usersStore<Record<number, true>>();
 
 /** No field of a coupon says so, and its status may follow late: the app remembers it while it runs. */
 export const useAddressSent = (couponId: number): boolean =>

@@ -1,9 +1,8 @@
-import { create } from 'zustand';
-
 import { t } from '@/i18n';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 import { failureWords } from '@/services/refusal';
+import { usersStore } from '@/services/session';
 
 /**
  * A picture of a form. It is stored at the service as soon as it is chosen, while the user goes on.
@@ -25,7 +24,7 @@ export interface Progress {
   failure?: string;
 }
 
-const useEnds = create<Record<number, Progress | undefined>>(() => ({}));
+const useEnds = usersStore<Record<number, Progress>>();
 const running = new Map<number, Promise<void>>();
 let chosen = 0;
 

@@ -28,7 +28,7 @@ export interface WebPageProps {
   ref?: Ref<PageHandle>;
   /** The page may ask where the device is. */
   locates?: boolean;
-  /** The page never comes from the device's cache. */
+  /** The page never comes from the device's cache; on a phone it finds no cookie of an earlier visit. */
   fresh?: boolean;
   /** The page is there and takes commands: once more for every page that follows it. */
   onLoad?: () => void;

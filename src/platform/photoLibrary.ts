@@ -5,6 +5,8 @@ import {
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
 
+import { usersPhoto } from './traces';
+
 export interface PickedPhoto {
   uri: string;
   width: number;
@@ -26,7 +28,8 @@ export async function pickPhoto(): Promise<PickedPhoto | undefined> {
     quality: 1,
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   });
-  return assets?.[0];
+  const photo = assets?.[0];
+  return photo && { ...photo, uri: usersPhoto(photo.uri) };
 }
 
 /** Writes a JPEG of this width, or of the photo's own, the right way up. */
@@ -34,5 +37,5 @@ export async function compressPhoto(uri: string, quality: number, width?: number
   const work = ImageManipulator.manipulate(uri);
   if (width) work.resize({ width });
   const picture = await work.renderAsync();
-  return (await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri;
+  return usersPhoto((await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri);
 }

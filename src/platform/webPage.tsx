@@ -49,6 +49,7 @@ export function WebPage({
       onShouldStartLoadWithRequest={(request) => mayOpen(request.url)}
       setSupportMultipleWindows={false}
       geolocationEnabled={locates}
+      incognito={fresh}
       cacheEnabled={!fresh}
       cacheMode={fresh ? 'LOAD_NO_CACHE' : 'LOAD_DEFAULT'}
       onMessage={onMessage && hear}

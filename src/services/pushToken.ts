@@ -24,14 +24,15 @@ export async function bindPushToken({ evenWithout = false } = {}): Promise<void>
   }
 }
 
-/** The signed-in user's notifications no longer come to this device. It never fails. */
-export const releasePushToken = (): Promise<void> => saveBinding(null).catch(() => undefined);
+/** The signed-in user's notifications no longer come to this device. It never fails, nor takes long. */
+export const releasePushToken = (): Promise<void> =>
+  saveBinding(null, { patience: 5000 }).catch(() => undefined);
 
-async function saveBinding(expoPushToken: string | null) {
+async function saveBinding(expoPushToken: string | null, options?: { patience: number }) {
   const record = login();
   const user = userId();
   if (!record || user === undefined) return;
   const { account, role } = record;
   const binding: PushTokenBinding = { userId: user, role, accountId: account.id, expoPushToken };
-  await post(path`account/${account.id}/notification/token/save`, binding, anything);
+  await post(path`account/${account.id}/notification/token/save`, binding, anything, options);
 }

@@ -14,7 +14,7 @@ import { filePart } from '@/platform/files';
 import { config, market } from './markets';
 import { currentScreen } from './navigation';
 import { Refusal } from './refusal';
-import { accountId, login, storeAccountId } from './session';
+import { accountId, login, onUserChange, storeAccountId, whoIsSignedIn } from './session';
 import { accessDenied, sessionExpired } from './sessionEnd';
 import { aMinute, withTimeout } from './timeout';
 
@@ -65,7 +65,7 @@ export const post = <T>(
     options,
   );
 
-/** Sends a picture of this device. */
+/** Sends a picture of this device. It takes long, so it is broken off when its user leaves. */
 export async function upload<T>(
   address: string,
   file: { uri: string; name?: string },
@@ -79,8 +79,10 @@ export async function upload<T>(
   }
   body.append('compress', 'true');
   body.append('compressionLevel', '500');
-  const sent = { method: 'POST', headers: sessionHeaders(), body };
-  return request(address, sent, reader, { by: 'code', patience: 3 * aMinute });
+  const sending = new AbortController();
+  const unwatch = onUserChange(() => sending.abort());
+  const sent = { method: 'POST', headers: sessionHeaders(), body, signal: sending.signal };
+  return request(address, sent, reader, { by: 'code', patience: 3 * aMinute }).finally(unwatch);
 }
 
 /** Not every device gives up by itself on a service that never answers: the user would wait for good. */
@@ -115,7 +117,11 @@ async function request<T>(
 ): Promise<T> {
   const token = login()?.token;
   const asker = currentScreen();
-  const reply = await fetchJson(config().apiUrl + address, sent, patience);
+  const user = whoIsSignedIn();
+  const reply = await fetchJson(config().apiUrl + address, sent, patience).finally(() => {
+    // What waits for the reply of a user who has left would store it, or show it to the next.
+    if (token && user !== whoIsSignedIn()) throw new Refusal('refused', { sessionEnded: true });
+  });
   const { code, success, data, message: words, status } = readOrNothing(envelope, reply) ?? {};
 
   const denied = code === 403 && asker === currentScreen();

@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { readOrNothing } from '@/contract/read';
 import { LoginRecord } from '@/contract/session';
 import { keepToken, readToken } from '@/platform/tokenStore';
+import { forgetTraces } from '@/platform/traces';
 
 import { clearStore, storedRecord } from './storage';
 
@@ -28,6 +29,13 @@ export const onUserChange = (tell: () => void) =>
   useSession.subscribe((now, before) => {
     if (nameOf(now.login) !== nameOf(before.login)) tell();
   });
+
+/** A store for what the app remembers of one user while it runs: the next finds it empty. */
+export function usersStore<State extends object>() {
+  const store = create<Partial<State>>(() => ({}));
+  onUserChange(() => store.setState({}, true));
+  return store;
+}
 
 /** Tells one user from another, and gives no secret away. */
 export const whoIsSignedIn = () => nameOf(login());
@@ -79,5 +87,5 @@ export async function storedLogin(): Promise<LoginRecord | undefined> {
 /** Ends the session on this device: nothing of it stays, in memory or stored. */
 export async function forgetSession(): Promise<void> {
   useSession.setState({}, true);
-  await clearStore();
+  await Promise.all([clearStore(), forgetTraces()]);
 }

@@ -1,14 +1,13 @@
-import { create } from 'zustand';
-
 import { drawReward } from '@/api/rewards';
 import { type DrawnReward, isPrize } from '@/contract/rewards';
 import { announceChange } from '@/services/changes';
 import { isRefused } from '@/services/refusal';
+import { usersStore } from '@/services/session';
 
 import { landingTime, type WheelTurn } from './WheelFace';
 
 /** By ticket, not by wheel: one that is closed and opened again, here or elsewhere, is still turning. */
-const useTurns = create<Partial<Record<number, WheelTurn>>>(() => ({}));
+const useTurns = usersStore<Record<number, WheelTurn>>();
 
 export const useTurn = (couponId: number): WheelTurn =>
   useTurns((turns) => turns[couponId] ?? 'still');

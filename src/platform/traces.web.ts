@@ -1,0 +1,11 @@
+/** A page holds a photo in its memory until it is told to let go. */
+const photos: string[] = [];
+
+export function usersPhoto(uri: string): string {
+  photos.push(uri);
+  return uri;
+}
+
+export async function forgetTraces(): Promise<void> {
+  photos.splice(0).forEach((uri) => URL.revokeObjectURL(uri));
+}

@@ -1,0 +1,82 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { dismissAllNotificationsAsync } from 'expo-notifications';
+
+import { linkMobile, signOut } from '@/api/account';
+import { uploadPhoto } from '@/api/camera';
+import { addressesOf, send, startUpload } from '@/components/uploads';
+import { readToken } from '@/platform/tokenStore';
+import { settle } from '@/testing/network';
+import { phones, startService } from '@/testing/service';
+
+import * as navigation from './navigation';
+import { outcomeOf } from './refusal';
+import { login } from './session';
+import { endSession } from './sessionEnd';
+
+jest.unmock('@/platform/traces');
+
+const mockFolders = new Set<string>();
+jest.mock('expo-file-system', () => ({
+  Paths: { cache: 'cache' },
+  Directory: function (...parts: string[]) {
+    const path = parts.join('/');
+    return { exists: mockFolders.has(path), delete: () => mockFolders.delete(path) };
+  },
+}));
+jest.mock('expo-notifications', () => ({ dismissAllNotificationsAsync: jest.fn() }));
+
+jest.spyOn(navigation, 'resetTo').mockImplementation(() => undefined);
+
+test('who signs out leaves no record, token, photo or notification behind', async () => {
+  await startService({ as: 'retailer', stored: { registerCustomerInfo: { name: 'Ann' } } });
+  ['Camera', 'ImagePicker', 'ImageManipulator', 'fonts'].forEach((name) =>
+    mockFolders.add(`cache/${name}`),
+  );
+  const receipt = startUpload('file:///receipt.jpg', (uri) => uploadPhoto(uri, 'case'));
+  await send(receipt);
+  expect(addressesOf([receipt])).toHaveLength(1);
+
+  await signOut();
+  expect([await AsyncStorage.getAllKeys(), await readToken()]).toEqual([[], null]);
+  expect([...mockFolders]).toEqual(['cache/fonts']);
+  expect(addressesOf([receipt])).toEqual([]);
+  expect(dismissAllNotificationsAsync).toHaveBeenCalled();
+});
+
+test('the phone is taken off his notifications while the session can still ask for it', async () => {
+  const { hold, sent } = await startService({ as: 'customer' });
+  const release = hold('notification/token/save');
+  const leaving = signOut();
+  await settle();
+  expect(sent('logout')).toEqual([]);
+  await release();
+  await leaving;
+  expect(login()).toBeUndefined();
+});
+
+test('a reply that comes after its user has left reaches neither the next user nor the device', async () => {
+  const { hold, signIn } = await startService({ as: 'customer' });
+  const release = hold('update/profile');
+  const change = outcomeOf(linkMobile({ name: 'The first', phone: phones.AU.customer }));
+  await settle();
+  await endSession();
+  await signIn('secondCustomer');
+  const next = login();
+
+  await release();
+  expect((await change).refusal?.sessionEnded).toBe(true);
+  expect(login()).toBe(next);
+  expect(await AsyncStorage.getAllKeys()).toEqual(['accountInfo']);
+});
+
+test('a photo on its way is broken off', async () => {
+  const { hold } = await startService({ as: 'retailer' });
+  hold('file/upload');
+  const fetched = jest.spyOn(globalThis, 'fetch');
+  void outcomeOf(uploadPhoto('file:///receipt.jpg', 'case'));
+  await settle();
+  const signal = fetched.mock.lastCall?.[1]?.signal;
+  expect(signal?.aborted).toBe(false);
+  await endSession();
+  expect(signal?.aborted).toBe(true);
+});
