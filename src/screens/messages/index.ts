@@ -1,5 +1,4 @@
-// One module for the whole subject: the browser build would put what separate screens share into
-// the start-up code, and a message opens without waiting for more.
+// One module for the whole subject, so that a message opens without waiting for more code.
 export { CaseFeedbackDetails } from './caseFeedback/CaseFeedbackDetails';
 export { ListAlone, MailList } from './centre/MailList';
 export { ConsumerFeedback, FeedbackReply } from './feedback/forms';
