@@ -42,6 +42,9 @@ const attempts: Attempt[] = [
   ['a store’s case drafts', 'employee', strangers, () => ['post', 'retailer/case/draft/list', { retailerId: 21 }]],
   ['a coupon', 'customer', strangers, (his) => ['get', `campaign/participate/details?recordId=${his.coupon.recordId}`]],
   ['a turn of the wheel', 'customer', strangers, (his) => ['post', 'campaign/coupon/redeem/reward', { participatorType: 2, couponId: his.coupon.id }]],
+  ['a user’s notifications', 'customer', [...strangers, 'retailer'], () => ['get', 'message/notifications?receiverId=41&type=2&key=']],
+  ['a request for evidence', 'employee', strangers, () => ['get', 'case/feedback/get?caseFeedbackId=801']],
+  ['the evidence given', 'employee', strangers, () => ['get', 'case/feedback/evidence/get?caseFeedbackId=803']],
   ['a store’s employees', 'retailer', [...strangers, 'employee'], () => ['get', 'retailer/sub/list?retailerId=21']],
   ['an employee’s dismissal', 'retailer', [...strangers, 'barredEmployee'], (his) => ['post', `retailer/sub/delete?subAccountId=${his.employee}`]],
 ];

@@ -11,7 +11,7 @@ import { warrantiesOf } from '../registration/warranties';
 import { isStored } from '../shared/photos';
 import { perMarket } from '../shared/programme';
 import { inLanguage, Refusal, reply, type Words } from '../shared/replies';
-import { type SignedIn } from '../shared/sessions';
+import { checkOperator, type SignedIn } from '../shared/sessions';
 import { words } from './words';
 
 /** The programme wants to see more of a case. Whoever of the store answers it, answers for all. */
@@ -92,13 +92,7 @@ export const caseFeedbackRoutes = new Hono<SignedIn>()
     });
     const request = ownRequest(c, sent.id);
     const [answer] = sent.caseFeedbackReplies;
-    const { role, retailer, retailerSubAccount } = c.var.session.user;
-    if (
-      answer?.operatorType !== role ||
-      answer.operatorId !== (retailerSubAccount ?? retailer)?.id
-    ) {
-      throw new Refusal(4007, 'Only the retailer can answer this request.');
-    }
+    checkOperator(c.var.session, answer ?? {});
     if (answer.caseFeedbackId !== request.id || answer.customerCaseId !== request.case.id) {
       throw new Refusal(1001, 'This answer is for another request.');
     }

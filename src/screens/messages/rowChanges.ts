@@ -1,8 +1,7 @@
-import { create } from 'zustand';
-
 import { type Message } from '@/contract/messages';
 import { type Id } from '@/contract/read';
 import { type PagedQuestion } from '@/services/questions';
+import { usersStore } from '@/services/session';
 
 // A message that is opened changes: it is read, answered, continued. Its rows show that without
 // being loaded again. Rows that were asked for after a change are the service's newer word.
@@ -13,17 +12,17 @@ export interface Row {
   knows: number;
 }
 
-const useChanges = create(() => ({ all: [] as { id: Id; part: Partial<Message> }[] }));
+const useChanges = usersStore<{ all: { id: Id; part: Partial<Message> }[] }>();
 
 export const changeRows = (id: Id, part: Partial<Message>) =>
-  useChanges.setState(({ all }) => ({ all: [...all, { id, part }] }));
+  useChanges.setState(({ all = [] }) => ({ all: [...all, { id, part }] }));
 
 export const asRows = (question: PagedQuestion<Message>): PagedQuestion<Row> => ({
   ...question,
   key: [...question.key, 'rows'],
   idOf: ({ message }) => question.idOf(message),
   async load(page) {
-    const knows = useChanges.getState().all.length;
+    const knows = useChanges.getState().all?.length ?? 0;
     const { result, totalAmount } = await question.load(page);
     return { totalAmount, result: result.map((message) => ({ message, knows })) };
   },
@@ -31,7 +30,7 @@ export const asRows = (question: PagedQuestion<Message>): PagedQuestion<Row> => 
 
 /** A row's message as it is by now. */
 export function useMessage({ message, knows }: Row): Message {
-  const { all } = useChanges();
+  const { all = [] } = useChanges();
   return all
     .slice(knows)
     .filter(({ id }) => id === message.id)
