@@ -1,24 +1,24 @@
 import { Children, type ReactNode } from 'react';
-import { StyleSheet, Text as PlainText, type TextProps, useWindowDimensions } from 'react-native';
+import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
 
 import { useLocale } from '@/i18n';
+import { useOwnScale, useWantedScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
 import { useFace } from './fonts';
 import { between, colors, hp, largestScale, smallestText } from './theme';
 
 /** All words of the app: white, in the market's typeface, with room between the lines. */
-export function Text({ style, ...props }: TextProps) {
+export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const { fontWeight, fontSize: wanted = hp(16), ...own } = StyleSheet.flatten(style) ?? {};
   const fontSize = Math.max(smallestText, wanted);
-  const lineHeight = useLineHeight(fontSize, props.children);
+  const line = useLineHeight(fontSize, props.children);
+  const limit = maxFontSizeMultiplier ?? largestScale;
+  const scale = between(1, useOwnScale(), limit);
+  const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
   const face = useFace(market().brandText, fontWeight);
   return (
-    <PlainText
-      maxFontSizeMultiplier={largestScale}
-      {...props}
-      style={[styles.text, { fontSize, lineHeight }, face, own]}
-    />
+    <PlainText maxFontSizeMultiplier={limit} {...props} style={[styles.text, face, own, size]} />
   );
 }
 
@@ -30,8 +30,8 @@ export function useLineHeight(fontSize: number, words?: ReactNode): number {
 
 const isThai = (piece: ReactNode) => typeof piece === 'string' && /[\u0e00-\u0e7f]/.test(piece);
 
-/** By how much the phone's setting enlarges texts, for boxes whose height has to be given. */
-export const useTextScale = (): number => between(1, useWindowDimensions().fontScale, largestScale);
+/** By how much the user's setting enlarges texts, for boxes whose height has to be given. */
+export const useTextScale = (): number => between(1, useWantedScale(), largestScale);
 
 // In the browser, links within a text are no elements that the Enter key presses by itself.
 globalThis.document?.addEventListener('keydown', ({ key, target }) => {

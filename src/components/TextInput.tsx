@@ -1,14 +1,17 @@
 import { type Ref } from 'react';
 import { StyleSheet, TextInput as PlainInput, type TextInputProps } from 'react-native';
 
+import { useOwnScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
 import { useFace } from './fonts';
-import { colors, hp, largestScale } from './theme';
+import { between, colors, hp, largestScale } from './theme';
 
 /** An entry field that neither corrects nor fills in anything: codes, plates and names are typed. */
 export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<PlainInput> }) {
   const face = useFace(market().brandInput);
+  const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
+  const scale = between(1, useOwnScale(), props.maxFontSizeMultiplier ?? largestScale);
   return (
     <PlainInput
       autoCorrect={false}
@@ -19,7 +22,7 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Plai
       selectionColor={colors.accent}
       maxFontSizeMultiplier={largestScale}
       {...props}
-      style={[styles.input, face, style]}
+      style={[styles.input, face, style, { fontSize: fontSize * scale }]}
     />
   );
 }
@@ -27,7 +30,6 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Plai
 const styles = StyleSheet.create({
   input: {
     color: colors.input,
-    fontSize: hp(16),
     includeFontPadding: false,
     paddingVertical: 0,
     textAlignVertical: 'center',
