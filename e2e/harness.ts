@@ -14,6 +14,7 @@ import { site } from '../backend/site';
 import { clientOf } from '../backend/testClient';
 import { type LoginRecord } from '../src/contract/session';
 import { type Market } from '../src/services/marketTable';
+import { inspectOnTheWay } from './inspection';
 
 export { expect, type Page } from '@playwright/test';
 export { type Market, markets } from '../src/services/marketTable';
@@ -102,6 +103,7 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
       const page = await context.newPage();
       pages.push(page);
       watch(page, faults);
+      await inspectOnTheWay(page, (fault) => faults.seen.push(fault));
       await page.goto(origin);
       return page;
     });

@@ -1,0 +1,93 @@
+import { createHash } from 'node:crypto';
+import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
+
+import { type Page } from '@playwright/test';
+
+import { checkerFaults } from './checker';
+import { keyboardFaults } from './keyboard';
+import { layoutFaults } from './layout';
+
+/** Where a thorough inspection leaves its pictures and `faults.txt`. */
+const folder = process.env.INSPECT;
+
+/** Inspects every page, step and dialog that a journey comes by, before the journey acts on it. */
+export async function inspectOnTheWay(page: Page, _report: (fault: string) => void) {
+  if (!folder) return;
+  const inspectNew = async () => {
+    const place = await page.evaluate(placeInFront);
+    if (place) await inspect(page, place);
+  };
+  await page.addLocatorHandler(page.locator('body'), () => inspectNew().catch(unlessGone), {
+    noWaitAfter: true,
+  });
+}
+
+/** A journey may end, or start the app anew, while its page is looked at. */
+function unlessGone(fault: Error) {
+  if (!/closed|destroyed|ended/.test(fault.message)) throw fault;
+}
+
+/** The thorough inspection of the page as it stands, once for a name, a market and a width. */
+export async function inspect(page: Page, name: string) {
+  if (!folder) return;
+  const market = new URL(page.url()).hostname.slice(0, 2).toUpperCase();
+  const file = `${market}-${page.viewportSize()?.width}-${fileName(name)}`;
+  if (existsSync(`${folder}/${file}.1.png`)) return;
+  mkdirSync(folder, { recursive: true });
+  const write = (faults: string[], size = '') =>
+    appendFileSync(`${folder}/faults.txt`, faults.map((f) => `${file}\t${size}${f}\n`).join(''));
+
+  await atRest(page);
+  await page.screenshot({ path: `${folder}/${file}.1.png` });
+  const usual = await page.evaluate(layoutFaults);
+  write([...usual, ...(await checkerFaults(page)), ...(await keyboardFaults(page))]);
+
+  await setTextScale(page, 2);
+  await page.screenshot({ path: `${folder}/${file}.2.png` });
+  const large = (await page.evaluate(layoutFaults)).filter((fault) => !usual.includes(fault));
+  write(large, '×2 ');
+  await setTextScale(page, 1);
+}
+
+/** As if the user had chosen another font size in the browser's settings. */
+export async function setTextScale(page: Page, scale: number) {
+  await page.evaluate((percent) => {
+    document.documentElement.style.fontSize = `${percent}%`;
+    dispatchEvent(new Event('focus'));
+  }, scale * 100);
+  await atRest(page);
+}
+
+/** Until nothing loads and nothing has changed for a moment; what never rests is taken as it is. */
+const atRest = (page: Page) =>
+  page.evaluate(async () => {
+    for (let tries = 0, last = ''; tries < 15; tries++) {
+      const now = document.body.innerHTML;
+      const loads = [...document.querySelectorAll('[role=progressbar]')].some((wheel) =>
+        wheel.checkVisibility(),
+      );
+      if (now === last && !loads) return;
+      last = now;
+      await new Promise((later) => setTimeout(later, 120));
+    }
+  });
+
+/** The route, with the headings and the dialog in front; nothing while a notice comes and goes. */
+function placeInFront(): string | undefined {
+  if (document.querySelector('[role=alertdialog]:not([aria-modal=true])')) return undefined;
+  const marks = [
+    ...document.querySelectorAll(
+      '[role=dialog], [role=alertdialog], [role=heading], [role=tab][aria-selected=true]',
+    ),
+  ].filter((mark) => mark.checkVisibility() && !mark.closest('[inert], [aria-hidden=true]'));
+  if (!document.querySelector('button')) return undefined;
+  const words = marks.slice(0, 3).map((mark) => mark.ariaLabel ?? mark.textContent);
+  return [location.pathname.slice(1) || 'Splash', ...words].join(' ');
+}
+
+/** Words in any script are told apart by a short print of them. */
+function fileName(name: string) {
+  const [first, ...words] = name.split(' ');
+  const print = createHash('sha1').update(words.join()).digest('hex').slice(0, 4);
+  return first.replace(/\W/g, '_') + (words.length > 0 ? `-${print}` : '');
+}

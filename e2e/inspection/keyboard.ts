@@ -1,0 +1,60 @@
+import { type Page } from '@playwright/test';
+
+/** Goes round the page by the Tab key: what it misses, and where it stops without being seen. */
+export async function keyboardFaults(page: Page): Promise<string[]> {
+  const round = await page.evaluateHandle(beginRound);
+  for (let left = await round.evaluate(({ stops }) => stops); left > 0; left--) {
+    await page.keyboard.press('Tab');
+    if (await round.evaluate(({ arrive }) => arrive())) break;
+  }
+  return round.evaluate(({ end }) => end());
+}
+
+/** Runs in the page. */
+function beginRound() {
+  const before = document.activeElement;
+  const all = [...document.querySelectorAll<HTMLElement>('#root *')];
+  const scrolled = all.map(({ scrollLeft, scrollTop }) => ({ left: scrollLeft, top: scrollTop }));
+  const hidden = (element: Element) =>
+    !element.checkVisibility() || element.closest('[inert], [aria-hidden=true]');
+  const looksPressable = (element: Element | null) =>
+    element !== null && getComputedStyle(element).cursor === 'pointer';
+  const isLabel = (element: Element) => element.parentElement?.querySelector('[role=checkbox]');
+  const wanted = all.filter(
+    (element) =>
+      !hidden(element) &&
+      !element.closest('[aria-disabled=true], :disabled, .leaflet-container') &&
+      (element.matches('button, input, textarea, [role=link]') ||
+        (looksPressable(element) && !looksPressable(element.parentElement) && !isLabel(element))),
+  );
+  const name = (element: Element) =>
+    (element.ariaLabel || element.textContent || element.outerHTML).slice(0, 60);
+  const reached = new Set<Element>();
+  const faults: string[] = [];
+
+  // The round must not set off what leaving a field does.
+  const hush = (event: Event) => event.stopImmediatePropagation();
+  const events = ['focusin', 'focusout'];
+  events.forEach((event) => addEventListener(event, hush, true));
+
+  return {
+    stops: Math.min(wanted.length * 2 + 10, 200),
+    /** True when the round has come full circle. */
+    arrive() {
+      const stop = document.activeElement;
+      if (!stop || stop === document.body || stop.matches('iframe')) return false;
+      if (reached.has(stop)) return true;
+      reached.add(stop);
+      if (hidden(stop)) faults.push(`Tab stops at what is hidden: ${name(stop)}`);
+      return false;
+    },
+    end() {
+      if (before instanceof HTMLElement && before !== document.body) before.focus();
+      else if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+      all.forEach((element, index) => element.scrollTo(scrolled[index]));
+      events.forEach((event) => removeEventListener(event, hush, true));
+      const missed = wanted.filter((element) => element.isConnected && !reached.has(element));
+      return [...faults, ...missed.map((element) => `Tab misses: ${name(element)}`)];
+    },
+  };
+}
