@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { takePhoto } from '@/services/camera';
+import { type PhotoGroup, takePhoto } from '@/services/camera';
 import { rootNavigation } from '@/services/navigation';
 
 import { FieldBox, FieldButton, FormRow, type RowProps } from './forms/FormRow';
@@ -21,14 +21,15 @@ interface Props extends RowProps {
   placeholder?: string;
   /** Asked before the camera opens; says itself why not. */
   mayTake?: () => boolean;
+  group?: PhotoGroup;
 }
 
 /** A row that asks for a photo, shows the one taken, and lets it be replaced or removed. */
-export function PhotoField({ photo, onChange, placeholder, mayTake, ...row }: Props) {
+export function PhotoField({ photo, onChange, placeholder, mayTake, group, ...row }: Props) {
   const { label } = useTexts();
   const take = async () => {
     if (mayTake && !mayTake()) return;
-    const taken = await takePhoto({ title: row.label });
+    const taken = await takePhoto({ title: row.label, group });
     if (taken?.httpURL) onChange?.(taken.httpURL);
   };
   const showLarge = () =>

@@ -26,6 +26,8 @@ interface Props {
   onBack?: (() => void) | false;
   /** A button at the right of the title. */
   tool?: ReactNode;
+  /** Stays in view between the title and the scrolled part. */
+  subheader?: ReactNode;
   background?: ImageSourcePropType;
   /** False for pages that scroll by themselves (lists, maps) or not at all. */
   scroll?: boolean;
@@ -41,6 +43,7 @@ export function Screen({
   title,
   onBack,
   tool,
+  subheader,
   background,
   scroll = true,
   footer,
@@ -60,6 +63,7 @@ export function Screen({
             {title}
           </TitleHeader>
         )}
+        {subheader && <View style={styles.subheader}>{subheader}</View>}
         {scroll ? (
           <FormScroll
             refreshControl={onRefresh && <PullToRefresh run={onRefresh} />}
@@ -133,6 +137,7 @@ const styles = StyleSheet.create({
     minHeight: Math.max(thumb, hp(52)),
     paddingHorizontal: wp(8),
   },
+  subheader: { paddingBottom: hp(8), paddingHorizontal: wp(8) },
   side: { width: thumb },
   middle: { alignItems: 'center', flex: 1 },
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },

@@ -16,6 +16,8 @@ export interface Frame {
   steps: string[];
   current: number;
   onBack: () => void;
+  /** What the flow is called, where that stands above its steps. */
+  title?: string;
   /** Absent where the flow can't be kept for later. */
   onSaveDraft?: () => Promise<unknown>;
 }
@@ -30,6 +32,10 @@ interface Props {
   continueTitle?: string;
   /** The button stands back; a press still reaches `onContinue`. */
   unready?: boolean;
+  /** The button takes no press. */
+  blocked?: boolean;
+  /** A button for the way back, beside the one that leads on. */
+  previous?: { title: string; onPress: () => unknown };
   children: ReactNode;
 }
 
@@ -40,32 +46,38 @@ export function StepPage({
   onContinue,
   continueTitle,
   unready,
+  blocked,
+  previous,
   children,
 }: Props) {
   const { t } = useTexts();
-  const { steps, current, onBack, onSaveDraft } = frame;
+  const { steps, current, title, onBack, onSaveDraft } = frame;
   return (
     <Screen
       // Each step begins at its top, with a button that isn't busy.
       key={current}
       title={
-        bar ? (
+        title ??
+        (bar ? (
           <View style={styles.steps}>
             <StepBar steps={steps} current={current} />
           </View>
         ) : (
           <StepHeading style={styles.title}>{steps[current]}</StepHeading>
-        )
+        ))
       }
       onBack={onBack}
+      subheader={title !== undefined && <StepBar steps={steps} current={current} />}
       footer={
         (onContinue ?? onSaveDraft) && (
           <View style={styles.footer}>
             {onSaveDraft && <SaveDraft onPress={onSaveDraft} />}
+            {previous && <Button kind="quiet" {...previous} style={styles.continue} />}
             {onContinue && (
               <Button
                 title={continueTitle ?? t('register_tyre.continue')}
                 dim={unready}
+                disabled={blocked}
                 onPress={onContinue}
                 style={styles.continue}
               />
