@@ -40,6 +40,7 @@ const attempts: Attempt[] = [
   ['a store’s cases', 'employee', strangers, () => ['post', 'retailer/case/list?retailerId=21&status=1&plateNumber=']],
   ['a store’s drafts', 'employee', strangers, () => ['post', 'retailer/tyre/registration/drafts', { retailerId: 21, plateNumber: '' }]],
   ['a store’s case drafts', 'employee', strangers, () => ['post', 'retailer/case/draft/list', { retailerId: 21 }]],
+  ['the owner of a plate', 'employee', ['secondCustomer'], () => ['get', 'customer/vehicle/query?plateNumber=WXY1234'], 'MY'],
   ['a coupon', 'customer', strangers, (his) => ['get', `campaign/participate/details?recordId=${his.coupon.recordId}`]],
   ['a turn of the wheel', 'customer', strangers, (his) => ['post', 'campaign/coupon/redeem/reward', { participatorType: 2, couponId: his.coupon.id }]],
   ['a user’s notifications', 'customer', [...strangers, 'retailer'], () => ['get', 'message/notifications?receiverId=41&type=2&key=']],

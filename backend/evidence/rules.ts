@@ -61,3 +61,20 @@ const markets: Partial<Record<Market, { tread?: Demand; distance?: Demand; more?
   TH: { distance: withMileage },
   TW: { more: [scrapped] },
 };
+
+/** Whether these photos of a tyre, with the depth that they carry, are what a rule asks for. */
+export function isMet(
+  rule: ProgramRule,
+  evidence: { programRuleId: number; imageUrl?: string; treadDepth?: unknown }[],
+  mileage?: number | string,
+): boolean {
+  const photos = evidence.filter((one) => one.programRuleId === rule.id && one.imageUrl).length;
+  if (photos === 0 && !rule.mandatory) return true;
+  const least = rule.notUploadImage ? 0 : rule.minCount < rule.limitCount ? rule.minCount || 1 : 1;
+  return (
+    photos >= least &&
+    photos <= rule.limitCount &&
+    (!rule.treadDepth || Number(evidence[0]?.treadDepth) > 0) &&
+    (!rule.mileage || mileage !== undefined)
+  );
+}

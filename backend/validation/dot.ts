@@ -43,7 +43,7 @@ export const dotRoutes = new Hono<SignedIn>()
   });
 
 /** backend/README.md tells which code gets which. */
-function verdictOn(dot: string, tyre?: Tyre): DotVerdict {
+export function verdictOn(dot: string, tyre?: Tyre): DotVerdict {
   // The tyre of a registration without a DOT code is known by its serial number.
   const own = tyre && productOf(tyre.productId);
   const known = dot === '' && own?.dot ? own.dot : dot;

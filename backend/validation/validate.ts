@@ -1,10 +1,9 @@
 import { type Context, Hono } from 'hono';
 
 import { CaseStatus } from '@/contract/cases';
-import { type ProgramRule } from '@/contract/evidence';
 import { EvidenceItem } from '@/contract/validation';
 
-import { warrantyRules } from '../evidence/rules';
+import { isMet, warrantyRules } from '../evidence/rules';
 import { casesByNumber } from '../filing/cases';
 import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
@@ -78,16 +77,4 @@ function check(c: Context<SignedIn>, evidence: EvidenceItem[], mileage?: number)
   const driven = (mileage ?? 0) - Number(one.tyre.initalMileage || Infinity);
   if (programme.market === 'KR' && driven > 30_000) throw new Refusal(15005, 'Driven too far.');
   return { one, warranty: cover.warranty };
-}
-
-function isMet(rule: ProgramRule, evidence: EvidenceItem[], mileage?: number): boolean {
-  const photos = evidence.filter(({ programRuleId }) => programRuleId === rule.id).length;
-  if (photos === 0 && !rule.mandatory) return true;
-  const least = rule.notUploadImage ? 0 : rule.minCount < rule.limitCount ? rule.minCount || 1 : 1;
-  return (
-    photos >= least &&
-    photos <= rule.limitCount &&
-    (!rule.treadDepth || Number(evidence[0].treadDepth) > 0) &&
-    (!rule.mileage || mileage !== undefined)
-  );
 }

@@ -63,7 +63,7 @@ export const ownedRoutes = new Hono<SignedIn>()
   });
 
 /** A vehicle that the customer has already takes no further place. */
-function hasRoom(programme: Programme, phone: string, plateNumber = ''): boolean {
+export function hasRoom(programme: Programme, phone: string, plateNumber = ''): boolean {
   if (canonical(phone) === canonical(fullPhone(programme.market))) return false;
   const owned = vehiclesOwnedBy(programme, userByPhone(programme, phone)?.customer?.id);
   return (

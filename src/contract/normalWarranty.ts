@@ -1,5 +1,23 @@
+import { ProgramRules } from './evidence';
 import { tyreFields } from './filing';
-import { id, type Id, list, number, optional, type Read, record, text } from './read';
+import {
+  anyText,
+  anything,
+  flag,
+  id,
+  type Id,
+  list,
+  number,
+  oneOf,
+  optional,
+  type Read,
+  record,
+  text,
+  turned,
+  withTheRest,
+} from './read';
+import { Product } from './registration';
+import { VehicleFacts } from './vehicles';
 
 /** MY, TW: cases on tyres that need no registration. Paths stand below `account/{accountId}/`. */
 
@@ -55,3 +73,137 @@ export interface NormalWarrantyFilter {
   status: number;
   key?: string;
 }
+
+// Filing one
+
+/** An entry of GET `program/rule/query?type=NormalWarranty`: why a tyre was taken off, and what proves it. */
+export const RemovalReason = record({
+  id: number,
+  name: text,
+  programRules: turned(ProgramRules, (rules) => rules.sort((a, b) => a.orderIndex - b.orderIndex)),
+});
+export type RemovalReason = Read<typeof RemovalReason>;
+
+/** What kind of tyre it is, beyond what its side wall says. */
+const articleFields = {
+  articleCode: optional(text),
+  origin: optional(text),
+  plantCode: optional(text),
+  brandCode: optional(text),
+  brandText: optional(text),
+};
+
+/** POST `product/search`: the product that carries a DOT code. */
+export const DotProduct = record({
+  ...Product.fields,
+  ...articleFields,
+  /** Millimetres, when new. */
+  treadDepth: optional(number),
+});
+export type DotProduct = Read<typeof DotProduct>;
+
+/** A registered tyre. While nobody changes it, it goes into the case as it came. */
+export const TyreOnFile = withTheRest(
+  record({
+    id: optional(id),
+    ...tyreFields,
+    ...articleFields,
+    /** Its depth when new, under either name. */
+    treadDepth: optional(number),
+    originalTreadDepth: optional(number),
+    /** False where its DOT code isn't one that the programme accepts. */
+    verifyDot: optional(flag),
+  }),
+);
+export type TyreOnFile = Read<typeof TyreOnFile>;
+
+/** GET `customer/vehicle/query?plateNumber=`; null for a plate that isn't on file. */
+export const PlateOnFile = record({
+  vehicle: optional(VehicleFacts),
+  customer: optional(
+    record({
+      name: optional(text),
+      phone: optional(text),
+      email: optional(text),
+      gender: optional(oneOf(1, 2)),
+      address: optional(text),
+    }),
+  ),
+  registrationItems: optional(list(TyreOnFile)),
+});
+export type PlateOnFile = Read<typeof PlateOnFile>;
+
+/** A tyre's own: each of its entries repeats them. */
+const measures = {
+  treadDepth: optional(text),
+  treadDepth2: optional(text),
+  treadDepth3: optional(text),
+  mileage: optional(text),
+};
+
+/** One for each photo; a rule without photos has one with its example. */
+export const CaseItemEvidence = record({
+  /** Always null. */
+  customAttributes: anything,
+  imageUrl: optional(text),
+  examplePhoto: optional(text),
+  orderIndex: number,
+  programId: number,
+  programRuleId: number,
+  programName: optional(text),
+  ...measures,
+});
+export type CaseItemEvidence = Read<typeof CaseItemEvidence>;
+
+/** A tyre of a new case. */
+export const CaseItem = record({
+  ...tyreFields,
+  productSection: optional(id),
+  productAspect: optional(id),
+  productRim: optional(id),
+  ...articleFields,
+  originalTreadDepth: optional(number),
+  serialNumberImage: optional(text),
+  removeReason: text,
+  removeReasonId: number,
+  programId: number,
+  programName: text,
+  otherComment: anyText,
+  programRuleList: anything,
+  /** The evidence once more: `imageUrl1` and so on hold a rule's photos, with commas between them. */
+  imagesData: anything,
+  caseItemEvidences: list(CaseItemEvidence),
+  /** What is missing: always nothing. */
+  removalReasonTip: flag,
+  minSizeTip: flag,
+  treadDepthTip: flag,
+  mileageTip: flag,
+  uploadImageTip: flag,
+});
+export type CaseItem = Read<typeof CaseItem>;
+
+/** POST `retailer/nw/validate/case`. With `zeroMiles` it names neither vehicle nor customer. */
+export const NewWarrantyCase = record({
+  accountId: number,
+  plateNumber: optional(text),
+  plateHead: optional(text),
+  plateEnd: optional(text),
+  ...VehicleFacts.fields,
+  mileage: optional(text),
+  customerName: optional(text),
+  gender: optional(number),
+  genderName: optional(text),
+  phone: optional(text),
+  email: optional(text),
+  address: optional(text),
+  zeroMiles: flag,
+  caseItems: list(CaseItem),
+  retailerId: optional(id),
+  operatorId: optional(id),
+  operatorType: optional(text),
+  os: optional(text),
+  osVersion: optional(text),
+  appVersion: optional(text),
+  deviceDetail: optional(text),
+});
+export type NewWarrantyCase = Read<typeof NewWarrantyCase>;
