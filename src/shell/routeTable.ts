@@ -296,7 +296,9 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   RetailerVerificationFail: screen(serviceCards('Refused')),
 
   // Normal warranty
-  NWRegisterTyres: later,
+  NWRegisterTyres: screen(
+    wizard(() => import('@/screens/normalWarranty/WarrantyWizard'), loadSubmitted),
+  ),
 };
 
 /** For navigators, which can't tell that each name of a list comes with its own parameters. */

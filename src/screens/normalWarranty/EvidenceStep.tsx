@@ -1,0 +1,129 @@
+import { useState } from 'react';
+
+import { currentSettings } from '@/api/settings';
+import { CommentField } from '@/components/evidence/CommentField';
+import { type ChangeEvidence, noEvidence } from '@/components/evidence/evidence';
+import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { firstFault, passes } from '@/components/forms/rules';
+import { HalfPicker } from '@/components/pickers/HalfPicker';
+import { TyreCard } from '@/components/TyreCard';
+import { allStored } from '@/components/uploads';
+import { type RemovalReason } from '@/contract/normalWarranty';
+import { StepPage } from '@/flow/StepPage';
+import { useTexts } from '@/i18n/useTexts';
+import { type Asked, useQuery } from '@/services/queries';
+import { useFailureWords } from '@/services/refusal';
+
+import { type CaseTyre, recordOf } from './caseTyre';
+import { evidenceForm, isAsNew, overviewFaults, picturesOf, type Proof, tyreFaults } from './proof';
+import { ProofCard } from './ProofCard';
+import { changeTyre, type StepProps } from './records';
+
+const usualLimit = 99_999_999;
+
+interface Props extends StepProps {
+  proofs: Proof[];
+  reasons: Asked<RemovalReason[]>;
+}
+
+/** Why each tyre was taken off, and what proves it: an overview, and a page for each tyre. */
+export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props) {
+  const { t } = useTexts();
+  const settings = useQuery(currentSettings('registration_validation')).data;
+  const limit = settings ? settings.mileage_limit : usualLimit;
+  /** The place of the tyre whose page is open; the overview lies before the first and behind the last. */
+  const [place, setPlace] = useState(-1);
+  const proof: Proof | undefined = proofs[place];
+
+  function open(other: number) {
+    if (other in proofs) changeTyre(records, proofs[other].tyre.key, () => ({ opened: true }));
+    setPlace(other);
+  }
+
+  if (proof) {
+    const leaveFor = (other: number) => passes(tyreFaults(proof, limit)) && open(other);
+    return (
+      <StepPage
+        key={proof.tyre.key}
+        frame={frame}
+        previous={{
+          title: t(place === 0 ? 'common.return' : 'normal_warranty.previous_tyre'),
+          onPress: () => leaveFor(place - 1),
+        }}
+        continueTitle={t(place === proofs.length - 1 ? 'submit' : 'normal_warranty.next_tyre')}
+        onContinue={() => leaveFor(place + 1)}
+      >
+        <TyreCard
+          title={`${t('confirm_your_info.tyre_info')} ${place + 1}`}
+          tyre={recordOf(proof.tyre.facts)}
+        />
+        <TyreEvidence
+          proof={proof}
+          reasons={reasons}
+          change={(update) => changeTyre(records, proof.tyre.key, update)}
+        />
+      </StepPage>
+    );
+  }
+
+  async function next() {
+    const faults = proofs.flatMap((each) => overviewFaults(each, limit));
+    if (passes(faults) && (await allStored(proofs.flatMap(picturesOf)))) onDone();
+  }
+
+  return (
+    <StepPage
+      frame={frame}
+      previous={{ title: t('common.previous'), onPress: frame.onBack }}
+      continueTitle={t('common.next')}
+      onContinue={next}
+    >
+      {proofs.map((each, at) => (
+        <ProofCard
+          key={each.tyre.key}
+          proof={each}
+          place={at}
+          // eslint-disable-next-line house/texts-by-hook -- The faults' words aren't drawn.
+          complete={!firstFault(tyreFaults(each, limit))}
+          onPress={() => open(at)}
+        />
+      ))}
+    </StepPage>
+  );
+}
+
+interface TyreProps extends Pick<Props, 'reasons'> {
+  proof: Proof;
+  change: (update: (tyre: CaseTyre) => Partial<CaseTyre>) => void;
+}
+
+function TyreEvidence({ proof: { tyre, rules, evidence, known }, reasons, change }: TyreProps) {
+  const { t } = useTexts();
+  const failureWords = useFailureWords();
+  const changeEvidence: ChangeEvidence = (update) =>
+    change(({ evidence: now }) => ({
+      evidence: { ...update(now), ...(isAsNew(known) && { depths: now.depths }) },
+    }));
+  return (
+    <>
+      <HalfPicker
+        name="reason"
+        required
+        label={t('upload_images.remove_reason.title')}
+        placeholder={t('upload_images.remove_reason.placeholder')}
+        options={reasons.data}
+        emptyText={reasons.failure && failureWords(reasons.failure)}
+        value={tyre.reason}
+        onChange={(reason) => change(() => ({ reason, evidence: noEvidence }))}
+      />
+      {rules.length > 0 && (
+        <EvidenceList
+          {...{ rules, evidence, known }}
+          form={evidenceForm}
+          onChange={changeEvidence}
+        />
+      )}
+      <CommentField value={tyre.comment} onChange={(comment) => change(() => ({ comment }))} />
+    </>
+  );
+}

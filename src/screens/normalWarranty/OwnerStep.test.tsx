@@ -1,0 +1,144 @@
+import { t, type TextKey } from '@/i18n';
+import { label } from '@/i18n/labels';
+import { answering, phones, press, refusing, shows, type Start, unreachable } from '@/testing';
+
+import {
+  back,
+  canChoose,
+  choose,
+  enterPlate,
+  enterTyre,
+  type Entries,
+  fill,
+  isOpen,
+  openWizard,
+  passOwner,
+  step,
+  tap,
+  tickZeroMileage,
+  valueOf,
+} from './testSteps';
+
+const good = { name: 'Lin', phone: '912345678' };
+const failure = 'common.error_messages.default';
+const broken = (path: string): Start => ({ faults: [refusing(path, 500, '')] });
+
+test.each<[string, string, Entries, TextKey, Start?]>([
+  ['no name, before all else', 'A-', { name: ' ' }, 'common.placeholder.name'],
+  ['no number', 'A-', { name: 'Lin' }, 'common.placeholder.phone'],
+  ['a wrong number', 'A-', { ...good, phone: '12', email: 'x' }, 'number_format_tip'],
+  ['a wrong e-mail address', 'A-', { ...good, email: 'lin@' }, 'email_format'],
+  [
+    'an employee’s number',
+    'A-',
+    { ...good, phone: phones.TW.employee },
+    'register_tyre.step_two.account_exist_as_retailer_tip',
+  ],
+  ['a short plate head', 'A-1111', { ...good, mileage: '0' }, 'plate_number_tip'],
+  [
+    'a mileage of 0',
+    'NEW-1111',
+    { ...good, mileage: '0' },
+    'register_tyre.step_three.mileage_input_tip',
+  ],
+  [
+    'one vehicle too many',
+    'NEW-1111',
+    { ...good, phone: '900000009' },
+    'register_tyre.step_two.vehicle_limitation',
+  ],
+  ['a broken check of the number', 'NEW-1111', good, failure, broken('customer/phone')],
+  ['a broken check of the limit', 'NEW-1111', good, failure, broken('limitation')],
+  [
+    'a check without a verdict',
+    'NEW-1111',
+    good,
+    failure,
+    { faults: [answering('limitation', null)] },
+  ],
+])('%s keeps the step open', async (...[, plate, entries, message, start]) => {
+  await openWizard({ market: 'TW', ...start });
+  await passOwner(plate, entries);
+  expect([shows(t(message)), step()]).toEqual([true, 0]);
+});
+
+test('what a plate has brought is locked, and goes with it; what was typed stays', async () => {
+  const customer = { name: 'Chen', phone: '900000077', email: '', gender: 2, address: 'Taipei' };
+  const onFile = { vehicle: { manufacturerId: 10, manufacturerName: 'Aldera' }, customer };
+  const { sent } = await openWizard({
+    market: 'TW',
+    faults: [answering('vehicle/query', onFile, 1)],
+  });
+  fill({ email: 'own@example.com', mileage: '500' });
+  await enterPlate('ab-12');
+  expect(sent('vehicle/query').map(({ query }) => query)).toEqual([{ plateNumber: 'AB12' }]);
+  const facts = ['name', 'phone', 'address', 'email', 'mileage'] as const;
+  expect(facts.map(valueOf)).toEqual(['Chen', '900000077', 'Taipei', 'own@example.com', '500']);
+  expect(facts.map(isOpen)).toEqual([false, false, false, true, true]);
+
+  await choose('common.name.vehicleInfo.vehicleModel', 'Serra');
+  const pickers = [
+    'gender',
+    'vehicleInfo.vehicleManufacturer',
+    'vehicleInfo.vehicleModel',
+  ] as const;
+  expect(pickers.map((name) => canChoose(t(`common.name.${name}`)))).toEqual([false, false, true]);
+
+  await enterPlate('AB-13');
+  expect(facts.map(valueOf)).toEqual(['', '', '', 'own@example.com', '500']);
+  expect([facts.every(isOpen), shows(/Aldera|Serra|女士/)]).toEqual([true, false]);
+});
+
+test('a plate is asked for once, and the tyres of another plate don’t stay', async () => {
+  const { sent } = await openWizard();
+  await passOwner('ral 1004');
+  expect([shows('6001004004'), shows('6001004005')]).toEqual([true, false]);
+  await back();
+  await passOwner('RAL1004');
+  expect([sent('vehicle/query').length, shows('6001004001')]).toEqual([1, true]);
+  await back();
+  await passOwner('RAL2001');
+  expect([shows('6002001002'), shows(/^6001004/)]).toEqual([true, false]);
+});
+
+test('a late answer doesn’t reach another plate, and Continue waits for the right one', async () => {
+  const { hold } = await openWizard();
+  const answerFirst = hold('plateNumber=RAL1001');
+  await enterPlate('RAL1001');
+  const answerSecond = hold('plateNumber=VBN4567');
+  await passOwner('VBN4567');
+  await answerFirst();
+  expect([valueOf('name'), step()]).toEqual(['', 0]);
+  await answerSecond();
+  await press(label('close'));
+  expect([step(), shows('VBN4567'), shows(/^6001001/)]).toEqual([1, true, false]);
+});
+
+test('a look-up that fails wipes nothing, and an owner who turns up at Continue is shown first', async () => {
+  await openWizard({ faults: [unreachable('vehicle/query', 1)] });
+  fill({ name: 'Lim', phone: '123456789' });
+  await enterPlate('WXY1234');
+  expect([shows(t('timeout')), valueOf('name')]).toEqual([true, 'Lim']);
+  await tap('continue');
+  expect([valueOf('phone'), step()]).toEqual([phones.MY.customer, 0]);
+  await tap('continue');
+  expect(step()).toBe(1);
+});
+
+test('a zero-mileage complaint drops the tyres once, and asks the service nothing', async () => {
+  const { sent } = await openWizard();
+  await enterPlate('RAL1001');
+  await tickZeroMileage();
+  expect(isOpen('plate')).toBe(false);
+  await tap('continue');
+  expect([shows(/^6001001|RAL1001/), sent('customer/phone')]).toEqual([false, []]);
+  await enterTyre({ serial: '1234' });
+  await back();
+  await tap('continue');
+  expect(shows('1234')).toBe(true);
+
+  await back();
+  await tickZeroMileage();
+  await enterPlate('RAL2001');
+  expect(valueOf('phone')).toBe(phones.MY.fleetCustomer);
+});

@@ -1,0 +1,224 @@
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+
+import { FormCheckbox } from '@/components/forms/FormCheckbox';
+import { FormText } from '@/components/forms/FormText';
+import { GenderField } from '@/components/forms/personFields';
+import { Section } from '@/components/summary/Section';
+import { hp } from '@/components/theme';
+import { PlateField } from '@/components/vehicle/PlateField';
+import { finishedPlate, plateForms } from '@/components/vehicle/plates';
+import { VehicleFields } from '@/components/vehicle/VehicleFields';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useTexts } from '@/i18n/useTexts';
+import { digits, formatMobile, isEmail, isMileage, isMobile } from '@/services/formats';
+import { withLoading } from '@/services/loading';
+import { country, market } from '@/services/markets';
+import { showFailure } from '@/services/prompt';
+import { useFailureWords } from '@/services/refusal';
+
+import { ownerPasses } from './ownerChecks';
+import { plateLookUp } from './plateLookUp';
+import { asksFor, type Owner, type StepProps } from './records';
+
+/** The vehicle and its owner; or neither, where the tyres were never driven. */
+export function OwnerStep({ records, frame, onDone }: StepProps) {
+  const { t } = useTexts();
+  const failureWords = useFailureWords();
+  const [owner, change] = useRecord(records, 'owner');
+  const [{ facts: found }] = useRecord(records, 'found');
+  const [{ ticked }, changeZeroMileage] = useRecord(records, 'zeroMileage');
+  const plateForm = plateForms[country()];
+  const [lookUp] = useState(() => plateLookUp(plateForm, records));
+  const { looking, failure } = useStore(lookUp.store);
+
+  async function next() {
+    if (ticked) {
+      // Tyres that were entered as unused stay; those of a vehicle don't.
+      const unused = records.read('zeroMileage').counts ? records.read('tyres') : [];
+      records.change({ tyres: unused.filter(({ onFile }) => !onFile) });
+    } else if (!(await withLoading(check()).catch(showFailure))) return;
+    changeZeroMileage({ counts: ticked });
+    onDone();
+  }
+
+  async function check() {
+    const entered = records.read('owner');
+    change({
+      ...finishedPlate(plateForm, entered),
+      customerName: entered.customerName?.trim(),
+      email: entered.email?.trim(),
+      address: entered.address?.trim(),
+    });
+    const before = records.read('owner');
+    await lookUp.settle();
+    const settled = records.read('owner');
+    // Where the plate has only now replaced what stood in the form, that must be seen first.
+    const replaced = personal.some((fact) => before[fact] && before[fact] !== settled[fact]);
+    return !replaced && ownerPasses(settled, plateForm);
+  }
+
+  const form: FormProps = { owner, change, closed: (fact) => ticked || isOnFile(found, fact) };
+  return (
+    <StepPage frame={frame} onContinue={next} continueTitle={t('continue')}>
+      <View style={[styles.forms, ticked && styles.dim]}>
+        <Section title={t('common.name.vehicle')}>
+          <PlateField
+            required
+            label={t('common.name.vehicleInfo.vehiclePlateNumber')}
+            placeholder="common.placeholder.vehicleInfo.vehiclePlateNumber"
+            form={plateForm}
+            plate={owner}
+            locked={ticked}
+            looking={looking}
+            {...(failure && !ticked && { fault: failureWords(failure) })}
+            onChange={change}
+            onLeave={lookUp.settle}
+          />
+          <VehicleForm {...form} />
+        </Section>
+        <Section title={t('customer.info')}>
+          <CustomerForm {...form} />
+        </Section>
+      </View>
+      <FormCheckbox
+        label={t('mileage.zero_mileage_complaint')}
+        value={ticked}
+        onChange={(ticked) => changeZeroMileage({ ticked })}
+      />
+    </StepPage>
+  );
+}
+
+const personal = ['customerName', 'phone', 'email', 'address'] as const;
+
+/** What the look-up has brought is only shown, unless it wouldn't pass its check. */
+function isOnFile(found: Partial<Owner>, fact: keyof Owner): boolean {
+  if (fact === 'phone') return isMobile(found.phone ?? '');
+  if (fact === 'email') return isEmail(found.email ?? '');
+  return fact in found;
+}
+
+interface FormProps {
+  owner: Owner;
+  change: (facts: Partial<Owner>) => void;
+  closed: (fact: keyof Owner) => boolean;
+}
+
+function VehicleForm({ owner, change, closed }: FormProps) {
+  const { t } = useTexts();
+  const { mileage = '' } = owner;
+  const words = <Name extends 'Category' | 'Manufacturer' | 'Model'>(name: Name) =>
+    ({
+      label: `common.name.vehicleInfo.vehicle${name}`,
+      placeholder: `common.placeholder.vehicleInfo.vehicle${name}`,
+    }) as const;
+  return (
+    <>
+      <VehicleFields
+        vehicle={owner}
+        onChange={change}
+        fields={[
+          asksFor('category') && {
+            field: 'category',
+            locked: closed('categoryId'),
+            ...words('Category'),
+          },
+          asksFor('manufacturer') && {
+            field: 'make',
+            locked: closed('manufacturerId'),
+            ...words('Manufacturer'),
+          },
+          asksFor('model') && { field: 'model', locked: closed('modelId'), ...words('Model') },
+        ]}
+      />
+      {asksFor('mileage') && (
+        <Entry
+          name="mileage"
+          label={t('mileage.title')}
+          placeholder={t('mileage.placeholder')}
+          suffix={t('mileage.km')}
+          inputMode="numeric"
+          editable={!closed('mileage')}
+          value={mileage}
+          onChangeText={(text) => change({ mileage: digits(text) })}
+          wrong={!isMileage(mileage) && t('register_tyre.step_three.mileage_input_tip')}
+        />
+      )}
+    </>
+  );
+}
+
+function CustomerForm({ owner, change, closed }: FormProps) {
+  const { t } = useTexts();
+  const { customerName = '', phone = '', email = '', address = '' } = owner;
+  return (
+    <>
+      {asksFor('name') && (
+        <FormText
+          name="name"
+          required
+          label={t('common.name.name')}
+          placeholder={t('common.placeholder.name')}
+          editable={!closed('customerName')}
+          value={customerName}
+          onChangeText={(customerName) => change({ customerName })}
+        />
+      )}
+      {asksFor('gender') && (
+        <GenderField
+          disabled={closed('gender')}
+          value={owner.gender}
+          onChange={(gender) => change({ gender })}
+        />
+      )}
+      <Entry
+        name="phone"
+        required
+        label={t('common.name.mobile')}
+        placeholder={t('common.placeholder.phone')}
+        prefix={market().dialingCode}
+        inputMode="tel"
+        editable={!closed('phone')}
+        value={phone}
+        onChangeText={(text) => change({ phone: formatMobile(text) })}
+        wrong={!isMobile(phone) && t('number_format_tip')}
+      />
+      {asksFor('email') && (
+        <Entry
+          name="email"
+          label={t('common.name.email')}
+          placeholder={t('common.placeholder.email')}
+          inputMode="email"
+          editable={!closed('email')}
+          value={email}
+          onChangeText={(email) => change({ email })}
+          wrong={!isEmail(email.trim()) && t('email_format')}
+        />
+      )}
+      {asksFor('address') && (
+        <FormText
+          label={t('common.name.address')}
+          placeholder={t('common.placeholder.address')}
+          editable={!closed('address')}
+          value={address}
+          onChangeText={(address) => change({ address })}
+        />
+      )}
+    </>
+  );
+}
+
+/** A field that says what is wrong with its text once it has been left with it. */
+function Entry({ wrong, ...field }: ComponentProps<typeof FormText> & { wrong: string | false }) {
+  const [leftWith, setLeftWith] = useState<string>();
+  const said = field.editable && field.value && field.value === leftWith && wrong;
+  return <FormText {...field} fault={said || undefined} onBlur={() => setLeftWith(field.value)} />;
+}
+
+const styles = StyleSheet.create({
+  forms: { gap: hp(16) },
+  dim: { opacity: 0.6 },
+});

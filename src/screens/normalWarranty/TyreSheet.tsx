@@ -1,0 +1,109 @@
+import { useRef, useState } from 'react';
+import { useStore } from 'zustand';
+
+import { isValidDot } from '@/api/normalWarranty';
+import { Button } from '@/components/Button';
+import { FormText } from '@/components/forms/FormText';
+import { filled, must, passes } from '@/components/forms/rules';
+import { PhotoField } from '@/components/PhotoField';
+import { Sheet } from '@/components/Sheet';
+import { DotRow, PasteButton, PatternRow, SizeRow } from '@/components/tyres/factFields';
+import { type Catalogue } from '@/components/tyres/useCatalogue';
+import { type ProductValidation } from '@/contract/settings';
+import { useTexts } from '@/i18n/useTexts';
+import { isDotWeek } from '@/services/dotWeek';
+import { formatSerialNumber } from '@/services/formats';
+import { withLoading } from '@/services/loading';
+import { showFailure } from '@/services/prompt';
+import { useTips } from '@/services/tips';
+
+import { type Facts } from './caseTyre';
+import { openTyre } from './dotSearch';
+
+interface Props {
+  title: string;
+  opened: Facts;
+  /** The tyre entered before this one. */
+  previous?: Facts;
+  catalogue: Catalogue;
+  settings: ProductValidation;
+  onAccept: (facts: Facts) => void;
+  onClose: () => void;
+}
+
+/** Enters one tyre by its DOT code. Nothing of it counts until the service has accepted the code. */
+export function TyreSheet({ opened, previous, catalogue, settings, ...props }: Props) {
+  const { t } = useTexts();
+  const tips = useTips();
+  const [tyre] = useState(() => openTyre(opened));
+  const { facts, locked, looking } = useStore(tyre.store);
+  const closed = useRef(false);
+
+  async function check() {
+    await tyre.settle();
+    const { facts } = tyre.store.getState();
+    if (closed.current || !passes(entryFaults(facts, settings))) return;
+    const valid = await isValidDot(facts.dot);
+    if (closed.current || !passes([must('dot', valid, 'normal_warranty.tip.invalid_dot')])) return;
+    props.onAccept(facts);
+  }
+  const done = () =>
+    withLoading(check()).catch((failure) =>
+      showFailure(failure, t('common.error_messages.default')),
+    );
+
+  const row = { tyre: facts, onChange: tyre.set, locked };
+  const photo = t('consumer_register_tyre.serial_number_photo');
+  return (
+    <Sheet
+      title={props.title}
+      onClose={() => {
+        closed.current = true;
+        props.onClose();
+      }}
+      footer={<Button title={t('register_tyre.step_three.cartyre.done')} onPress={done} />}
+    >
+      {previous && <PasteButton onPress={() => tyre.paste(previous)} />}
+      {settings.serial_nubmer_image && (
+        <PhotoField
+          label={photo}
+          placeholder={photo}
+          required={settings.serial_nubmer_image_required}
+          group="registration"
+          photo={facts.serialNumberImage}
+          onChange={(serialNumberImage) => tyre.set({ serialNumberImage })}
+        />
+      )}
+      <DotRow
+        {...row}
+        required
+        words={dotWords}
+        looking={looking}
+        onLeave={() => void tyre.settle()}
+      />
+      <PatternRow {...row} catalogue={catalogue} />
+      <SizeRow {...row} catalogue={catalogue} />
+      <FormText
+        label={t('common.name.vehicleInfo.serialNumber')}
+        tip={tips.serial_number_tip}
+        placeholder={t('normal_warranty.placeholder.vehicleInfo.serialNumber')}
+        inputMode="numeric"
+        value={facts.serialNumber}
+        onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
+      />
+    </Sheet>
+  );
+}
+
+const dotWords = {
+  label: 'common.name.vehicleInfo.dot',
+  placeholder: 'common.placeholder.vehicleInfo.dot',
+  week: 'common.placeholder.vehicleInfo.dotweek',
+} as const;
+
+const entryFaults = (facts: Facts, { year_of_dotweek: firstYear = 0 }: ProductValidation) => [
+  filled('pattern', facts.pattern, 'psar_required_tip'),
+  filled('size', facts.section && facts.aspect && facts.rim, 'psar_required_tip'),
+  filled('dot', facts.dot && facts.dotWeek),
+  must('dot', isDotWeek(facts.dotWeek, firstYear), 'consumer_register_tyre.format_dotweek'),
+];

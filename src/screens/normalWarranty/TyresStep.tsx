@@ -1,0 +1,98 @@
+import { useState } from 'react';
+
+import { currentSettings } from '@/api/settings';
+import { Card } from '@/components/Card';
+import { must, passes } from '@/components/forms/rules';
+import { images } from '@/components/images';
+import { TyreList } from '@/components/tyres/TyreList';
+import { type Catalogue } from '@/components/tyres/useCatalogue';
+import { type Place, type Position } from '@/components/tyres/wheels';
+import { useRecord } from '@/flow/records';
+import { StepPage } from '@/flow/StepPage';
+import { useTexts } from '@/i18n/useTexts';
+import { useQuery } from '@/services/queries';
+import { validateTyreData } from '@/services/tyreFacts';
+
+import { type CaseTyre, type Facts, newTyre, noFacts } from './caseTyre';
+import { changeTyre, type StepProps } from './records';
+import { TyreSheet } from './TyreSheet';
+
+const required = ['dot', 'dotWeek', 'pattern', 'sar'] as const;
+
+/** The tyres of the case, up to four. Where there is none yet, the sheet for the first is open. */
+export function TyresStep({
+  records,
+  frame,
+  catalogue,
+  onDone,
+}: StepProps & { catalogue: Catalogue }) {
+  const { t } = useTexts();
+  const [tyres] = useRecord(records, 'tyres');
+  const [{ plateNumber }] = useRecord(records, 'owner');
+  const [zeroMileage] = useRecord(records, 'zeroMileage');
+  const most = useQuery(currentSettings('registration_validation')).data?.tyre_max ?? Infinity;
+  const settings = useQuery(currentSettings('product_validation')).data ?? {};
+  /** The place of the tyre in the sheet. */
+  const [open, setOpen] = useState(tyres.length === 0 ? 0 : undefined);
+  const [lastAccepted, setLastAccepted] = useState<number>();
+
+  function accept(place: number, facts: Facts) {
+    const tyre = tyres.at(place) ?? newTyre(facts);
+    if (place < tyres.length) changeTyre(records, tyre.key, () => ({ facts, verifyDot: true }));
+    else records.change({ tyres: [...tyres, tyre] });
+    setLastAccepted(tyre.key);
+    setOpen(undefined);
+  }
+
+  function next() {
+    const tooMany = `${t('consumer_register_tyre.add_up')} ${most} ${t('consumer_register_tyre.tyre_info')}`;
+    const faults = tyres.flatMap(({ facts, verifyDot }) => [
+      must(undefined, validateTyreData(facts, required), 'required_items_tip'),
+      must(undefined, verifyDot, 'normal_warranty.tip.invalid_dot'),
+    ]);
+    if (passes([...faults, tyres.length > most && { message: tooMany }])) onDone();
+  }
+
+  const [first, second, third, fourth] = tyres;
+  const openAt = (position: Position) => setOpen(placeOf(position));
+  return (
+    <StepPage
+      frame={frame}
+      previous={{ title: t('common.previous'), onPress: frame.onBack }}
+      continueTitle={t('common.next')}
+      blocked={tyres.length === 0}
+      onContinue={next}
+    >
+      {!zeroMileage.counts && (
+        <Card rows={[{ icon: images.plateNumberIcon, text: plateNumber || '/' }]} />
+      )}
+      <TyreList
+        places={{ 1: listed(first), 2: listed(second), 3: listed(third), 4: listed(fourth) }}
+        required={required}
+        onAdd={openAt}
+        onEdit={openAt}
+        onDelete={(position) =>
+          records.change({ tyres: tyres.filter((_, place) => place !== placeOf(position)) })
+        }
+      />
+      {open !== undefined && (
+        <TyreSheet
+          title={`${t('confirm_your_info.tyre_info')} ${open + 1}`}
+          opened={tyres.at(open)?.facts ?? noFacts}
+          previous={(tyres.find(({ key }) => key === lastAccepted) ?? tyres.at(-1))?.facts}
+          catalogue={catalogue}
+          settings={settings}
+          onAccept={(facts) => accept(open, facts)}
+          onClose={() => setOpen(undefined)}
+        />
+      )}
+    </StepPage>
+  );
+}
+
+const placeOf = (position: Position) => Number(position) - 1;
+
+const listed = (tyre?: CaseTyre): Place => ({
+  hasRegis: tyre !== undefined,
+  data: { ...tyre?.facts, verifyDot: tyre?.verifyDot },
+});

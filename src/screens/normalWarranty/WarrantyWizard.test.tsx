@@ -1,0 +1,279 @@
+import { warrantyCases } from '@/api/cases';
+import { anyStatus } from '@/contract/cases';
+import { t, type TextKey } from '@/i18n';
+import { label } from '@/i18n/labels';
+import {
+  front,
+  goBack,
+  openPages,
+  pass,
+  press,
+  pressTwice,
+  refusing,
+  shows,
+  type Start,
+} from '@/testing';
+
+import {
+  acceptTyre,
+  atTyre,
+  back,
+  choose,
+  chooseReason,
+  enterTyre,
+  fill,
+  fulfil,
+  isOpen,
+  next,
+  openEvidence,
+  openWizard,
+  passOwner,
+  step,
+  tap,
+  tickZeroMileage,
+  toSummary,
+  valueOf,
+} from './testSteps';
+
+const depths = { depth1: '7.', depth2: '6', depth3: '5.5' };
+const address = expect.stringMatching(/^http/);
+
+async function atFirstTyre(start?: Start) {
+  const app = await openWizard(start);
+  await passOwner();
+  await enterTyre();
+  await next();
+  await openEvidence(1);
+  return app;
+}
+
+describe('the evidence', () => {
+  const left = async (rule: string, photos: number) => {
+    await fulfil(rule, photos);
+    await press(label('close'));
+  };
+
+  test.each<[string, string | undefined, () => Promise<unknown>, TextKey]>([
+    ['no reason', undefined, async () => {}, 'upload_images.remove_reason.placeholder'],
+    ['too few photos', 'Bulge in the sidewall', () => left('Damage', 1), 'image_min_tip'],
+    [
+      'a rule without its photo',
+      'Bulge in the sidewall',
+      () => fulfil('Damage', 2),
+      'upload_image_tip',
+    ],
+    [
+      'a photo without its depths',
+      'Uneven wear',
+      () => left('Remaining tread', 1),
+      'tread_depth.required_tip',
+    ],
+    [
+      'no mileage, where no photo goes with it',
+      'Vibration',
+      () => fulfil('Remaining tread', 0, depths),
+      'validate.mileage_input_tip',
+    ],
+  ])('%s holds the tyre’s page, and later the overview', async (_, reason, gather, message) => {
+    await atFirstTyre();
+    if (reason) await chooseReason(reason);
+    await gather();
+    await tap('common.return');
+    expect([shows(t(message)), shows(t('submit'))]).toEqual([true, true]);
+    await back();
+    expect(step()).toBe(1);
+    await next();
+    await next();
+    expect([shows(t(message)), step()]).toEqual([true, 2]);
+  });
+
+  test('is demanded of every tyre, within the limits of mileage and depth', async () => {
+    await openWizard();
+    await passOwner('RAL2001');
+    await next();
+    await next();
+    expect(shows(t('upload_image_tip'))).toBe(true);
+    await openEvidence(1);
+    await chooseReason('Vibration');
+    await fulfil('Remaining tread', 0, { ...depths, depth2: '8.1' });
+    expect(shows(t('tread_depth.max_tip'))).toBe(true);
+    await press(label('close'));
+    await fulfil('Odometer', 0, { driven: '1000000' });
+    await tap('common.return');
+    expect(shows(/can not exceed 999999/)).toBe(true);
+  });
+
+  test('survives a corrected serial number and the same reason, not another one', async () => {
+    await atFirstTyre();
+    await chooseReason('Uneven wear');
+    await fulfil('Whole tyre', 1);
+    fill({ comment: 'Front left' });
+    await goBack();
+    await atTyre(1, 'edit');
+    fill({ serial: '777' });
+    await acceptTyre();
+    await next();
+    await openEvidence(1);
+    await chooseReason('Uneven wear');
+    expect([shows('777'), shows('1/2'), valueOf('comment')]).toEqual([true, true, 'Front left']);
+    await chooseReason('Bulge in the sidewall');
+    expect(shows('1/2')).toBe(false);
+  });
+
+  test('the depths of an unused tyre are those of a new one, until the tick is taken out', async () => {
+    await openWizard();
+    await tickZeroMileage();
+    await tap('continue');
+    await enterTyre();
+    await next();
+    await openEvidence(1);
+    await chooseReason('Vibration');
+    await press(/^Remaining tread/);
+    expect([valueOf('depth3'), isOpen('depth3')]).toEqual(['8', false]);
+    await tap('tread_depth.done');
+    await back();
+    await back();
+    await tickZeroMileage();
+    await passOwner();
+    await next();
+    await openEvidence(1);
+    await press(/^Remaining tread/);
+    expect([valueOf('depth3'), isOpen('depth3')]).toEqual(['', true]);
+  });
+
+  test('the reasons are asked for until they are there', async () => {
+    jest.useFakeTimers();
+    const { recover } = await atFirstTyre({ faults: [refusing('rule/query', 500)] });
+    recover();
+    await pass(30_000);
+    await chooseReason('Vibration');
+    expect(shows(/^Odometer/)).toBe(true);
+  });
+});
+
+describe('the case', () => {
+  test('goes out once, whole, with a photo that was still on its way, and stands in the list', async () => {
+    const { cases, hold } = await openWizard({ market: 'TW', as: 'employee' });
+    await choose('common.name.gender', '女士');
+    await passOwner('new-1111', { name: ' Lin Mei-ling ', phone: '912345678', mileage: '9000' });
+    await enterTyre({ serial: '42' });
+    await next();
+    await openEvidence(1);
+    await chooseReason('行駛抖動');
+    await fulfil('剩餘胎紋', 0, depths);
+    await fulfil('里程表', 0, { driven: '9500' });
+    const arrive = hold('file/upload');
+    await fulfil('輪胎全貌', 2);
+    await tap('submit');
+    await next();
+    expect(step()).toBe(2);
+    await arrive();
+    expect([/Lin Mei-li\.\.\./, /女士/, /Address: \//, /9000 km/].map(shows)).not.toContain(false);
+    await pressTwice(t('submit'));
+
+    const measures = { treadDepth: '7.0', treadDepth2: '6', treadDepth3: '5.5', mileage: '9500' };
+    const entry = (orderIndex: number, picture: object) => ({
+      customAttributes: null,
+      ...picture,
+      orderIndex,
+      programId: 43,
+      programRuleId: 4300 + orderIndex,
+      programName: '行駛抖動',
+      ...measures,
+    });
+    expect(cases()).toMatchObject([
+      {
+        plateNumber: 'NEW1111',
+        plateHead: 'NEW',
+        plateEnd: '1111',
+        mileage: '9000',
+        customerName: 'Lin Mei-ling',
+        gender: 2,
+        genderName: '女士',
+        zeroMiles: false,
+        retailerId: 21,
+        operatorType: 'SUBACCOUNT',
+      },
+    ]);
+    const [tyre] = cases()[0].caseItems;
+    expect(tyre.caseItemEvidences).toEqual([
+      entry(1, { examplePhoto: address }),
+      entry(2, { examplePhoto: address }),
+      entry(3, { imageUrl: address }),
+      entry(3, { imageUrl: address }),
+    ]);
+    const photos = tyre.caseItemEvidences.slice(2).map(({ imageUrl }) => imageUrl);
+    expect(tyre).toMatchObject({
+      productId: '42',
+      brandCode: 'MV',
+      removeReason: '行駛抖動',
+      programRuleList: [{ id: 4301 }, { id: 4302 }, { id: 4303 }],
+      imagesData: { imageUrl3: photos.join(','), ...measures },
+    });
+    expect(front()?.name).toBe('CaseSubmitSuccessfully');
+    expect(openPages()).not.toContain('NWRegisterTyres');
+    expect((await warrantyCases(false, anyStatus, 'NEW1111').load(0)).result).toHaveLength(1);
+  });
+
+  test('a registered tyre goes as it came, unless it was changed', async () => {
+    const { cases } = await openWizard();
+    await passOwner('RAL2001');
+    await atTyre(1, 'edit');
+    await acceptTyre();
+    await atTyre(2, 'edit');
+    fill({ serial: '9' });
+    await acceptTyre();
+    await next();
+    await openEvidence(1);
+    await chooseReason('Other');
+    await tap('normal_warranty.next_tyre');
+    await chooseReason('Other');
+    await tap('submit');
+    await next();
+    await tap('submit');
+    expect(cases()[0].caseItems).toMatchObject([
+      {
+        id: 2_001_001,
+        customerTyreRegistrationId: expect.any(Number),
+        treadDepth: 8,
+        wheelPostion: 1,
+      },
+      { internalProductId: 2_001_002, productId: '9', brandText: 'MARVEK', originalTreadDepth: 8 },
+    ]);
+    expect(front()?.name).toBe('CaseSubmitSuccessfully');
+  });
+
+  test('of zero mileage names nobody, whatever was typed', async () => {
+    const { cases } = await openWizard();
+    fill({ plate: 'AB1', name: 'Lim' });
+    await tickZeroMileage();
+    await tap('continue');
+    await enterTyre();
+    await toSummary();
+    await tap('submit');
+    expect(Object.keys(cases()[0]).join(' ')).toBe(
+      'accountId zeroMiles caseItems retailerId operatorId operatorType os osVersion appVersion deviceDetail',
+    );
+    expect((await warrantyCases(true, anyStatus, '').load(0)).result).toHaveLength(4);
+  });
+
+  test('a refusal is said by its code; after no answer it is sent again only on request', async () => {
+    const { cases, fail } = await openWizard();
+    await passOwner();
+    await enterTyre();
+    await toSummary();
+    for (const [code, words] of [
+      [3021, /exceeds the limit/],
+      [777, /^Server error/],
+    ] as const) {
+      fail(refusing('nw/validate/case', code, 'Other words.', 1));
+      await tap('submit');
+      expect(shows(words)).toBe(true);
+    }
+    fail({ path: 'nw/validate/case', lose: 'reply' });
+    await tap('submit');
+    await tap('common.ok');
+    await tap('submit');
+    expect([shows(label('mayHaveArrived')), cases().length, step()]).toEqual([true, 3, 3]);
+  });
+});

@@ -1,0 +1,78 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { fileWarrantyCase, removalReasons, warrantyPatterns } from '@/api/normalWarranty';
+import { vehicleCategories } from '@/api/vehicles';
+import { useCatalogue } from '@/components/tyres/useCatalogue';
+import { withLoneCategory } from '@/components/vehicle/VehicleFields';
+import { OpeningPage } from '@/flow/OpeningPage';
+import { useRecord } from '@/flow/records';
+import { useFlow } from '@/flow/useFlow';
+import { useLastSend } from '@/flow/useLastSend';
+import { useTexts } from '@/i18n/useTexts';
+import { showPrompt } from '@/services/prompt';
+import { useQuery } from '@/services/queries';
+
+import { caseBody } from './caseBody';
+import { EvidenceStep } from './EvidenceStep';
+import { OwnerStep } from './OwnerStep';
+import { proofOf } from './proof';
+import { createWarrantyRecords } from './records';
+import { SummaryStep } from './SummaryStep';
+import { TyresStep } from './TyresStep';
+
+/** A retailer files a case for tyres that need not be registered. */
+export default function WarrantyWizard() {
+  const { t, tCode } = useTexts();
+  const navigation = useNavigation();
+  const [records] = useState(createWarrantyRecords);
+  const [entered] = useRecord(records, 'owner');
+  const [zeroMileage] = useRecord(records, 'zeroMileage');
+  const [tyres] = useRecord(records, 'tyres');
+  // Asked for at once, so that they are there when their steps come.
+  const reasons = useQuery(removalReasons());
+  const catalogue = useCatalogue(warrantyPatterns());
+  const categories = useQuery(vehicleCategories()).data;
+  const sendOnce = useLastSend();
+
+  const flow = useFlow({
+    steps: {
+      owner: t('normal_warranty.step_bar.customer_info'),
+      tyres: t('normal_warranty.step_bar.tyre_info'),
+      evidence: t('normal_warranty.step_bar.image_info'),
+      summary: t('normal_warranty.step_bar.confirm'),
+    },
+    records,
+    onLeave: () => navigation.goBack(),
+  });
+
+  const owner = zeroMileage.counts ? undefined : withLoneCategory(entered, categories);
+  const driven = { unused: !owner, registeredMileage: Number(owner?.mileage ?? 0) };
+  const proofs = tyres.map((tyre) => proofOf(tyre, driven));
+
+  const send = () =>
+    sendOnce({
+      // Whatever has been corrected since, it is the same case.
+      subject: 'case',
+      asksFirst: true,
+      send: () => fileWarrantyCase(caseBody(owner, proofs)),
+      onDone: () => flow.end('CaseSubmitSuccessfully', undefined),
+      onRefused: ({ code }) =>
+        showPrompt({ message: tCode('common.error_messages', code ?? 'default') }),
+    });
+
+  const frame = { ...flow.frame, title: t('normal_warranty.header_title') };
+  const step = { records, frame, onDone: flow.next };
+  switch (flow.step) {
+    case undefined:
+      return <OpeningPage {...flow.opening} />;
+    case 'owner':
+      return <OwnerStep {...step} />;
+    case 'tyres':
+      return <TyresStep {...step} catalogue={catalogue} />;
+    case 'evidence':
+      return <EvidenceStep {...step} proofs={proofs} reasons={reasons} />;
+    case 'summary':
+      return <SummaryStep frame={frame} owner={owner} proofs={proofs} onDone={send} />;
+  }
+}

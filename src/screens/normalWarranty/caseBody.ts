@@ -1,0 +1,93 @@
+import { shallow } from 'zustand/shallow';
+
+import { askedBy, photoAddresses } from '@/components/evidence/evidence';
+import {
+  type CaseItem,
+  type CaseItemEvidence,
+  type NewWarrantyCase,
+} from '@/contract/normalWarranty';
+import { deviceInfo } from '@/services/device';
+import { accountId, login, userId } from '@/services/session';
+
+import { type CaseTyre, factsOnFile, recordOf } from './caseTyre';
+import { evidenceForm, type Proof } from './proof';
+import { genderName, type Owner } from './records';
+
+/** The case as it is sent. Its photos must have been stored; without an owner it is one of zero mileage. */
+export const caseBody = (owner: Owner | undefined, proofs: Proof[]): NewWarrantyCase => ({
+  accountId: accountId(),
+  ...given({ ...owner, genderName: genderName(owner?.gender) }),
+  zeroMiles: !owner,
+  caseItems: proofs.flatMap(caseItem),
+  retailerId: login()?.retailer?.id,
+  operatorId: userId(),
+  operatorType: login()?.role,
+  ...deviceInfo(),
+});
+
+const given = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
+
+function caseItem({ tyre, rules, evidence }: Proof, place: number): CaseItem[] {
+  if (!tyre.reason) return [];
+  const { id: programId, name: programName } = tyre.reason;
+  const [treadDepth, treadDepth2, treadDepth3] = evidence.depths;
+  const measures = given({ treadDepth, treadDepth2, treadDepth3, mileage: evidence.mileage });
+
+  const caseItemEvidences = rules.flatMap((rule): CaseItemEvidence[] => {
+    const photos = photoAddresses(evidence, rule).map((imageUrl) => ({ imageUrl }));
+    return (photos.length > 0 ? photos : [{ examplePhoto: rule.examplePhoto }]).map((picture) => ({
+      customAttributes: null,
+      ...picture,
+      orderIndex: rule.orderIndex,
+      programId,
+      programRuleId: rule.id,
+      programName: rule.programName,
+      ...measures,
+    }));
+  });
+
+  const slots = rules.flatMap((rule) => {
+    const addresses = photoAddresses(evidence, rule).join(',');
+    if (!addresses) return [];
+    return [
+      [`imageUrl${rule.orderIndex}`, addresses],
+      [`image_loading${rule.orderIndex}`, false],
+    ];
+  });
+  const measured = rules.findLast((rule) => {
+    const asked = askedBy(rule, evidenceForm);
+    return (asked.depths && treadDepth) || (asked.mileage && evidence.mileage);
+  });
+
+  return [
+    {
+      ...tyreRecord(tyre),
+      ...given({ serialNumberImage: tyre.facts.serialNumberImage }),
+      wheelPostion: place + 1,
+      removeReason: programName,
+      removeReasonId: programId,
+      programId,
+      programName,
+      otherComment: tyre.comment,
+      programRuleList: rules,
+      imagesData: {
+        ...Object.fromEntries(slots),
+        ...measures,
+        examPlePhoto: measured?.examplePhoto,
+      },
+      caseItemEvidences,
+      removalReasonTip: false,
+      minSizeTip: false,
+      treadDepthTip: false,
+      mileageTip: false,
+      uploadImageTip: false,
+    },
+  ];
+}
+
+function tyreRecord({ facts, onFile }: CaseTyre) {
+  const record = recordOf(facts);
+  if (onFile && shallow(record, recordOf(factsOnFile(onFile)))) return onFile;
+  return { ...record, internalProductId: onFile?.id, ...facts.article };
+}

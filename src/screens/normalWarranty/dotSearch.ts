@@ -1,0 +1,78 @@
+import { createStore } from 'zustand/vanilla';
+
+import { searchDot } from '@/api/normalWarranty';
+import { type Entered } from '@/components/tyres/factFields';
+import { type DotProduct } from '@/contract/normalWarranty';
+import { allFacts, type Fact } from '@/services/tyreFacts';
+
+import { articleOf, type Facts, noFacts } from './caseTyre';
+
+interface State {
+  facts: Facts;
+  /** What this sheet has been given with the DOT code; nobody needs to correct that. */
+  locked: readonly Fact[];
+  looking: boolean;
+}
+
+/** One tyre while its sheet is open. What a DOT code has filled in goes as soon as the code changes. */
+export function openTyre(opened: Facts) {
+  const store = createStore<State>(() => ({ facts: opened, locked: [], looking: false }));
+  const now = () => store.getState().facts;
+  const code = () => now().dot.toUpperCase();
+  /** The code that the facts belong to, or will once the search is over. */
+  let asked: { dot: string; over?: Promise<void> } | undefined = { dot: opened.dot };
+
+  async function search(dot: string) {
+    const product = await searchDot(dot).catch(() => undefined);
+    if (asked?.dot !== dot) return;
+    store.setState({ looking: false });
+    if (product === undefined) asked = undefined;
+    if (product) fill(withProduct(now(), product));
+  }
+
+  const fill = (facts: Facts) => store.setState({ facts, locked: facts.fromDot ?? [] });
+
+  return {
+    store,
+
+    set(entered: Partial<Facts>) {
+      if (entered.dot !== undefined && entered.dot.toUpperCase() !== code()) {
+        asked = undefined;
+        store.setState({ facts: withoutProduct(now()), locked: [], looking: false });
+      }
+      const fromDot = now().fromDot?.filter((fact) => !(fact in entered));
+      store.setState({ facts: { ...now(), ...entered, fromDot } });
+    },
+
+    /** The same kind of tyre as another. Week and serial number are each tyre's own. */
+    paste({ dot, pattern, section, aspect, rim, article, fromDot = [] }: Facts) {
+      asked = { dot };
+      store.setState({ looking: false });
+      fill({ ...now(), dot, pattern, section, aspect, rim, article, fromDot });
+    },
+
+    /** Searches for a code that is new here, and ends when that is over. A failure leaves all open. */
+    async settle(): Promise<void> {
+      const dot = code();
+      store.setState({ facts: { ...now(), dot } });
+      if (dot && dot !== asked?.dot) {
+        store.setState({ looking: true });
+        asked = { dot, over: search(dot) };
+      }
+      await asked?.over;
+    },
+  };
+}
+
+function withProduct(facts: Facts, product: DotProduct): Facts {
+  const { pattern, width: section, aspectRatio: aspect, rimSize: rim } = product;
+  const told: Partial<Entered> = { pattern, section, aspect, rim };
+  const fromDot = allFacts.filter((fact) => told[fact]);
+  return { ...facts, ...only(fromDot, told), article: articleOf(product), fromDot };
+}
+
+const withoutProduct = ({ fromDot, ...facts }: Facts): Facts =>
+  fromDot ? { ...facts, ...only(fromDot, noFacts), article: {} } : facts;
+
+const only = (names: readonly Fact[], facts: Partial<Entered>) =>
+  Object.fromEntries(names.map((name) => [name, facts[name]]));

@@ -1,0 +1,81 @@
+import { createStore } from 'zustand/vanilla';
+
+import { findPlate } from '@/api/normalWarranty';
+import { positions } from '@/components/tyres/wheels';
+import { type PlateForm } from '@/components/vehicle/plates';
+import { type PlateOnFile } from '@/contract/normalWarranty';
+import { outcomeOf, type Refusal } from '@/services/refusal';
+
+import { registeredTyre } from './caseTyre';
+import { type Owner, type WarrantyRecords } from './records';
+
+export type PlateLookUp = ReturnType<typeof plateLookUp>;
+
+/**
+ * Finds the vehicle, the owner and the registered tyres of a plate. What it has filled in belongs to
+ * that plate and goes with it; what the retailer has entered himself stays.
+ */
+export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
+  const store = createStore<{ looking?: boolean; failure?: Refusal }>(() => ({}));
+  let question: { plate: string; over: Promise<void> } | undefined;
+
+  async function ask(plate: string) {
+    store.setState({ looking: true });
+    const { data, refusal } = await outcomeOf(findPlate(plate));
+    if (question?.plate !== plate) return;
+    question = undefined;
+    const counts = isWanted(plate);
+    store.setState({ failure: counts ? refusal : undefined }, true);
+    if (counts && !refusal) take(records, plate, data ?? {});
+  }
+
+  function isWanted(plate: string) {
+    const { ticked, counts } = records.read('zeroMileage');
+    const known = records.read('found').plate === plate;
+    return records.read('owner').plateNumber === plate && !known && !(ticked && counts);
+  }
+
+  return {
+    store,
+
+    /** Asks for the plate as it stands, unless its answer is there. Ends when that is over. */
+    async settle(): Promise<void> {
+      const owner = records.read('owner');
+      const plate = owner.plateNumber;
+      if (plate === question?.plate) return question.over;
+      question = undefined;
+      store.setState({}, true);
+      if (plate === records.read('found').plate) return;
+      forget(records);
+      if (!form.valid(owner)) return;
+      question = { plate, over: ask(plate) };
+      return question.over;
+    },
+  };
+}
+
+function take(records: WarrantyRecords, plate: string, onFile: PlateOnFile) {
+  const { companyCar: _, ...vehicle } = onFile.vehicle ?? {};
+  const { name, ...customer } = onFile.customer ?? {};
+  const facts: Partial<Owner> = { ...vehicle, ...customer, ...(name && { customerName: name }) };
+  const entered = records.read('owner');
+  const otherMake = facts.manufacturerId && facts.manufacturerId !== entered.manufacturerId;
+  const registered = (onFile.registrationItems ?? []).map(registeredTyre);
+  records.change({
+    found: { plate, facts },
+    owner: { ...entered, ...(otherMake && noModel), ...facts },
+    tyres: [...records.read('tyres'), ...registered].slice(0, positions.length),
+  });
+}
+
+function forget(records: WarrantyRecords) {
+  const { facts } = records.read('found');
+  const nothing = Object.fromEntries(Object.keys(facts).map((fact) => [fact, undefined]));
+  records.change({
+    found: undefined,
+    owner: { ...records.read('owner'), ...nothing, ...(facts.manufacturerId && noModel) },
+    tyres: records.read('tyres').filter(({ onFile }) => !onFile),
+  });
+}
+
+const noModel = { modelId: undefined, modelName: undefined };

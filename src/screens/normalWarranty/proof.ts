@@ -1,0 +1,64 @@
+import { entryFaults, mileageWithin, sendingFaults } from '@/components/evidence/checks';
+import {
+  type Evidence,
+  type EvidenceForm,
+  type Known,
+  photosOf,
+} from '@/components/evidence/evidence';
+import { type Finding, must } from '@/components/forms/rules';
+import { type ProgramRule } from '@/contract/evidence';
+import { t } from '@/i18n';
+
+import { type CaseTyre } from './caseTyre';
+
+export const evidenceForm: EvidenceForm = {
+  depths: 3,
+  depthHint: 'original',
+  mileage: { fromZero: true },
+  knowsRulesWithoutPhotos: true,
+  marksComplete: true,
+  storeKeepsPhotos: true,
+};
+
+/** What is known of the vehicle; or that there is none, as the tyres were never driven. */
+export type Driven = Pick<Known, 'unused' | 'registeredMileage'>;
+
+/** A tyre with its evidence as it counts, and what that is held against. */
+export interface Proof {
+  tyre: CaseTyre;
+  rules: readonly ProgramRule[];
+  evidence: Evidence;
+  known: Known;
+}
+
+/** The depths of an unused tyre are worked out and never kept: they can't pass for measured ones later. */
+export function proofOf(tyre: CaseTyre, driven: Driven): Proof {
+  const known = { ...driven, originalDepth: tyre.facts.article.originalTreadDepth };
+  const asNew = Array.from({ length: evidenceForm.depths }, () => String(known.originalDepth));
+  const evidence = isAsNew(known) ? { ...tyre.evidence, depths: asNew } : tyre.evidence;
+  return { tyre, rules: tyre.reason?.programRules ?? [], evidence, known };
+}
+
+export const isAsNew = ({ unused, originalDepth }: Known) => Boolean(unused && originalDepth);
+
+export const picturesOf = ({ rules, evidence }: Proof) =>
+  rules.flatMap((rule) => photosOf(evidence, rule));
+
+/** What keeps a tyre's own page from being left, in the order in which it is said. */
+export const tyreFaults = ({ tyre, rules, evidence, known }: Proof, limit?: number): Finding[] => [
+  mileageWithin(evidence.mileage, limit),
+  must('reason', tyre.reason, 'upload_images.remove_reason.placeholder'),
+  ...sendingFaults(rules, evidence, evidenceForm),
+  // The tyre or the vehicle's mileage may have been corrected since these were entered.
+  ...rules.flatMap((rule) => entryFaults({ rule, evidence, form: evidenceForm, known })),
+];
+
+/** The same as the overview says it: depths before mileage, whichever rule asks for them. */
+export function overviewFaults(proof: Proof, limit?: number): Finding[] {
+  if (!proof.tyre.opened) return [{ message: t('upload_image_tip') }];
+  const faults = tyreFaults(proof, limit);
+  const first = [t('image_min_tip'), t('tread_depth.required_tip')].map((message) =>
+    faults.find((fault) => fault && fault.message === message),
+  );
+  return [...first, ...faults];
+}
