@@ -67,7 +67,7 @@ function PageLink({ page, words }: { page: PolicyPage; words: string }) {
 const lineHeight = hp(26);
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', minHeight: thumb },
+  row: { alignItems: 'flex-start', flexDirection: 'row', minHeight: thumb },
   words: {
     ...type.note,
     color: colors.soft,
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     // The box is pressed on the room of a thumb; the words, which do the same, begin beside it.
     marginLeft: boxSize - thumb,
     paddingLeft: wp(10),
-    paddingVertical: hp(5),
+    paddingVertical: (thumb - lineHeight) / 2,
   },
   link: {
     ...type.note,

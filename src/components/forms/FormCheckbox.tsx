@@ -47,6 +47,8 @@ const styles = StyleSheet.create({
     gap: wp(10),
     minHeight: thumb,
     minWidth: thumb,
+    // Words that stand beside the box reach into its room.
+    zIndex: 1,
   },
   box: {
     alignItems: 'center',
