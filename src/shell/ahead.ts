@@ -2,6 +2,7 @@ import { Image } from 'react-native';
 
 import { images } from '@/components/images';
 import { type RouteName } from '@/services/routes';
+import { login } from '@/services/session';
 
 import { homeRoute, routeTable } from './routeTable';
 
@@ -34,8 +35,9 @@ const fetchPictures = () => {
 
 /** While the user looks at the first page, fetches the code of those that most likely follow. */
 export function fetchAhead() {
-  const next: RouteName[] = ['ConsumerLogin', 'Navigation', homeRoute()];
   const fetch = () => {
+    const next: RouteName[] = ['Navigation', homeRoute()];
+    if (!login()) next.unshift('ConsumerLogin');
     next.forEach((name) => routeTable[name].preload().catch(() => undefined));
     fetchPictures();
   };
