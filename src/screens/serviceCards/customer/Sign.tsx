@@ -1,6 +1,5 @@
-import Svg, { Path } from 'react-native-svg';
-
 import { colors, wp } from '@/components/theme';
+import { Path, Svg } from '@/platform/drawing';
 
 const outlines = {
   star: 'M12 1.5l3.2 6.8 7.3 1-5.3 5.1 1.3 7.4-6.5-3.6-6.5 3.6 1.3-7.4L1.5 9.3l7.3-1z',
