@@ -16,6 +16,8 @@ import {
   unreachable,
 } from '@/testing';
 
+import { announceChange } from './changes';
+import { goTo, rootNavigation } from './navigation';
 import { ask, queries } from './queries';
 
 const pass = async (milliseconds: number) => {
@@ -32,6 +34,19 @@ test('an action makes what shows its topics load again, also when its reply is l
   await settle();
   expect(sent('case-and-registration/count')).toHaveLength(2);
   expect(sent('banner/list')).toHaveLength(1);
+});
+
+test('a screen below asks nothing after an action, and once when it is back in front', async () => {
+  const { sent } = await openScreen('Account', { as: 'retailer', also: ['Settings'] });
+  act(() => goTo('Settings'));
+  await settle();
+  announceChange(['cases']);
+  announceChange(['registrations']);
+  await settle();
+  expect(sent('case-and-registration/count')).toHaveLength(1);
+  act(() => rootNavigation.goBack());
+  await settle();
+  expect(sent('case-and-registration/count')).toHaveLength(2);
 });
 
 test('an answer outlives a restart for its time and its user; a failure is not kept', async () => {

@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import {
   notifyManager,
   type Query,
@@ -6,7 +7,7 @@ import {
   skipToken,
   useQuery as useLibraryQuery,
 } from '@tanstack/react-query';
-import { useState, useSyncExternalStore } from 'react';
+import { type ContextType, use, useState, useSyncExternalStore } from 'react';
 
 import { onChange, onDistrust, type Topic } from './changes';
 import { type Answer, type Question } from './questions';
@@ -29,8 +30,9 @@ export interface Asked<T> {
 
 /** What the service answers, for a screen. While there is no question, nothing is asked. */
 export function useQuery<T extends Answer>(question: Question<T> | false | undefined): Asked<T> {
+  const screen = use(NavigationContext);
   const { data, error, isFetchedAfterMount, isFetching, refetch } = useLibraryQuery<T>(
-    question ? optionsOf(question) : { queryKey: [], queryFn: skipToken },
+    question ? optionsOf(question, screen) : { queryKey: [], queryFn: skipToken },
     queries,
   );
   // The library forgets a failure during the next try; the words shouldn't come and go with each.
@@ -91,11 +93,19 @@ export const queries = new QueryClient({
   },
 });
 
-/** Where the cache files a question, and by what an action's change finds it. */
-export const filedAs = ({ key, shows }: { key: readonly unknown[]; shows?: readonly Topic[] }) => ({
-  queryKey: key,
-  meta: { shows },
-});
+type Screen = ContextType<typeof NavigationContext>;
+
+declare module '@tanstack/react-query' {
+  interface Register {
+    queryMeta: { shows?: readonly Topic[]; screen?: Screen };
+  }
+}
+
+/** Where the cache files a question, by what an action's change finds it, and who shows it. */
+export const filedAs = (
+  { key, shows }: { key: readonly unknown[]; shows?: readonly Topic[] },
+  screen?: Screen,
+) => ({ queryKey: key, meta: { shows, screen } });
 
 onUserChange(() => queries.clear());
 
@@ -108,11 +118,26 @@ onDistrust(() => {
 });
 
 onChange((topics) => {
-  void queries.invalidateQueries({
-    predicate: ({ meta }) =>
-      topics.some((topic) => Array.isArray(meta?.shows) && meta.shows.includes(topic)),
-  });
+  const predicate = ({ meta }: Query) => topics.some((topic) => meta?.shows?.includes(topic));
+  void queries.invalidateQueries({ predicate, refetchType: 'none' });
+  queries.getQueryCache().findAll({ predicate, type: 'active' }).forEach(loadWhenSeen);
 });
+
+/** A screen that lies below loads what has changed once, when the user comes back to it. */
+function loadWhenSeen(held: Query) {
+  const load = (cancelRefetch: boolean) =>
+    void queries.refetchQueries({ predicate: (other) => other === held }, { cancelRefetch });
+  const screens = held.observers.map(({ options }) => options.meta?.screen);
+  const inFront = screens.some((screen) => !screen || screen.isFocused());
+  // An answer that is on its way may be from before the change.
+  if (inFront || held.state.fetchStatus === 'fetching') return load(true);
+  for (const screen of screens) {
+    const end = screen?.addListener('focus', () => {
+      end?.();
+      if (held.state.isInvalidated) load(false);
+    });
+  }
+}
 
 /** For a paged list: its first page is asked for until the network is back. */
 export const whileUnanswered = ({ state }: { state: { data?: unknown; error: unknown } }) =>
@@ -131,11 +156,11 @@ interface Held<T> {
   state: { data?: T; dataUpdatedAt: number; error: unknown };
 }
 
-function optionsOf<T extends Answer>(question: Question<T>) {
+function optionsOf<T extends Answer>(question: Question<T>, screen?: Screen) {
   const { storageKey, untilThere, remembered, fresh } = question;
   const forGood = remembered === 'always' || (fresh !== undefined && remembered !== 'never');
   return {
-    ...filedAs(question),
+    ...filedAs(question, screen),
     queryFn: storageKey ? () => storedOrLoaded(question, storageKey) : question.load,
     // The age of a stored answer is for the store to tell.
     staleTime: ({ state: { data, dataUpdatedAt } }: Held<T>) =>

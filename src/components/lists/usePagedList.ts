@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { type InfiniteData, skipToken, useInfiniteQuery } from '@tanstack/react-query';
+import { use } from 'react';
 
 import { type Id, type Page } from '@/contract/read';
 import { filedAs, queries, whileUnanswered } from '@/services/queries';
@@ -35,7 +37,7 @@ export interface PagedRows<Row> {
  * what it shows, it loads again by itself. Without a question it waits, as for a filter.
  */
 export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRows<Row> {
-  const filed = filedAs(question || { key: ['no list'] });
+  const filed = filedAs(question || { key: ['no list'] }, use(NavigationContext));
   const query = useInfiniteQuery(
     {
       ...filed,
