@@ -6,7 +6,17 @@ import {
   PlateRow,
   RegisteredTyre,
 } from '@/contract/filing';
-import { either, type Id, json, list, nullable, page, record, turned } from '@/contract/read';
+import {
+  either,
+  type Id,
+  json,
+  list,
+  nullable,
+  page,
+  record,
+  turned,
+  wholeList,
+} from '@/contract/read';
 import { settingReaders } from '@/contract/settings';
 import { asker, login } from '@/services/session';
 
@@ -86,7 +96,7 @@ export const tyresOfRegistration = query(
   (registrationId?: Id) =>
     get(
       inAccount`retailer/jp/registration/items?registrationId=${registrationId}`,
-      list(RegisteredTyre),
+      wholeList(RegisteredTyre),
       { by: 'success' },
     ),
   { remembered: 'never' },

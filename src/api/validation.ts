@@ -1,5 +1,5 @@
 import { CaseType } from '@/contract/filing';
-import { anything, id, type Id, list, page, type Reader, record } from '@/contract/read';
+import { anything, id, type Id, list, page, type Reader, record, wholeList } from '@/contract/read';
 import {
   CaseDraft,
   CaseDraftContent,
@@ -32,7 +32,7 @@ export const tyresToValidate = (caseNumber: string) =>
 
 /** A case without a tyre is none. */
 async function someOf<T>(address: string, entry: Reader<T>): Promise<T[]> {
-  const entries = await get(address, list(entry), { by: 'code' });
+  const entries = await get(address, wholeList(entry), { by: 'code' });
   if (entries.length === 0) throw new Refusal('unreadable');
   return entries;
 }

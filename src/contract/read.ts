@@ -93,12 +93,18 @@ export const orElse =
 /** Read leniently, no list is an empty one, and only the entry that can't be read is dropped. */
 export const list =
   <T>(reader: Reader<T>): Reader<T[]> =>
+  (value, manner) =>
+    manner === 'lenient' && Array.isArray(value)
+      ? value.flatMap((entry) => attempt(reader, entry, manner))
+      : wholeList(reader)(value, manner);
+
+/** For a list that is acted on as a whole, such as the tyres of a case: it is read in full or not at all. */
+export const wholeList =
+  <T>(reader: Reader<T>): Reader<T[]> =>
   (value, manner) => {
     if (manner === 'lenient' && isMissing(value)) return [];
     if (!Array.isArray(value)) throw new Misfit('a list');
-    return manner === 'lenient'
-      ? value.flatMap((entry) => attempt(reader, entry, manner))
-      : value.map((entry, index) => within(String(index), () => reader(entry, manner)));
+    return value.map((entry, index) => within(String(index), () => reader(entry, manner)));
   };
 
 /** One reader for every field of a type, so that none is forgotten. */

@@ -183,8 +183,17 @@ describe('what can’t be loaded', () => {
     expect(shows('RA1002')).toBe(true);
   });
 
-  test('without its rules nothing is sent or saved; without a rule, it may be', async () => {
-    const app = await openCase('JP', undefined, { faults: [refusing('rule/list')] });
+  test('a case isn’t validated for those of its tyres that could be read', async () => {
+    const tyres = [{ id: 1, programId: 1, registrationItem: {} }, { registrationItem: {} }];
+    await openCase('JPAllTyres', undefined, { faults: [answering('jp/case/details', tyres)] });
+    expect([shows(t('continue')), shows(label('tryAgain'))]).toEqual([false, true]);
+  });
+
+  test.each([
+    ['refused', refusing('rule/list')],
+    ['not to be read', answering('rule/list', [{ name: 'No id', mandatory: true }])],
+  ])('with rules %s nothing is sent or saved; without a rule, it may be', async (_, fault) => {
+    const app = await openCase('JP', undefined, { faults: [fault] });
     await app.toEvidence();
     expect([shows(t('continue')), shows(t('register_tyre.save_as_draft'))]).toEqual([false, false]);
 
