@@ -406,6 +406,23 @@ describe('drafts', () => {
     expect(caseDrafts(app.programme)).toMatchObject([{ saved: { caseEvidenceItemsDraft: [{}] } }]);
   });
 
+  test('KR’s depths, which need no photo, are there again in a draft that has none', async () => {
+    const app = await openCase('KR');
+    await app.toEvidence();
+    await fulfil(2, 0, threeDepths);
+    await fulfil(3, 0, mileage);
+    const gathered = rows();
+    await saveDraft();
+    await press(t('common.ok'));
+    await app.resumeDraft();
+    expect(rows()).toEqual(gathered);
+
+    await fulfil(1, 1);
+    await goOn();
+    expect(app.sent('validate/case')[0].body).toMatchObject([sentDepths]);
+    expect(await getStoreData('caseDraftDepths')).toEqual({});
+  });
+
   test('TW’s photos name their programme as their rule does', async () => {
     const faults = [answering('rule/list', [{ id: 1, name: 'Tyre', programName: 'Of the rule' }])];
     const app = await openCase('TW', undefined, { faults });

@@ -1,10 +1,12 @@
 import { caseDraftContent, caseDrafts, deleteCaseDraft, saveCaseDraft } from '@/api/validation';
 import { type Evidence } from '@/components/evidence/evidence';
 import { type ProgramRule } from '@/contract/evidence';
+import { type Id } from '@/contract/read';
 import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
 import { type Drafts } from '@/flow/drafts';
 
 import { draftOf } from './bodies';
+import { keepDepths, keptDepths } from './keptDepths';
 import { type ValidationMarket } from './markets';
 import { type Step, type Validating, type ValidationRecords } from './records';
 
@@ -28,7 +30,7 @@ export const caseDraftsOf = (
           name: content.imagesData.programName,
           ofDraft: true,
         },
-        evidence: evidenceOf(market, content),
+        evidence: evidenceOf(market, content, await keptDepths(id)),
         extras: {
           goodWill: content.goodWill ?? false,
           mileage: measure(content.mileage) ?? '',
@@ -37,9 +39,15 @@ export const caseDraftsOf = (
       },
     };
   },
-  save: (_step, id) => saveCaseDraft(draftOf(market, records, rules, id)),
+  async save(_step, earlier) {
+    const draft = draftOf(market, records, rules, earlier);
+    const id = await saveCaseDraft(draft);
+    const hasPhoto = draft.caseEvidenceItemsDraft.length > 0;
+    await keepDepths(id, hasPhoto ? [] : records.read('evidence').depths);
+    return id;
+  },
   find: async () => (await draftsOfCase(records)).at(0)?.id,
-  remove: deleteCaseDraft,
+  remove: removeDraft,
   saved: () => 'my_registrations_draft_retailer.save_draft_message',
 });
 
@@ -48,8 +56,10 @@ export async function removeOtherDrafts(records: ValidationRecords) {
   const own = String(records.draft.id());
   const drafts = await draftsOfCase(records).catch(() => []);
   const others = drafts.filter(({ id }) => String(id) !== own);
-  await Promise.allSettled(others.map(({ id }) => deleteCaseDraft(id)));
+  await Promise.allSettled(others.map(({ id }) => removeDraft(id)));
 }
+
+const removeDraft = (id: Id) => Promise.all([deleteCaseDraft(id), keepDepths(id)]);
 
 async function draftsOfCase(records: ValidationRecords) {
   const [{ plateNumber = '' }] = records.read('tyres');
@@ -59,7 +69,11 @@ async function draftsOfCase(records: ValidationRecords) {
   );
 }
 
-function evidenceOf({ evidence: form }: ValidationMarket, content: CaseDraftContent): Evidence {
+function evidenceOf(
+  { evidence: form }: ValidationMarket,
+  content: CaseDraftContent,
+  kept: readonly string[],
+): Evidence {
   const { imagesData } = content;
   const photos = Object.entries(imagesData).flatMap(([name, addresses]) => {
     const orderIndex = /^imageUrl(\d+)$/.exec(name)?.[1];
@@ -71,7 +85,7 @@ function evidenceOf({ evidence: form }: ValidationMarket, content: CaseDraftCont
     .map((depth) => measure(depth) ?? '');
   return {
     photos: Object.fromEntries(photos),
-    depths: depths.some(Boolean) ? depths : [],
+    depths: depths.some(Boolean) ? depths : kept,
     mileage: form.mileage && measure(content.mileage),
   };
 }
