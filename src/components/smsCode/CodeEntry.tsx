@@ -18,10 +18,12 @@ interface Props {
   onSubmit?: () => void;
   /** When a code was sent: the field then takes the focus. */
   sentAt?: number;
+  /** It is a password, which holds for more than once: the boxes show dots. */
+  secret?: boolean;
 }
 
 /** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
-export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
+export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   const { t } = useTexts();
   const [field, told, wrong] = useControl<PlainInput>(code);
   const [focused, setFocused] = useState(false);
@@ -46,7 +48,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
             focused && place === next && styles.next,
           ]}
         >
-          <Text style={styles.digit}>{code[place]}</Text>
+          <Text style={styles.digit}>{code[place] && (secret ? '•' : code[place])}</Text>
         </View>
       ))}
       <TextInput
@@ -61,6 +63,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt }: Props) {
         inputMode="numeric"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
+        secureTextEntry={secret}
         caretHidden
         style={styles.field}
       />

@@ -20,6 +20,8 @@ interface Props {
   form?: 'inline' | 'wide' | 'entry';
   /** The Enter key after the code. */
   onSubmit?: () => void;
+  /** A password is typed in the code's place. */
+  secret?: boolean;
 }
 
 /** Asks for an SMS code and takes it. Its name for a form's rules is `code`. */
@@ -28,6 +30,7 @@ export function SmsCodePanel({
   onSend,
   form = market().splitCodePanel ? 'wide' : 'inline',
   onSubmit,
+  secret,
 }: Props) {
   const { t } = useTexts();
   return (
@@ -40,6 +43,7 @@ export function SmsCodePanel({
             onChange={sms.setCode}
             onSubmit={onSubmit}
             sentAt={sms.sentAt}
+            secret={secret}
           />
           {form === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
         </View>

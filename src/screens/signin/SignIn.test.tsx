@@ -180,6 +180,17 @@ test.each([
   });
 });
 
+test('a dealer account’s password is not shown, an SMS code is', async () => {
+  await open('AU', 'retailer');
+  const boxes = () => screen.queryAllByText(/^[\d•]$/).map(({ children }) => children[0]);
+  await type(0, '400000001');
+  await type(1, '246');
+  expect(boxes()).toEqual(['2', '4', '6']);
+  await type(0, 'plr100200');
+  await type(1, '246');
+  expect(boxes()).toEqual(['•', '•', '•']);
+});
+
 test('an employee gets his own language, not that of his retailer', async () => {
   await open('TH', 'retailer');
   seededUser(service.programme, 'employee').retailerSubAccount!.localLanguage = { id: 2 };

@@ -14,6 +14,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { appleSignInOffered } from '@/platform/appleSignIn';
 
 import { ConsentBoxes } from './ConsentBoxes';
+import { isDealerAccount } from './phone';
 import { PhoneField } from './PhoneField';
 import { type Role, signInRoles } from './roles';
 import { useSignIn } from './useSignIn';
@@ -55,7 +56,13 @@ export default function SignIn({ role }: { role: Role }) {
         onSubmit={form.goOn}
       />
       {market.form === 'wide' && consents}
-      <SmsCodePanel form={market.form} sms={sms} onSend={form.sendCode} onSubmit={form.signIn} />
+      <SmsCodePanel
+        form={market.form}
+        sms={sms}
+        onSend={form.sendCode}
+        onSubmit={form.signIn}
+        secret={isDealerAccount(form.phone)}
+      />
       {apple && appleSignInOffered() && <AppleButton onPress={form.signInWithApple} />}
       {market.form === 'inline' && consents}
     </Screen>
