@@ -46,6 +46,8 @@ const attempts: Attempt[] = [
   ['a user’s notifications', 'customer', [...strangers, 'retailer'], () => ['get', 'message/notifications?receiverId=41&type=2&key=']],
   ['a request for evidence', 'employee', strangers, () => ['get', 'case/feedback/get?caseFeedbackId=801']],
   ['the evidence given', 'employee', strangers, () => ['get', 'case/feedback/evidence/get?caseFeedbackId=803']],
+  ['a service card’s code', 'customer', [...strangers, 'retailer'], () => ['get', 'customer/service-card/instances/300'], 'TW'],
+  ['the holders of a store’s cards', 'employee', [...strangers, 'barredEmployee'], () => ['get', 'retailer/service-card/instances?templateId=1&status=999&dateRange=1'], 'TW'],
   ['a store’s employees', 'retailer', [...strangers, 'employee'], () => ['get', 'retailer/sub/list?retailerId=21']],
   ['an employee’s dismissal', 'retailer', [...strangers, 'barredEmployee'], (his) => ['post', `retailer/sub/delete?subAccountId=${his.employee}`]],
 ];
