@@ -1,7 +1,6 @@
 import { retentionPeriods } from '@/api/account';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
-import { useFailureWords } from '@/services/refusal';
 
 import { HalfPicker } from '../pickers/HalfPicker';
 import { type PickerProps } from '../pickers/PickerField';
@@ -18,7 +17,6 @@ interface Props extends PickerProps {
 /** Its name for a form's rules is `expirationType`. */
 export function RetentionPeriodField({ value, onChange, ...field }: Props) {
   const { t } = useTexts();
-  const failureWords = useFailureWords();
   const { data, failure } = useQuery(retentionPeriods());
   return (
     <HalfPicker
@@ -28,7 +26,7 @@ export function RetentionPeriodField({ value, onChange, ...field }: Props) {
       required
       {...field}
       options={data}
-      emptyText={failure && failureWords(failure)}
+      failure={failure}
       value={{ id: value }}
       onChange={({ id }) => onChange(id)}
     />

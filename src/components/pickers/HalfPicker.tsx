@@ -1,5 +1,7 @@
 import { useState } from 'react';
 
+import { type Refusal } from '@/services/refusal';
+
 import { type Choice, chosenOption, type Option, sameId } from './options';
 import { OptionList } from './OptionList';
 import { PickerField, type PickerProps } from './PickerField';
@@ -8,8 +10,8 @@ import { PickerModal, PickerTop } from './PickerModal';
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
-  /** Why there are none, or why they haven't come. */
-  emptyText?: string;
+  /** Why they haven't come. */
+  failure?: Refusal;
   value?: Choice | null;
   onChange: (option: O) => void;
 }
@@ -17,7 +19,7 @@ interface Props<O> extends PickerProps {
 /** A choice among a handful, which may have pictures: a sheet slides up from below. */
 export function HalfPicker<O extends Option>({
   options,
-  emptyText,
+  failure,
   value,
   onChange,
   ...field
@@ -38,7 +40,7 @@ export function HalfPicker<O extends Option>({
         <PickerModal sheet title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <OptionList
-            emptyText={emptyText}
+            failure={failure}
             pictures
             options={options}
             chosen={chosen}

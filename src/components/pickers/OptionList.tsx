@@ -2,6 +2,7 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTexts } from '@/i18n/useTexts';
+import { type Refusal, useFailureWords } from '@/services/refusal';
 
 import { Spinner } from '../Loading';
 import { Text, useLineHeight, useTextScale } from '../Text';
@@ -12,7 +13,9 @@ import { type Option, optionKey, withoutRepeats } from './options';
 interface Props<O> {
   /** Absent while they are on their way. */
   options?: readonly O[];
-  /** Why there are none, or why they haven't come. */
+  /** Why they haven't come. */
+  failure?: Refusal;
+  /** Why there are none. */
   emptyText?: string;
   chosen?: O;
   onChoose: (option: O) => void;
@@ -28,6 +31,7 @@ const cellMargin = hp(4);
 
 export function OptionList<O extends Option>({
   options,
+  failure,
   emptyText,
   chosen,
   onChoose,
@@ -35,6 +39,8 @@ export function OptionList<O extends Option>({
   grid,
 }: Props<O>) {
   const { t } = useTexts();
+  const failureWords = useFailureWords();
+  const whyEmpty = emptyText ?? (failure && failureWords(failure));
   const insets = useSafeAreaInsets();
   const rowHeight = useRowHeight();
   const length = grid ? rowHeight + 2 * cellMargin : rowHeight;
@@ -50,8 +56,8 @@ export function OptionList<O extends Option>({
       keyboardShouldPersistTaps="handled"
       ListEmptyComponent={
         <View style={styles.empty}>
-          {options || emptyText ? (
-            <Text style={styles.none}>{emptyText ?? `-- ${t('no_data')} --`}</Text>
+          {options || whyEmpty ? (
+            <Text style={styles.none}>{whyEmpty ?? `-- ${t('no_data')} --`}</Text>
           ) : (
             <Spinner />
           )}

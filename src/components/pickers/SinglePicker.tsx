@@ -1,5 +1,7 @@
 import { type ReactNode, useState } from 'react';
 
+import { type Refusal } from '@/services/refusal';
+
 import {
   type Choice,
   chosenOption,
@@ -16,7 +18,9 @@ import { PickerSearch } from './PickerSearch';
 interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
-  /** Why there are none, or why they haven't come. */
+  /** Why they haven't come. */
+  failure?: Refusal;
+  /** Why there are none. */
   emptyText?: string;
   value?: Choice | null;
   /**
@@ -39,6 +43,7 @@ interface Props<O> extends PickerProps {
 /** A choice from a long list, on a page of its own with a search. */
 export function SinglePicker<O extends Option>({
   options: offered,
+  failure,
   emptyText,
   value,
   onChange,
@@ -96,6 +101,7 @@ export function SinglePicker<O extends Option>({
             )}
           </PickerTop>
           <OptionList
+            failure={failure}
             emptyText={emptyText}
             key={recommends ? 'recommended' : text}
             grid={recommends}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
+import { type Refusal, useFailureWords } from '@/services/refusal';
 import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
@@ -18,7 +19,7 @@ export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 interface Props extends RowProps {
   options: Record<SizePart, readonly OptionId[]>;
   /** Why the options haven't come. */
-  emptyText?: string;
+  failure?: Refusal;
   value: TyreSize;
   /** The parts that were chosen, once they are confirmed. */
   onChange: (chosen: Partial<Record<SizePart, OptionId>>) => void;
@@ -37,7 +38,7 @@ const titleOf = (part: SizePart, t: Translate) =>
 /** A choice of three numbers, on one page. */
 export function SizePicker({
   options,
-  emptyText,
+  failure,
   value,
   onChange,
   fixed = {},
@@ -45,6 +46,7 @@ export function SizePicker({
   ...row
 }: Props) {
   const { t } = useTexts();
+  const failureWords = useFailureWords();
   const [chosen, setChosen] = useState<Partial<Record<SizePart, OptionId>>>();
   const open = chosen !== undefined;
   const close = () => setChosen(undefined);
@@ -71,9 +73,9 @@ export function SizePicker({
         <PickerModal title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <ScrollView contentContainerStyle={styles.page}>
-            {emptyText && (
+            {failure && (
               <Text role="alert" style={styles.failure}>
-                {emptyText}
+                {failureWords(failure)}
               </Text>
             )}
             {sizeParts

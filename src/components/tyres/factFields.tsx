@@ -4,7 +4,6 @@ import { type Id } from '@/contract/read';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDot, formatDotWeek } from '@/services/formats';
-import { useFailureWords } from '@/services/refusal';
 import { useTips } from '@/services/tips';
 import { type Fact, type SizePart, sizeParts } from '@/services/tyreFacts';
 
@@ -97,7 +96,6 @@ interface ChoiceProps extends Props {
 export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & { plain?: true }) {
   const { t } = useTexts();
   const tips = useTips();
-  const failureWords = useFailureWords();
   const { pattern } = tyre;
   const { patterns, recommended, blacklist, failures } = props.catalogue;
   return (
@@ -109,7 +107,7 @@ export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & {
       placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
       searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
       options={patterns}
-      emptyText={failures.patterns && failureWords(failures.patterns)}
+      failure={failures.patterns}
       recommended={props.plain ? undefined : recommended}
       value={pattern ? { id: pattern, name: pattern } : undefined}
       onChange={(option) => onChange({ pattern: option?.name ?? '' })}
@@ -119,14 +117,13 @@ export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & {
 }
 
 export function SizeRow({ tyre, onChange, locked, catalogue }: ChoiceProps) {
-  const failureWords = useFailureWords();
   const { section, aspect, rim } = tyre;
   const fixed = sizeParts.filter((part) => locked.includes(part));
   return (
     <SizePicker
       name="size"
       options={catalogue.sizes}
-      emptyText={catalogue.failures.sizes && failureWords(catalogue.failures.sizes)}
+      failure={catalogue.failures.sizes}
       value={{ section, aspect, rim }}
       onChange={onChange}
       fixed={Object.fromEntries(fixed.map((part) => [part, tyre[part]]))}

@@ -3,7 +3,6 @@ import { type VehicleFacts } from '@/contract/vehicles';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
-import { useFailureWords } from '@/services/refusal';
 
 import { FormCheckbox } from '../forms/FormCheckbox';
 import { HalfPicker } from '../pickers/HalfPicker';
@@ -68,13 +67,12 @@ export function withLoneCategory<Vehicle extends VehicleFacts>(
 type FieldProps = Holder & PickerProps;
 
 function Category({ vehicle, onChange, ...field }: FieldProps) {
-  const failureWords = useFailureWords();
   const { data, failure } = useQuery(vehicleCategories());
   return (
     <HalfPicker
       {...field}
       options={data}
-      emptyText={failure && failureWords(failure)}
+      failure={failure}
       value={{ id: vehicle.categoryId, name: vehicle.categoryName }}
       onChange={({ id, name }) => onChange({ categoryId: id, categoryName: name })}
     />
@@ -82,7 +80,6 @@ function Category({ vehicle, onChange, ...field }: FieldProps) {
 }
 
 function Make({ vehicle: { manufacturerId, manufacturerName }, onChange, ...field }: FieldProps) {
-  const failureWords = useFailureWords();
   const { data, failure } = useQuery(manufacturers());
   return (
     <SinglePicker
@@ -90,7 +87,7 @@ function Make({ vehicle: { manufacturerId, manufacturerName }, onChange, ...fiel
       searchPlaceholder={field.label}
       autoFocus
       options={data}
-      emptyText={failure && failureWords(failure)}
+      failure={failure}
       value={manufacturerId ? { id: manufacturerId, name: manufacturerName } : undefined}
       onChange={(make) =>
         onChange({
@@ -109,7 +106,6 @@ function Model({
   onChange,
   ...field
 }: FieldProps) {
-  const failureWords = useFailureWords();
   const { t } = useTexts();
   const { data, failure } = useQuery(manufacturers());
   return (
@@ -117,7 +113,8 @@ function Model({
       {...field}
       searchPlaceholder={field.label}
       options={data && (data.find(({ id }) => sameId(id, manufacturerId))?.models ?? [])}
-      emptyText={manufacturerId ? failure && failureWords(failure) : t('select_previous')}
+      failure={failure}
+      emptyText={manufacturerId ? undefined : t('select_previous')}
       value={modelId ? { id: modelId, name: modelName } : undefined}
       onChange={(model) => onChange({ modelId: model?.id, modelName: model?.name })}
     />

@@ -16,7 +16,6 @@ import { type PageHandle } from '@/platform/pageBridge';
 import { WebPage } from '@/platform/webPage';
 import { config } from '@/services/markets';
 import { useQuery } from '@/services/queries';
-import { useFailureWords } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
 
 import { distanceText } from './distance';
@@ -81,7 +80,6 @@ export default function ListPicker({ route, byCity }: Props) {
 /** Typing in its list chooses too: only the city with which the list closes is searched in. */
 function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string) => void }) {
   const { t } = useTexts();
-  const failureWords = useFailureWords();
   const { data, failure } = useQuery(retailerCities());
   const [marked, setMarked] = useState<Option>();
   const cities = data?.map((name) => ({ id: name, name }));
@@ -91,7 +89,7 @@ function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string)
         placeholder={t('select_your_retailer.city')}
         numberOfLines={1}
         options={cities}
-        emptyText={failure && failureWords(failure)}
+        failure={failure}
         value={marked ?? cities?.find(({ name }) => name === city)}
         onChange={setMarked}
         onClose={(chosen) => chosen && onChosen(chosen.name)}

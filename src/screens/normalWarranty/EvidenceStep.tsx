@@ -12,7 +12,6 @@ import { type RemovalReason } from '@/contract/normalWarranty';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { type Asked, useQuery } from '@/services/queries';
-import { useFailureWords } from '@/services/refusal';
 
 import { type CaseTyre, recordOf } from './caseTyre';
 import { evidenceForm, isAsNew, overviewFaults, picturesOf, type Proof, tyreFaults } from './proof';
@@ -99,7 +98,6 @@ interface TyreProps extends Pick<Props, 'reasons'> {
 
 function TyreEvidence({ proof: { tyre, rules, evidence, known }, reasons, change }: TyreProps) {
   const { t } = useTexts();
-  const failureWords = useFailureWords();
   const changeEvidence: ChangeEvidence = (update) =>
     change(({ evidence: now }) => ({
       evidence: { ...update(now), ...(isAsNew(known) && { depths: now.depths }) },
@@ -112,7 +110,7 @@ function TyreEvidence({ proof: { tyre, rules, evidence, known }, reasons, change
         label={t('upload_images.remove_reason.title')}
         placeholder={t('upload_images.remove_reason.placeholder')}
         options={reasons.data}
-        emptyText={reasons.failure && failureWords(reasons.failure)}
+        failure={reasons.failure}
         value={tyre.reason}
         onChange={(reason) => change(() => ({ reason, evidence: noEvidence }))}
       />
