@@ -31,6 +31,8 @@ export interface Fault<Step> {
   step?: Step;
 }
 
+export type Flow<Step extends string> = ReturnType<typeof useFlow<Step, object>>;
+
 /**
  * The frame of everything that has steps. While `flow.step` is undefined, draw
  * `<OpeningPage {...flow.opening} />`; then that step, in a `<StepPage frame={flow.frame}>`.

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { currentSettings } from '@/api/settings';
-import { CommentField } from '@/components/evidence/CommentField';
 import { type ChangeEvidence, noEvidence } from '@/components/evidence/evidence';
 import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { CommentField } from '@/components/forms/CommentField';
 import { firstFault, passes } from '@/components/forms/rules';
 import { HalfPicker } from '@/components/pickers/HalfPicker';
 import { TyreCard } from '@/components/TyreCard';

@@ -1,4 +1,5 @@
 import { type InvitationPage } from '@/api/rewards';
+import { CommentField } from '@/components/forms/CommentField';
 import { DateField } from '@/components/forms/DateField';
 import { FormText } from '@/components/forms/FormText';
 import { filled } from '@/components/forms/rules';
@@ -51,7 +52,7 @@ export function PurchaseForm({
 }: Props) {
   const { t } = useTexts();
   const tips = useTips();
-  const remark = value.otherComment ?? '';
+
   const today = new Date();
   const row = (field: keyof Purchase) => ({ name: field, required: required.includes(field) });
 
@@ -97,14 +98,10 @@ export function PurchaseForm({
         />
       )}
       {fields.includes('otherComment') && (
-        <FormText
+        <CommentField
           label={t('register_tyre.step_four.remark')}
-          note={`${remark.length}/100 ${t('upload_images.other_comments.character')}`}
-          placeholder={t('upload_images.other_comments.placeholder')}
-          multiline
-          maxLength={100}
-          value={remark}
-          onChangeText={(otherComment) => onChange({ otherComment })}
+          value={value.otherComment ?? ''}
+          onChange={(otherComment) => onChange({ otherComment })}
         />
       )}
     </>

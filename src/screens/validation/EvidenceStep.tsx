@@ -1,8 +1,8 @@
 import { currentSettings } from '@/api/settings';
 import { mileageWithin, sendingFaults } from '@/components/evidence/checks';
-import { CommentField } from '@/components/evidence/CommentField';
 import { type ChangeEvidence, photosStored } from '@/components/evidence/evidence';
 import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { CommentField } from '@/components/forms/CommentField';
 import { passes } from '@/components/forms/rules';
 import { LoadFailure } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { checkDisableTyreRegistration, registerTyres } from '@/api/registration';
-import { joinCampaigns, queryInviteInputConfig } from '@/api/rewards';
+import { checkDisableTyreRegistration } from '@/api/registration';
+import { queryInviteInputConfig } from '@/api/rewards';
 import { customerVehicles } from '@/api/vehicles';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type RetailerInfo } from '@/contract/locator';
@@ -17,8 +17,7 @@ import { showPrompt } from '@/services/prompt';
 import { refresh, useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
-import { refusalOf } from '../refusals';
-import { sameTyres } from '../sameTyres';
+import { submissionOf } from '../submission';
 import { useRegistrationSettings } from '../useRegistrationSettings';
 import { customerRecords, type CustomerRecordStore, isAbout, takeVehicle } from './customerRecords';
 import { customerDrafts } from './draft';
@@ -63,22 +62,7 @@ export default function CustomerWizard({
     if (disabled) return showPrompt({ message: t('homeindex.registration.operation.tip') });
     const { body, fault } = registrationOf(wizard, records.get(), { retailer, invites });
     if (fault) return flow.leadTo(fault);
-    await sendOnce({
-      ...sameTyres(body, settings),
-      send: () => registerTyres(submit.path, body),
-      onDone(registered = {}) {
-        if (submit.joinsCampaigns) void joinCampaigns(registered);
-        const { id: registrationId, acquireProgramType } = registered;
-        flow.end(submit.successRoute, {
-          registrationId,
-          ...(submit.passesProgramType && { acquireProgramType }),
-        });
-      },
-      onRefused(refusal) {
-        const said = refusalOf(wizard, refusal);
-        if (said) flow.leadTo(said);
-      },
-    });
+    await sendOnce(submissionOf(submit, body, settings, flow));
   };
 
   const { step, frame } = flow;

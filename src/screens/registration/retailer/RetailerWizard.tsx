@@ -1,7 +1,5 @@
 import { useState } from 'react';
 
-import { registerTyres } from '@/api/registration';
-import { joinCampaigns } from '@/api/rewards';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
@@ -10,8 +8,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
 import { type RouteProps } from '@/services/routes';
 
-import { refusalOf } from '../refusals';
-import { sameTyres } from '../sameTyres';
+import { submissionOf } from '../submission';
 import { useRegistrationSettings } from '../useRegistrationSettings';
 import { CustomerStep, useCustomerCode } from './CustomerStep';
 import { retailerDrafts } from './draft';
@@ -52,23 +49,7 @@ export default function RetailerWizard({
   const register = async () => {
     const { body, fault } = registrationOf(wizard, records.get());
     if (fault) return flow.leadTo(fault);
-    const { submit } = wizard;
-    await sendOnce({
-      ...sameTyres(body, settings),
-      send: () => registerTyres(submit.path, body),
-      onDone(registered = {}) {
-        if (submit.joinsCampaigns) void joinCampaigns(registered);
-        const { id: registrationId, acquireProgramType } = registered;
-        flow.end(submit.successRoute, {
-          registrationId,
-          ...(submit.passesProgramType && { acquireProgramType }),
-        });
-      },
-      onRefused(refusal) {
-        const said = refusalOf(wizard, refusal);
-        if (said) flow.leadTo(said);
-      },
-    });
+    await sendOnce(submissionOf(wizard.submit, body, settings, flow));
   };
 
   const { step, frame } = flow;

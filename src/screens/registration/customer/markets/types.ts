@@ -2,7 +2,8 @@ import { type RegisterOwnTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 
 import { type PurchaseStep } from '../../purchaseRules';
-import { type OwnWords, type Refusals } from '../../refusals';
+import { type OwnWords } from '../../refusals';
+import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 
@@ -43,9 +44,7 @@ export interface VehicleRules {
   searchable?: true;
 }
 
-export interface Submit {
-  /** Below `account/{accountId}/`. */
-  path: string;
+export interface Submit extends Submission<StepName> {
   /** What the market sends besides that which all send, where it has a value. */
   fields: (keyof RegisterOwnTyres)[];
   /** Sent as empty texts where they have none. */
@@ -54,11 +53,4 @@ export interface Submit {
   needsMileage?: OwnWords<StepName>;
   /** The programme can keep customers from sending. */
   mayBeDisabled?: true;
-  refusals: Refusals<StepName>;
-  successRoute:
-    'ConsumerRegisterSuccess' | 'KRConsumerRegisterSuccess' | 'TWConsumerRegisterSuccess';
-  /** The success screen is told whether only some tyres got a warranty plan. */
-  passesProgramType?: true;
-  /** The customer is entered into the campaigns that the settings name. */
-  joinsCampaigns?: true;
 }

@@ -5,7 +5,8 @@ import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 
 import { type PurchaseStep } from '../../purchaseRules';
-import { type OwnWords, type Refusals } from '../../refusals';
+import { type OwnWords } from '../../refusals';
+import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 
@@ -88,17 +89,9 @@ export interface CustomerStep {
   rules: CustomerRule[];
 }
 
-export interface Submit {
-  /** Below `account/{accountId}/`. */
-  path: string;
+export interface Submit extends Submission<StepName> {
   /** What the market sends besides that which all send. */
   fields: (keyof RegisterTyres)[];
   /** Looked at once more before anything is sent. */
   needs?: Partial<Record<'brandAndModel' | 'mileage', OwnWords<StepName>>>;
-  refusals: Refusals<StepName>;
-  successRoute: 'RegisterSuccess' | 'KRRegisterSuccess' | 'TWRegisterSuccess';
-  /** The success screen is told whether only some tyres got a warranty plan. */
-  passesProgramType?: true;
-  /** The customer is entered into the campaigns that the settings name. */
-  joinsCampaigns?: true;
 }

@@ -1,21 +1,22 @@
 import { useTexts } from '@/i18n/useTexts';
 
-import { FormText } from '../forms/FormText';
+import { FormText } from './FormText';
 
 const longest = 100;
 
-/** What the retailer has to say beside the evidence, with a count of its characters. */
-export function CommentField({
-  value,
-  onChange,
-}: {
+interface Props {
+  /** "Other comments" when absent. */
+  label?: string;
   value: string;
   onChange: (value: string) => void;
-}) {
+}
+
+/** A short remark in the user's own words, with a count of its characters. */
+export function CommentField({ label, value, onChange }: Props) {
   const { t } = useTexts();
   return (
     <FormText
-      label={t('upload_images.other_comments.title')}
+      label={label ?? t('upload_images.other_comments.title')}
       note={`${value.length}/${longest} ${t('upload_images.other_comments.character')}`}
       placeholder={t('upload_images.other_comments.placeholder')}
       multiline
