@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -14,9 +13,9 @@ import { HalfPicker } from '../pickers/HalfPicker';
 import { SinglePicker } from '../pickers/SinglePicker';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
+import { CheckedText } from './CheckedText';
 import { FormRadio } from './FormRadio';
 import { fieldFault, formFaults, type ShownField, shownFields } from './formRules';
-import { FormText } from './FormText';
 import { passes } from './rules';
 
 interface Props {
@@ -68,7 +67,7 @@ interface FieldProps {
 
 function Field({ field, value, labelStyle, readOnly, onChange }: FieldProps) {
   const { label, placeholder, component, options = [] } = field;
-  const [left, setLeft] = useState(false);
+
   const row = {
     name: field.key,
     label,
@@ -107,19 +106,15 @@ function Field({ field, value, labelStyle, readOnly, onChange }: FieldProps) {
     );
   }
   return (
-    <FormText
+    <CheckedText
       {...row}
       placeholder={placeholder}
       editable={!readOnly}
       inputMode={field.type === 'number' ? 'numeric' : undefined}
       {...(component === 'textarea' && { multiline: true, maxLength: 100 })}
       value={String(value ?? '')}
-      onChangeText={(text) => {
-        setLeft(false);
-        onChange(text);
-      }}
-      onBlur={() => setLeft(true)}
-      fault={left ? fieldFault(field, value) : undefined}
+      onChangeText={onChange}
+      wrong={fieldFault(field, value)}
     />
   );
 }

@@ -2,6 +2,7 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 
+import { CheckedText } from '@/components/forms/CheckedText';
 import { FormCheckbox } from '@/components/forms/FormCheckbox';
 import { FormText } from '@/components/forms/FormText';
 import { GenderField } from '@/components/forms/personFields';
@@ -211,12 +212,10 @@ function CustomerForm({ owner, change, closed }: FormProps) {
   );
 }
 
-/** A field that says what is wrong with its text once it has been left with it. */
-function Entry({ wrong, ...field }: ComponentProps<typeof FormText> & { wrong: string | false }) {
-  const [leftWith, setLeftWith] = useState<string>();
-  const said = field.editable && field.value && field.value === leftWith && wrong;
-  return <FormText {...field} fault={said || undefined} onBlur={() => setLeftWith(field.value)} />;
-}
+/** No fault is found with a field that is empty or only shown. */
+const Entry = ({ wrong, ...field }: ComponentProps<typeof CheckedText>) => (
+  <CheckedText {...field} wrong={field.editable && field.value !== '' && wrong} />
+);
 
 const styles = StyleSheet.create({
   forms: { gap: hp(16) },

@@ -1,8 +1,6 @@
-import { useState } from 'react';
-
+import { CheckedText } from '@/components/forms/CheckedText';
 import { FormCheckbox } from '@/components/forms/FormCheckbox';
 import { FormRow } from '@/components/forms/FormRow';
-import { FormText } from '@/components/forms/FormText';
 import { must } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { useTexts } from '@/i18n/useTexts';
@@ -25,8 +23,7 @@ export function GoodWillAndMileage({
   onChange,
 }: Entries & { onChange: (entries: Partial<Entries>) => void }) {
   const { t } = useTexts();
-  const [leftWith, setLeftWith] = useState<string>();
-  const wrong = leftWith === mileage && !isWhole(mileage);
+
   return (
     <>
       <FormRow
@@ -40,7 +37,7 @@ export function GoodWillAndMileage({
           onChange={(value) => onChange({ goodWill: value })}
         />
       </FormRow>
-      <FormText
+      <CheckedText
         name="mileage"
         label={t('validate.mileage')}
         required
@@ -50,8 +47,7 @@ export function GoodWillAndMileage({
         value={mileage}
         // Only the first sign goes: a pasted "1,000.5" must not pass for 10005.
         onChangeText={(text) => onChange({ mileage: text.replace(/\D+/, '') })}
-        onBlur={() => setLeftWith(mileage)}
-        fault={wrong ? t('validate.mileage_input_tip') : undefined}
+        wrong={!isWhole(mileage) && t('validate.mileage_input_tip')}
       />
     </>
   );

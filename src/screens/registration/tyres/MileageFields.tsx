@@ -1,6 +1,4 @@
-import { useState } from 'react';
-
-import { FormText } from '@/components/forms/FormText';
+import { CheckedText } from '@/components/forms/CheckedText';
 import { PhotoField } from '@/components/PhotoField';
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
@@ -25,12 +23,11 @@ interface Props {
 export function MileageFields({ step, settings, mileage = '', photo, mayEnter, ...on }: Props) {
   const { t } = useTexts();
   const tips = useTips();
-  const [left, setLeft] = useState(false);
-  const wrong = left && mileage !== '' && !mileageFits(step, settings, mileage);
+  const wrong = mileage !== '' && !mileageFits(step, settings, mileage);
 
   const fields = [
     step.mileage !== 'none' && (
-      <FormText
+      <CheckedText
         key="mileage"
         name="mileage"
         label={t('register_tyre.step_three.mileage')}
@@ -40,11 +37,9 @@ export function MileageFields({ step, settings, mileage = '', photo, mayEnter, .
         inputMode="numeric"
         value={mileage}
         onChangeText={(text) => {
-          setLeft(false);
           if (mayEnter?.() ?? true) on.onMileage(digits(text));
         }}
-        onBlur={() => setLeft(true)}
-        fault={wrong ? t('register_tyre.step_three.mileage_input_tip') : undefined}
+        wrong={wrong && t('register_tyre.step_three.mileage_input_tip')}
       />
     ),
     step.mileagePhoto && (

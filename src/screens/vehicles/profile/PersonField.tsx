@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { type TextInputProps } from 'react-native';
 
+import { CheckedText } from '@/components/forms/CheckedText';
 import { DateField } from '@/components/forms/DateField';
 import { type RowProps } from '@/components/forms/FormRow';
-import { FormText } from '@/components/forms/FormText';
 import { BirthYearField, GenderField, PostalCodeField } from '@/components/forms/personFields';
 import { RetentionPeriodField } from '@/components/forms/RetentionPeriodField';
 import { images } from '@/components/images';
@@ -32,6 +31,7 @@ export function PersonField({ item, market, checksEmailAtOnce, person, onChange 
   const { t } = useTexts();
   const { field, required } = item;
   const row = { required, icon: item.withoutIcon ? undefined : icons[field] };
+  const { email = '' } = person;
   const typed = { ...row, person, onChange };
 
   switch (field) {
@@ -40,7 +40,15 @@ export function PersonField({ item, market, checksEmailAtOnce, person, onChange 
     case 'address':
       return <Typed {...typed} name={field} autoCapitalize="words" autoComplete="street-address" />;
     case 'email':
-      return <Email {...typed} atOnce={checksEmailAtOnce} />;
+      return (
+        <Typed
+          {...typed}
+          name={field}
+          inputMode="email"
+          autoComplete="email"
+          wrong={checksEmailAtOnce && email !== '' && !isEmail(email) && t('email_format')}
+        />
+      );
     case 'postalCode':
     case 'postalCodeAndCity':
       return (
@@ -105,14 +113,15 @@ export function PersonField({ item, market, checksEmailAtOnce, person, onChange 
 
 type TypedProps = Holder &
   RowProps &
-  Omit<TextInputProps, 'onChange'> & { name: 'name' | 'email' | 'address'; onLeave?: () => void };
+  Omit<TextInputProps, 'onChange'> & { name: 'name' | 'email' | 'address'; wrong?: string | false };
 
-function Typed({ name, person, onChange, onLeave, ...input }: TypedProps) {
+function Typed({ name, person, onChange, wrong, ...input }: TypedProps) {
   const { t } = useTexts();
   const text = person[name] ?? '';
   return (
-    <FormText
+    <CheckedText
       {...input}
+      wrong={wrong}
       name={name}
       label={t(`common.name.${name}`)}
       placeholder={t(`common.placeholder.${name}`)}
@@ -120,25 +129,7 @@ function Typed({ name, person, onChange, onLeave, ...input }: TypedProps) {
       onChangeText={(typed) => onChange({ [name]: typed })}
       onBlur={() => {
         if (text !== text.trim()) onChange({ [name]: text.trim() });
-        onLeave?.();
       }}
-    />
-  );
-}
-
-function Email({ atOnce, ...typed }: Holder & RowProps & { atOnce?: boolean }) {
-  const { t } = useTexts();
-  const { email = '' } = typed.person;
-  const [left, setLeft] = useState<string>();
-  const wrong = atOnce && email !== '' && email === left && !isEmail(email);
-  return (
-    <Typed
-      {...typed}
-      name="email"
-      inputMode="email"
-      autoComplete="email"
-      fault={wrong ? t('email_format') : undefined}
-      onLeave={() => setLeft(email.trim())}
     />
   );
 }
