@@ -2,8 +2,14 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { formatPostalCode, isPostalCode, postalCodeHint, recentYears } from '@/services/formats';
-import { type Market, market as factsOf } from '@/services/markets';
+import {
+  formatMobile,
+  formatPostalCode,
+  isPostalCode,
+  postalCodeHint,
+  recentYears,
+} from '@/services/formats';
+import { type Market, market as marketRow } from '@/services/markets';
 import { cityLookUp } from '@/services/places';
 
 import { images } from '../images';
@@ -12,8 +18,78 @@ import { type PickerProps } from '../pickers/PickerField';
 import { SinglePicker } from '../pickers/SinglePicker';
 import { colors, hp } from '../theme';
 import { FieldBox, FieldInput, FormRow, type RowProps } from './FormRow';
+import { FormText } from './FormText';
 
 // What several forms ask about a customer. Rules know each field by its name in requests.
+
+/** What a customer's forms hold of the facts that `PersonFactField` asks for. */
+interface PersonFacts extends Place {
+  gender?: number | string;
+  birthYear?: number | string;
+}
+
+interface FactProps extends RowProps {
+  fact: 'postalCode' | 'postalCodeAndCity' | 'gender' | 'birthYear';
+  market?: Market;
+  person: PersonFacts;
+  onChange: (changes: Place & { gender?: number; birthYear?: number }) => void;
+}
+
+/** The field of a fact that a form's description names. */
+export function PersonFactField({ fact, market, person, onChange, ...row }: FactProps) {
+  switch (fact) {
+    case 'gender':
+      return (
+        <GenderField
+          {...row}
+          market={market}
+          value={person.gender}
+          onChange={(gender) => onChange({ gender })}
+        />
+      );
+    case 'birthYear':
+      return (
+        <BirthYearField
+          {...row}
+          value={person.birthYear}
+          onChange={(birthYear) => onChange({ birthYear })}
+        />
+      );
+    default:
+      return (
+        <PostalCodeField
+          {...row}
+          market={market}
+          withCity={fact === 'postalCodeAndCity'}
+          value={person}
+          onChange={onChange}
+        />
+      );
+  }
+}
+
+type MobileProps = RowProps & {
+  market?: Market;
+  placeholder?: string;
+  value: string;
+  onChange: (phone: string) => void;
+};
+
+/** A mobile number behind the market's dialling code. The market's example goes before `placeholder`. */
+export function MobileField({ market, placeholder, onChange, ...field }: MobileProps) {
+  const { t } = useTexts();
+  const { dialingCode, mobileExample } = marketRow(market);
+  return (
+    <FormText
+      name="phone"
+      {...field}
+      prefix={dialingCode}
+      placeholder={mobileExample ?? placeholder ?? t('sign_in.enter_mobile')}
+      inputMode="numeric"
+      onChangeText={(text) => onChange(formatMobile(text, market))}
+    />
+  );
+}
 
 interface NumberProps extends PickerProps {
   /** Records hold it as a number or as a text. */
@@ -29,7 +105,7 @@ export function GenderField({
 }: NumberProps & { market?: Market; onChange: (gender: number, name: string) => void }) {
   const { t } = useTexts();
   const icons = [images.genderMaleIcon, images.genderFemaleIcon];
-  const { genderNames = [] } = factsOf(market);
+  const { genderNames = [] } = marketRow(market);
   return (
     <HalfPicker
       name="gender"

@@ -3,6 +3,7 @@ import { ImageBackground, KeyboardAvoidingView, StyleSheet, View } from 'react-n
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { linkMobile } from '@/api/account';
+import { MobileField } from '@/components/forms/personFields';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -18,7 +19,7 @@ import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
-import { formatMobile, isEmail, isMobile } from '@/services/formats';
+import { isEmail, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { market } from '@/services/markets';
 import { showFailure } from '@/services/prompt';
@@ -114,15 +115,11 @@ export default function LinkMobile({ open, onClose }: Props) {
               placeholder={t('email_input_placeholder')}
               inputMode="email"
             />
-            <FormText
-              name="phone"
+            <MobileField
               label={t('register_tyre.step_two.mobile')}
               required
-              prefix={market().dialingCode}
               value={phone}
-              onChangeText={(text) => setPhone(formatMobile(text))}
-              placeholder={market().mobileExample ?? t('sign_in.enter_mobile')}
-              inputMode="numeric"
+              onChange={setPhone}
             />
             <SmsCodePanel sms={sms} onSend={send} />
             {asksPeriod && <RetentionPeriodField value={period} onChange={setPeriod} />}

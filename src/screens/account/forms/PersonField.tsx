@@ -2,11 +2,9 @@ import { useState } from 'react';
 import { type TextInputProps } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
-import { BirthYearField, GenderField, PostalCodeField } from '@/components/forms/personFields';
+import { MobileField, PersonFactField } from '@/components/forms/personFields';
 import { RetentionPeriodField } from '@/components/forms/RetentionPeriodField';
 import { useTexts } from '@/i18n/useTexts';
-import { formatMobile } from '@/services/formats';
-import { market as factsOf } from '@/services/markets';
 
 import { type Field } from './descriptions';
 import { type Entries, type Form, rules } from './rules';
@@ -33,43 +31,19 @@ export function PersonField({ field, form, onChange }: Props) {
   switch (is) {
     case 'phone':
       return (
-        <FormText
-          name="phone"
+        <MobileField
           {...row}
-          prefix={factsOf(market).dialingCode}
-          placeholder={factsOf(market).mobileExample ?? t('sign_in.enter_mobile')}
-          inputMode="numeric"
+          market={market}
           value={form.phone ?? ''}
-          onChangeText={(text) => onChange({ phone: formatMobile(text, market) })}
+          onChange={(phone) => onChange({ phone })}
         />
       );
     case 'postalCode':
     case 'postalCodeAndCity':
-      return (
-        <PostalCodeField
-          {...row}
-          market={market}
-          withCity={is === 'postalCodeAndCity'}
-          value={form}
-          onChange={onChange}
-        />
-      );
     case 'gender':
-      return (
-        <GenderField
-          {...row}
-          market={market}
-          value={form.gender}
-          onChange={(gender) => onChange({ gender })}
-        />
-      );
     case 'birthYear':
       return (
-        <BirthYearField
-          {...row}
-          value={form.birthYear}
-          onChange={(birthYear) => onChange({ birthYear })}
-        />
+        <PersonFactField {...row} fact={is} market={market} person={form} onChange={onChange} />
       );
     case 'period':
       return (

@@ -6,6 +6,7 @@ import { issueCard } from '@/api/serviceCards';
 import { Button } from '@/components/Button';
 import { DateField } from '@/components/forms/DateField';
 import { FormText } from '@/components/forms/FormText';
+import { MobileField } from '@/components/forms/personFields';
 import { filled, type Finding, must, passes, showFault } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { sendLabels } from '@/components/smsCode/sendLabels';
@@ -18,9 +19,8 @@ import { useLastSend } from '@/flow/useLastSend';
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
-import { formatMobile, isMobile, withoutTrunkZero } from '@/services/formats';
+import { isMobile, withoutTrunkZero } from '@/services/formats';
 import { withLoading } from '@/services/loading';
-import { market } from '@/services/markets';
 import { showFailure } from '@/services/prompt';
 import { outcomeOf } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
@@ -121,15 +121,12 @@ export function IssueCard({ route }: RouteProps<'IssueCard'>) {
           value={name}
           onChangeText={setName}
         />
-        <FormText
-          name="phone"
+        <MobileField
           label={t('card.issue.cardholder.mobile.title')}
           required
-          prefix={market().dialingCode}
-          placeholder={market().mobileExample ?? t('card.issue.cardholder.mobile.placeholder')}
-          inputMode="numeric"
+          placeholder={t('card.issue.cardholder.mobile.placeholder')}
           value={mobile}
-          onChangeText={(text) => setMobile(formatMobile(text))}
+          onChange={setMobile}
         />
         <SmsCodePanel sms={sms} form="wide" onSend={sendCode} />
       </Section>

@@ -3,7 +3,7 @@ import { type TextInputProps } from 'react-native';
 import { CheckedText } from '@/components/forms/CheckedText';
 import { DateField } from '@/components/forms/DateField';
 import { type RowProps } from '@/components/forms/FormRow';
-import { BirthYearField, GenderField, PostalCodeField } from '@/components/forms/personFields';
+import { PersonFactField } from '@/components/forms/personFields';
 import { RetentionPeriodField } from '@/components/forms/RetentionPeriodField';
 import { images } from '@/components/images';
 import { InvitationField } from '@/components/InvitationField';
@@ -51,30 +51,15 @@ export function PersonField({ item, market, checksEmailAtOnce, person, onChange 
       );
     case 'postalCode':
     case 'postalCodeAndCity':
-      return (
-        <PostalCodeField
-          {...row}
-          market={market}
-          withCity={field === 'postalCodeAndCity'}
-          value={person}
-          onChange={onChange}
-        />
-      );
     case 'gender':
-      return (
-        <GenderField
-          {...row}
-          market={market}
-          value={person.gender}
-          onChange={(gender) => onChange({ gender })}
-        />
-      );
     case 'birthYear':
       return (
-        <BirthYearField
+        <PersonFactField
           {...row}
-          value={person.birthYear}
-          onChange={(birthYear) => onChange({ birthYear })}
+          fact={field}
+          market={market}
+          person={person}
+          onChange={onChange}
         />
       );
     case 'birthDay':
