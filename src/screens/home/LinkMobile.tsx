@@ -4,12 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { linkMobile } from '@/api/account';
 import { MobileField } from '@/components/forms/personFields';
+import { showWrongCode } from '@/components/smsCode/proof';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormText } from '@/components/forms/FormText';
 import { RetentionPeriodField, useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
-import { filled, must, passes, showFault } from '@/components/forms/rules';
+import { filled, must, passes } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
@@ -70,7 +71,7 @@ export default function LinkMobile({ open, onClose }: Props) {
     try {
       await withLoading(async () => {
         if (!(await checkSmsCode(phone, sms.code))) {
-          return showFault({ field: 'code', message: t('sms.invalid_code') });
+          return showWrongCode();
         }
         await linkMobile({ name: name.trim(), email, phone, expirationType: period });
         onClose();

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { filled, passes, showFault } from '@/components/forms/rules';
+import { filled, passes } from '@/components/forms/rules';
+import { showWrongCode } from '@/components/smsCode/proof';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
@@ -42,7 +43,7 @@ export function CheckStep({ market, records, frame, onDone }: StepProps) {
     const { refusal } = await outcomeOf(proveSmsCode(phone, sms.code));
     if (!refusal) onDone();
     else if (!isRefused(refusal, ErrorCode.CASE_VALIDATE_SEND_SMS_FAILED)) showFailure(refusal);
-    else showFault({ field: 'code', message: t('sms.invalid_code') });
+    else showWrongCode();
   });
 
   const button = market.sms?.button;

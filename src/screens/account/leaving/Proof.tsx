@@ -1,8 +1,9 @@
 import { deleteAccount, ownProfile, profileInLogin } from '@/api/account';
 import { Button } from '@/components/Button';
-import { filled, passes, showFault } from '@/components/forms/rules';
+import { filled, passes } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
+import { isProved } from '@/components/smsCode/proof';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -10,11 +11,9 @@ import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { fullMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
+import { showPrompt, showSendFailure } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { outcomeOf } from '@/services/refusal';
 import { useLogin } from '@/services/session';
-import { checkSmsCode } from '@/services/smsCode';
 
 import { Menu, MenuRow } from '../Menu';
 
@@ -27,10 +26,7 @@ export default function Proof() {
 
   async function submit() {
     if (!passes([filled('phone', phone), filled('code', sms.code)])) return;
-    const { data: right, refusal } = await outcomeOf(withLoading(checkSmsCode(phone, sms.code)));
-    if (refusal) showFailure(refusal);
-    else if (right) askOnceMore();
-    else showFault({ field: 'code', message: t('sms.invalid_code') });
+    if (await isProved(phone, sms.code)) askOnceMore();
   }
 
   return (

@@ -5,7 +5,8 @@ import { mayHaveVehicle } from '@/api/registration';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
-import { filled, type Finding, must, passes, showFault } from '@/components/forms/rules';
+import { filled, type Finding, must, passes } from '@/components/forms/rules';
+import { showWrongCode } from '@/components/smsCode/proof';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -143,7 +144,7 @@ export function CustomerStep({
           step.code === 'none' || checkSmsCode(customer.phone, sms.code),
         ]);
         if (!allowed) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
-        else if (!proven) showFault({ field: 'code', message: t('sms.invalid_code') });
+        else if (!proven) showWrongCode();
         else await onDone();
       });
     } catch (failure) {

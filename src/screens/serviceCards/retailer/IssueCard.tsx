@@ -7,8 +7,9 @@ import { Button } from '@/components/Button';
 import { DateField } from '@/components/forms/DateField';
 import { FormText } from '@/components/forms/FormText';
 import { MobileField } from '@/components/forms/personFields';
-import { filled, type Finding, must, passes, showFault } from '@/components/forms/rules';
+import { filled, type Finding, must, passes } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
+import { isProved } from '@/components/smsCode/proof';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsFlow, useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -16,15 +17,10 @@ import { Section } from '@/components/summary/Section';
 import { wp } from '@/components/theme';
 import { type IssueCardRequest, mostTimes } from '@/contract/serviceCards';
 import { useLastSend } from '@/flow/useLastSend';
-import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
 import { isMobile, withoutTrunkZero } from '@/services/formats';
-import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
-import { outcomeOf } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
-import { checkSmsCode } from '@/services/smsCode';
 
 import { Terms } from '../Terms';
 import { TimesField } from './TimesField';
@@ -147,13 +143,6 @@ const faultsOf = (card: IssueCardRequest, code: string): Finding[] => [
     message: 'End date cannot be earlier than begin date',
   },
 ];
-
-async function isProved(phone: string, code: string): Promise<boolean> {
-  const { data: right, refusal } = await outcomeOf(withLoading(checkSmsCode(phone, code)));
-  if (refusal) showFailure(refusal);
-  else if (!right) showFault({ field: 'code', message: t('sms.invalid_code') });
-  return right === true;
-}
 
 const styles = StyleSheet.create({
   days: { columnGap: wp(10), flexDirection: 'row', flexWrap: 'wrap', rowGap: wp(10) },
