@@ -10,7 +10,8 @@ const compiled = {
 
 /** Screens and services run as on a phone; the service and the tools run in plain Node. */
 module.exports = {
-  testTimeout: 30_000, // a busy machine is no fault
+  // A busy machine is no fault, and a file's first test waits for its screens to be compiled.
+  testTimeout: 120_000,
   projects: [
     {
       displayName: 'app',
