@@ -27,7 +27,7 @@ export const flankPage = () => {
     ${stroke(rays(x, y, 318, 338, 88), '#1d1d21', 9)}
     ${stroke(ring(x, y, 300), '#1a1a1e', 2)}${stroke(ring(x, y, 286), '#1a1a1e', 1.5)}
     ${fill(ring(x, y, 215), '#141417')}${stroke(ring(x, y, 215), '#242429', 3)}
-    ${stroke(arc(x, y, 293, 276, 322), ink.orange, 2.5, 'opacity="0.7"')}`, backdrop);
+    ${stroke(arc(x, y, 293, 276, 322), ink.orange, 2.5, 'opacity="0.22"')}`, backdrop);
 };
 
 /** The wheel at its best, for the pictures that fill a screen: light from the left, a brake behind the spokes. */

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     height: Math.max(thumb, hp(48)),
     justifyContent: 'center',
   },
-  waiting: { opacity: 0.45 },
+  waiting: { opacity: 0.7 },
   wrong: { borderColor: colors.error },
   filled: { borderColor: colors.faint },
   next: { borderColor: colors.accent },
