@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref } from 'react';
 import {
+  Platform,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -26,10 +27,24 @@ export function Touchable({ label, style, disabled, ...props }: TouchableProps) 
       disabled={disabled}
       hitSlop={8}
       {...props}
+      {...(Platform.OS === 'web' && inBrowsersTerms(props))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );
 }
+
+/**
+ * Phones take any state for any role. For a browser a button is "current", not "selected", and never
+ * "required"; the value of a field that opens a list is the text within it.
+ */
+const inBrowsersTerms = ({ role = 'button', ...states }: PressableProps) => ({
+  'aria-valuetext': undefined,
+  ...(role === 'button' && {
+    'aria-current': states['aria-selected'] || undefined,
+    'aria-required': undefined,
+    'aria-selected': undefined,
+  }),
+});
 
 const tickable = ['checkbox', 'radio', 'tab', 'combobox'].map((role) => `div[role=${role}]`).join();
 
