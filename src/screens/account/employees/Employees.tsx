@@ -38,8 +38,7 @@ export default function Employees() {
       tool={
         <IconButton
           label={t('create_sub_account.title')}
-          picture={images.addIcon}
-          size={26}
+          picture={images.plusLightIcon}
           onPress={add}
         />
       }
@@ -78,7 +77,7 @@ function Row({ employee }: { employee: RetailerSubAccount }) {
       />
       <IconButton
         label={`${label('edit')}, ${name}`}
-        picture={images.bianjiIcon}
+        picture={images.editIcon}
         hitSlop={0}
         onPress={() => edit(employee)}
       />

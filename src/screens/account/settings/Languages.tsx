@@ -22,7 +22,7 @@ import { Menu, menu } from '../Menu';
 
 /** The programme's languages. With the choice of one the app begins anew at its home. */
 export default function Languages() {
-  const { t } = useTexts();
+  const { locale, t } = useTexts();
   const offered = useQuery(languages());
   const [chosen, setChosen] = useState<number>();
   useEffect(() => void chosenLanguage.read().then((language) => setChosen(language?.id)), []);
@@ -43,20 +43,19 @@ export default function Languages() {
             <Menu>
               {list.map((language) => {
                 const { id, code, name = code } = language;
+                const inUse = chosen === undefined ? code === locale : id === chosen;
                 return (
                   <Touchable
                     key={id}
                     role="radio"
                     label={name}
-                    aria-checked={id === chosen}
+                    aria-checked={inUse}
                     hitSlop={0}
                     onPress={() => choose(language)}
                     style={menu.row}
                   >
                     <Text style={menu.title}>{name}</Text>
-                    {id === chosen && (
-                      <Icon source={images.selectedIcon} size={18} tint={colors.accent} />
-                    )}
+                    {inUse && <Icon source={images.selectedIcon} size={18} tint={colors.accent} />}
                   </Touchable>
                 );
               })}
