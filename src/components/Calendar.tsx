@@ -10,7 +10,7 @@ import { Overlay } from './Overlay';
 import { PickerArrow } from './pickers/PickerField';
 import { Outside } from './pickers/PickerModal';
 import { Text } from './Text';
-import { between, colors, hp, thumb, type, wp } from './theme';
+import { between, colors, hp, thumb, tightScale, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 export interface CalendarRange {
@@ -54,7 +54,12 @@ export function Calendar({ title, value, from, to, opensAt, onChange, onClose }:
               onPress={() => setMonth(month - 1)}
             />
             {last - first < 3 ? (
-              <Text role="heading" aria-live="polite" style={[styles.middle, styles.title]}>
+              <Text
+                role="heading"
+                aria-live="polite"
+                maxFontSizeMultiplier={tightScale}
+                style={[styles.middle, styles.title]}
+              >
                 {heading}
               </Text>
             ) : (
@@ -66,7 +71,9 @@ export function Calendar({ title, value, from, to, opensAt, onChange, onClose }:
                 onPress={() => setView(days ? 'years' : 'days')}
                 style={[styles.middle, styles.switch]}
               >
-                <Text style={styles.title}>{heading}</Text>
+                <Text maxFontSizeMultiplier={tightScale} style={styles.title}>
+                  {heading}
+                </Text>
                 <PickerArrow open={!days} />
               </Touchable>
             )}
@@ -139,7 +146,7 @@ function Days({ month, value, from, to, onChange }: DaysProps) {
     <>
       <View style={styles.week}>
         {tList('register_tyre.step_two.weekdays').map((name) => (
-          <Text key={name} numberOfLines={1} style={styles.weekday}>
+          <Text key={name} maxFontSizeMultiplier={tightScale} style={styles.weekday}>
             {name}
           </Text>
         ))}
@@ -165,7 +172,7 @@ function Days({ month, value, from, to, onChange }: DaysProps) {
                   style={[styles.ring, number === today && styles.today, chosen && styles.chosen]}
                 >
                   <Text
-                    maxFontSizeMultiplier={1.4}
+                    maxFontSizeMultiplier={tightScale}
                     style={[styles.number, closed && styles.closed, chosen && styles.chosenNumber]}
                   >
                     {day.getDate()}

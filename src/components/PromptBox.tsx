@@ -15,7 +15,7 @@ import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/servic
 import { Icon } from './Icon';
 import { images } from './images';
 import { takeFocus, useFocusReturns } from './inFront';
-import { Text } from './Text';
+import { Text, useLargeText } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
 import { useBackAction } from './waysBack';
@@ -27,6 +27,7 @@ import { useBackAction } from './waysBack';
 export function PromptBox({ prompt }: { prompt: Prompt }) {
   const { t } = useTexts();
   const { title, message, icon, iconElement, confirm, cancel } = prompt;
+  const large = useLargeText();
   const asks = isQuestion(prompt);
   const heading = title ?? t('tip');
   const words = message || t('common.error_messages.default');
@@ -73,7 +74,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
         aria-label={heading || words}
         aria-modal={asks}
         aria-live="polite"
-        style={styles.box}
+        style={[styles.box, large && styles.wide]}
       >
         {iconElement ?? <Icon source={icon ?? images.warningIcon} size={28} />}
         {heading !== '' && (
@@ -85,7 +86,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
           <Text style={styles.words}>{words}</Text>
         </ScrollView>
         {asks && (
-          <View style={styles.buttons}>
+          <View style={[styles.buttons, large && styles.stacked]}>
             {cancel !== false && (
               <BoxButton
                 text={cancel?.text || t('cancel')}
@@ -117,8 +118,13 @@ function readingTime(words: string): number {
 }
 
 function BoxButton({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
+  const large = useLargeText();
   return (
-    <Touchable label={text} onPress={onPress} style={[styles.button, { borderColor: color }]}>
+    <Touchable
+      label={text}
+      onPress={onPress}
+      style={[styles.button, !large && styles.beside, { borderColor: color }]}
+    >
       <Text style={[styles.buttonText, { color }]}>{text}</Text>
     </Touchable>
   );
@@ -138,14 +144,16 @@ const styles = StyleSheet.create({
     backgroundColor: colors.box,
     borderRadius: wp(14),
     gap: hp(10),
+    maxHeight: '90%',
     maxWidth: '90%',
     outlineStyle: 'solid',
     outlineWidth: 0,
     padding: wp(20),
     width: wp(290),
   },
+  wide: { width: '90%' },
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
-  area: { flexGrow: 0, maxHeight: hp(220), width: '100%' },
+  area: { flexGrow: 0, width: '100%' },
   message: { justifyContent: 'center', minHeight: hp(48) },
   words: { color: colors.soft, textAlign: 'center' },
   buttons: {
@@ -155,16 +163,16 @@ const styles = StyleSheet.create({
     marginTop: hp(6),
     width: '100%',
   },
+  stacked: { flexDirection: 'column' },
   button: {
     alignItems: 'center',
     borderRadius: thumb / 2,
     borderWidth: 1,
-    flex: 1,
     justifyContent: 'center',
-    maxWidth: wp(160),
     minHeight: thumb,
     paddingHorizontal: wp(10),
     paddingVertical: hp(6),
   },
+  beside: { flex: 1, maxWidth: wp(160) },
   buttonText: { textAlign: 'center' },
 });

@@ -16,7 +16,7 @@ import { IconButton } from './IconButton';
 import { images } from './images';
 import { PullToRefresh } from './PullToRefresh';
 import { Text } from './Text';
-import { colors, hp, thumb, type, wp } from './theme';
+import { colors, hp, thumb, tightScale, type, wp } from './theme';
 
 interface Props {
   children: ReactNode;
@@ -111,7 +111,7 @@ export function TitleHeader({
       </View>
       <View style={styles.middle}>
         {typeof children === 'string' ? (
-          <Text role="heading" numberOfLines={2} style={styles.title}>
+          <Text role="heading" maxFontSizeMultiplier={tightScale} style={styles.title}>
             {children}
           </Text>
         ) : (

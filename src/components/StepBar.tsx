@@ -4,7 +4,7 @@ import { StyleSheet, type TextProps, View } from 'react-native';
 import { Icon } from './Icon';
 import { widgetPictures } from './images';
 import { leadTo } from './inFront';
-import { Text, useTextScale } from './Text';
+import { Text, useLargeText } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
@@ -18,7 +18,7 @@ interface Props {
 /** Where in a wizard the user is: the steps so far are ticked, the open one is orange. */
 export const StepBar = ({ steps, current }: Props) => {
   // Side by side there is no room for large names: the open step's stands alone then.
-  const large = useTextScale() > 1.3;
+  const large = useLargeText();
   return (
     <View style={styles.whole}>
       <View role="list" style={styles.bar}>

@@ -13,7 +13,7 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const { fontWeight, fontSize: wanted = hp(16), ...own } = StyleSheet.flatten(style) ?? {};
   const fontSize = Math.max(smallestText, wanted);
   const line = useLineHeight(fontSize, props.children);
-  const limit = maxFontSizeMultiplier ?? largestScale;
+  const limit = maxFontSizeMultiplier ?? largestFor(fontSize);
   const scale = between(1, useOwnScale(), limit);
   const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
   const face = useFace(market().brandText, fontWeight);
@@ -21,6 +21,9 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
     <PlainText maxFontSizeMultiplier={limit} {...props} style={[styles.text, face, own, size]} />
   );
 }
+
+/** What is large already grows by no more points than usual text does. */
+const largestFor = (fontSize: number) => 1 + (largestScale - 1) * Math.min(1, hp(16) / fontSize);
 
 /** Thai sets marks above and below its letters, which a usual line cuts off. */
 export function useLineHeight(fontSize: number, words?: ReactNode): number {
@@ -32,6 +35,9 @@ const isThai = (piece: ReactNode) => typeof piece === 'string' && /[\u0e00-\u0e7
 
 /** By how much the user's setting enlarges texts, for boxes whose height has to be given. */
 export const useTextScale = (): number => between(1, useWantedScale(), largestScale);
+
+/** Whether texts are so large that what stands side by side has to go one below the other. */
+export const useLargeText = (): boolean => useTextScale() > 1.3;
 
 // In the browser, links within a text are no elements that the Enter key presses by itself.
 globalThis.document?.addEventListener('keydown', ({ key, target }) => {

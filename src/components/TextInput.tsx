@@ -11,7 +11,10 @@ import { between, colors, hp, largestScale } from './theme';
 export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<PlainInput> }) {
   const face = useFace(market().brandInput);
   const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
-  const scale = between(1, useOwnScale(), props.maxFontSizeMultiplier ?? largestScale);
+  // A hint has one line, and can't be scrolled as an entry can.
+  const hinting = props.placeholder && !props.value && !props.multiline;
+  const limit = hinting ? hintScale : largestScale;
+  const scale = between(1, useOwnScale(), limit);
   return (
     <PlainInput
       autoCorrect={false}
@@ -20,12 +23,14 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Plai
       spellCheck={false}
       placeholderTextColor={colors.faint}
       selectionColor={colors.accent}
-      maxFontSizeMultiplier={largestScale}
+      maxFontSizeMultiplier={limit}
       {...props}
       style={[styles.input, face, style, { fontSize: fontSize * scale }]}
     />
   );
 }
+
+const hintScale = 1.25;
 
 const styles = StyleSheet.create({
   input: {

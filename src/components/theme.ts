@@ -50,6 +50,9 @@ export const smallestText = 12;
 /** Texts follow the phone's setting up to so many times their size. */
 export const largestScale = 2;
 
+/** Words in a bar or a narrow tile follow it only so far: they must leave room for the page. */
+export const tightScale = 1.4;
+
 const size = (length: number): TextStyle => ({ fontSize: Math.max(smallestText, hp(length)) });
 
 /** Type sizes, by what they are for. */

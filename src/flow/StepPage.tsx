@@ -1,11 +1,11 @@
 import { type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Screen } from '@/components/Screen';
 import { StepBar, StepHeading } from '@/components/StepBar';
-import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { Text, useLargeText } from '@/components/Text';
+import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
@@ -51,6 +51,8 @@ export function StepPage({
   children,
 }: Props) {
   const { t } = useTexts();
+  const stacked = useLargeText();
+  const share = (flex: number) => !stacked && { flex };
   const { steps, current, title, onBack, onSaveDraft } = frame;
   return (
     <Screen
@@ -63,23 +65,25 @@ export function StepPage({
             <StepBar steps={steps} current={current} />
           </View>
         ) : (
-          <StepHeading style={styles.title}>{steps[current]}</StepHeading>
+          <StepHeading maxFontSizeMultiplier={tightScale} style={styles.title}>
+            {steps[current]}
+          </StepHeading>
         ))
       }
       onBack={onBack}
       subheader={title !== undefined && <StepBar steps={steps} current={current} />}
       footer={
         (onContinue ?? onSaveDraft) && (
-          <View style={styles.footer}>
-            {onSaveDraft && <SaveDraft onPress={onSaveDraft} />}
-            {previous && <Button kind="quiet" {...previous} style={styles.continue} />}
+          <View style={stacked ? styles.stack : styles.footer}>
+            {onSaveDraft && <SaveDraft onPress={onSaveDraft} style={share(2)} />}
+            {previous && <Button kind="quiet" {...previous} style={share(3)} />}
             {onContinue && (
               <Button
                 title={continueTitle ?? t('register_tyre.continue')}
                 dim={unready}
                 disabled={blocked}
                 onPress={onContinue}
-                style={styles.continue}
+                style={share(3)}
               />
             )}
           </View>
@@ -91,12 +95,17 @@ export function StepPage({
   );
 }
 
-function SaveDraft({ onPress }: { onPress: () => Promise<unknown> }) {
+interface DraftProps {
+  onPress: () => Promise<unknown>;
+  style: StyleProp<ViewStyle>;
+}
+
+function SaveDraft({ onPress, style }: DraftProps) {
   const { t } = useTexts();
   const [busy, save] = useBusy(onPress);
   const text = t('register_tyre.save_as_draft');
   return (
-    <Touchable label={text} disabled={busy} onPress={save} style={styles.draft}>
+    <Touchable label={text} disabled={busy} onPress={save} style={[styles.draft, style]}>
       <Text style={styles.draftText}>{text}</Text>
     </Touchable>
   );
@@ -107,8 +116,8 @@ const styles = StyleSheet.create({
   steps: { alignSelf: 'stretch', marginRight: -thumb, paddingBottom: hp(6), paddingTop: hp(14) },
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
-  continue: { flex: 3 },
-  draft: { flex: 2, justifyContent: 'center', minHeight: thumb },
+  stack: { gap: hp(6) },
+  draft: { justifyContent: 'center', minHeight: thumb },
   draftText: {
     ...type.note,
     color: colors.soft,

@@ -2,14 +2,16 @@ import {
   type BottomTabNavigationOptions,
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
-import { type ComponentType, useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text, useLineHeight, useTextScale } from '@/components/Text';
-import { colors, hp, smallestText } from '@/components/theme';
+import { Backdrop } from '@/components/inFront';
+import { Text, useLargeText, useLineHeight, useTextScale } from '@/components/Text';
+import { colors, hp, smallestText, tightScale } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { type RouteProps } from '@/services/routes';
 
@@ -27,13 +29,14 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
   const { t } = useTexts();
   const { params } = route;
   const bottom = useSafeAreaInsets().bottom || hp(15);
-  const scale = useTextScale();
-  const names = useLineHeight(smallestText) * scale * nameLines(scale);
+  const scale = Math.min(useTextScale(), tightScale);
+  const names = useLineHeight(smallestText) * scale * useNameLines();
   useEffect(openWaitingLink, []);
 
   return (
     <Tab.Navigator
       initialRouteName={params?.bottomTab === 'profile' ? 'profile' : 'home'}
+      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: colors.accent,
@@ -68,6 +71,13 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
   );
 }
 
+/** A browser keeps the other tabs' pages behind the open one, where the keyboard would find them. */
+const TabPage = ({ children }: { children: ReactNode }) => (
+  <Backdrop covered={!useIsFocused()} style={styles.page}>
+    {children}
+  </Backdrop>
+);
+
 interface TabNameProps {
   color: string;
   children: string;
@@ -76,10 +86,14 @@ interface TabNameProps {
 /** What a tab takes besides its name. */
 const iconRoom = 38;
 
-const nameLines = (scale: number) => (scale > 1.3 ? 2 : 1);
+const useNameLines = () => (useLargeText() ? 2 : 1);
 
 const TabName = ({ color, children }: TabNameProps) => (
-  <Text numberOfLines={nameLines(useTextScale())} style={[styles.name, { color }]}>
+  <Text
+    numberOfLines={useNameLines()}
+    maxFontSizeMultiplier={tightScale}
+    style={[styles.name, { color }]}
+  >
     {children}
   </Text>
 );
@@ -98,5 +112,6 @@ const icons = {
 };
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   name: { fontSize: smallestText, flexShrink: 0, fontWeight: '300', textAlign: 'center' },
 });

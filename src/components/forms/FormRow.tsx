@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 
 import { Icon } from '../Icon';
-import { Text } from '../Text';
+import { Text, useTextScale } from '../Text';
 import { TextInput } from '../TextInput';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
@@ -103,13 +103,14 @@ export function FieldBox({
 /** An input that fills its box. */
 export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
   const [input, told] = useControl<PlainInput>(props.value);
+  const minHeight = hp(96) * useTextScale();
   useImperativeHandle(ref, () => input.current!, [input]);
   return (
     <TextInput
       ref={input}
       {...told}
       {...props}
-      style={[styles.input, props.multiline && styles.area, style]}
+      style={[styles.input, props.multiline && [styles.area, { minHeight }], style]}
     />
   );
 }
@@ -169,6 +170,6 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  area: { minHeight: hp(96), paddingVertical: hp(12), textAlignVertical: 'top' },
+  area: { paddingVertical: hp(12), textAlignVertical: 'top' },
   affix: { ...type.small, color: colors.faint },
 });

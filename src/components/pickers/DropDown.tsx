@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { DashLine } from '../DashLine';
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
-import { colors, thumb, type, wp } from '../theme';
+import { colors, thumb, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type Option, type OptionId, sameId } from './options';
 import { PickerArrow } from './PickerField';
@@ -64,14 +64,20 @@ export function DropDown<O extends Option>({
           <Text style={[styles.words, type.note]}>{chosen?.name}</Text>
         ) : (
           <View style={styles.words}>
-            <Text style={styles.label}>{label}</Text>
-            {filter && <Text style={styles.filter}>{filter}</Text>}
+            <Text maxFontSizeMultiplier={tightScale} style={styles.label}>
+              {label}
+            </Text>
+            {filter && (
+              <Text maxFontSizeMultiplier={tightScale} style={styles.filter}>
+                {filter}
+              </Text>
+            )}
           </View>
         )}
         <PickerArrow open={open} />
       </Touchable>
       {open && (
-        <Overlay dim={false} onBack={close}>
+        <Overlay label={label} dim={false} onBack={close}>
           <Touchable
             label={wordFor('close')}
             tabIndex={-1}

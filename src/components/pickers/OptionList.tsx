@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type Refusal, useFailureWords } from '@/services/refusal';
 
 import { Spinner } from '../Loading';
-import { Text, useLineHeight, useTextScale } from '../Text';
+import { Text, useLargeText, useLineHeight, useTextScale } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type Option, optionKey, withoutRepeats } from './options';
@@ -25,7 +25,7 @@ interface Props<O> {
 }
 
 // Rows are equally high, so that a long list can open at the chosen one without drawing those above.
-const useRowHeight = () => Math.max(thumb, 2 * useLineHeight(hp(16)) * useTextScale() + 4);
+const useRowHeight = () => Math.max(thumb, (2 * useLineHeight(hp(16)) + 6) * useTextScale());
 
 const cellMargin = hp(4);
 
@@ -36,18 +36,22 @@ export function OptionList<O extends Option>({
   chosen,
   onChoose,
   pictures,
-  grid,
+  grid: short,
 }: Props<O>) {
   const { t } = useTexts();
   const failureWords = useFailureWords();
   const whyEmpty = emptyText ?? (failure && failureWords(failure));
   const insets = useSafeAreaInsets();
   const rowHeight = useRowHeight();
+  const large = useLargeText();
+  const grid = short && !large;
   const length = grid ? rowHeight + 2 * cellMargin : rowHeight;
   const rows = withoutRepeats(options ?? []);
   const position = chosen ? rows.findIndex((row) => optionKey(row) === optionKey(chosen)) : -1;
   return (
     <FlatList
+      // A list can't change the number of its columns.
+      key={String(grid)}
       data={rows}
       numColumns={grid ? 2 : 1}
       keyExtractor={optionKey}

@@ -15,7 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, thumb, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useEntrance } from '../useEntrance';
 
@@ -58,14 +58,16 @@ export function PickerTop({ children, onCancel }: { children?: ReactNode; onCanc
   return (
     <View style={styles.top}>
       {typeof children === 'string' ? (
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" maxFontSizeMultiplier={tightScale} style={styles.title}>
           {children}
         </Text>
       ) : (
         <View style={styles.fill}>{children}</View>
       )}
       <Touchable label={t('cancel')} onPress={onCancel} style={styles.cancel}>
-        <Text style={styles.cancelText}>{t('cancel')}</Text>
+        <Text maxFontSizeMultiplier={tightScale} style={styles.cancelText}>
+          {t('cancel')}
+        </Text>
       </Touchable>
     </View>
   );
@@ -90,7 +92,13 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   top: { alignItems: 'center', flexDirection: 'row', gap: wp(6), padding: wp(12) },
   title: { ...type.lead, flex: 1, fontWeight: '600', paddingLeft: wp(8) },
-  cancel: { justifyContent: 'center', minHeight: thumb, paddingHorizontal: wp(8) },
+  cancel: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: thumb,
+    minWidth: thumb,
+    paddingHorizontal: wp(8),
+  },
   cancelText: { ...type.body, color: colors.accent },
   fit: { flexShrink: 1 },
 });

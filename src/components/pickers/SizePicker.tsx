@@ -7,8 +7,8 @@ import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
 import { FieldButton, FormRow, type RowProps } from '../forms/FormRow';
-import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { Text, useLargeText } from '../Text';
+import { colors, hp, thumb, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type OptionId, sameId } from './options';
 import { PickerArrow } from './PickerField';
@@ -63,7 +63,9 @@ export function SizePicker({
       >
         {sizeParts.map((part) => (
           <View key={part} style={styles.part}>
-            <Text style={styles.caption}>{titleOf(part, t)}</Text>
+            <Text maxFontSizeMultiplier={tightScale} style={styles.caption}>
+              {titleOf(part, t)}
+            </Text>
             <Text style={[styles.number, !value[part] && styles.none]}>{value[part] || 0}</Text>
           </View>
         ))}
@@ -119,7 +121,7 @@ interface NumberProps {
 }
 
 const NumberButton = ({ number, chosen, onPress }: NumberProps) => (
-  <View style={styles.cell}>
+  <View style={[styles.cell, { width: useLargeText() ? '25%' : '20%' }]}>
     <Touchable
       role="radio"
       label={String(number)}
@@ -148,14 +150,14 @@ const styles = StyleSheet.create({
   page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
   title: { ...type.body, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { padding: wp(4), width: '20%' },
+  cell: { padding: wp(4) },
   button: {
     alignItems: 'center',
     borderColor: colors.line,
     borderRadius: wp(8),
     borderWidth: 1,
-    height: thumb,
     justifyContent: 'center',
+    minHeight: thumb,
   },
   chosen: { backgroundColor: colors.line, borderColor: colors.accent },
   chosenText: { color: colors.accent },

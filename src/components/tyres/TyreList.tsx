@@ -98,8 +98,9 @@ function TyreCard({ tyre, required, onEdit, onDelete }: CardProps) {
 
 const styles = StyleSheet.create({
   list: { gap: hp(12) },
-  buttons: { flexDirection: 'row', gap: wp(12) },
-  button: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(12) },
+  // Each on one line: what doesn't fit beside the other goes below it.
+  button: { flexGrow: 1, maxWidth: '100%', minWidth: '35%' },
   // As large as a thumb without making the line taller.
   actions: { flexDirection: 'row', marginRight: wp(-10), marginVertical: -12 },
   warning: { ...type.note, color: colors.accent },

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '../Icon';
 import { images, widgetPictures } from '../images';
 import { Text } from '../Text';
-import { colors, hp, type, wp } from '../theme';
+import { colors, hp, type, wp, tightScale } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
 
 interface Props extends Omit<TouchableProps, 'label' | 'children' | 'style'> {
@@ -30,7 +30,10 @@ export const WheelButton = ({ name, detail, highlighted, box, disabled, ...props
         )}
       </View>
     )}
-    <Text maxFontSizeMultiplier={1.4} style={[styles.name, highlighted && styles.highlightedName]}>
+    <Text
+      maxFontSizeMultiplier={tightScale}
+      style={[styles.name, highlighted && styles.highlightedName]}
+    >
       {name}
     </Text>
   </Touchable>

@@ -38,7 +38,7 @@ export default function SourceSheet() {
   );
 
   return (
-    <Overlay onBack={() => answer()}>
+    <Overlay label={title ?? label('takePhoto')} onBack={() => answer()}>
       <Touchable
         label={label('close')}
         tabIndex={-1}

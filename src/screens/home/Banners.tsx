@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text, useLineHeight, useTextScale } from '@/components/Text';
 import { Carousel } from '@/components/Carousel';
-import { colors, columnWidth, hp, thumb, type, wp } from '@/components/theme';
+import { colors, columnWidth, hp, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { isWebAddress } from '@/platform/webAddress';
 import { recordActivity } from '@/services/activity';
@@ -26,9 +26,10 @@ export function Banners() {
         return <Slide banner={banner} wide={window.width > 500} shown={shown} />;
       },
   );
-  // Room for a title of two lines, a description of two and the link, in any script and size.
-  const lines = 2 * useLineHeight(hp(18)) + 2 * useLineHeight(hp(13));
-  const height = Math.round(Math.max(width * 0.467, (lines + thumb) * useTextScale() + hp(16)));
+  // Room for a title of two lines, a description of three and the link, in any script and size.
+  const lines = 2 * useLineHeight(hp(18)) + 3 * useLineHeight(hp(13));
+  const scale = Math.min(useTextScale(), tightScale);
+  const height = Math.round(Math.max(width * 0.467, lines * scale + thumb + hp(12)));
   return (
     <View>
       <Carousel width={width} height={height} slides={slides} />
@@ -59,13 +60,14 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
       )}
       <View style={[styles.words, large && styles.overAll]}>
         {title && (
-          <Text numberOfLines={2} style={styles.title}>
+          <Text numberOfLines={2} maxFontSizeMultiplier={tightScale} style={styles.title}>
             {title}
           </Text>
         )}
         {description && (
           <Text
-            numberOfLines={title && isWebAddress(redirectUrl) ? 2 : 3}
+            numberOfLines={title && isWebAddress(redirectUrl) ? 3 : 4}
+            maxFontSizeMultiplier={tightScale}
             style={styles.description}
           >
             {description}
@@ -79,7 +81,9 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
             style={styles.link}
           >
             <View style={styles.pill}>
-              <Text style={styles.linkText}>{t('read_more')}</Text>
+              <Text maxFontSizeMultiplier={tightScale} style={styles.linkText}>
+                {t('read_more')}
+              </Text>
             </View>
           </Touchable>
         )}

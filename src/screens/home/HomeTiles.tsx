@@ -72,6 +72,7 @@ export const ListTile = ({
     <View style={[styles.list, { maxHeight: hp(104) * scale }]}>
       <Tile
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
+        accessibilityHint={describe}
         onPress={onPress}
         style={[styles.words, faded && styles.fadedList]}
       >

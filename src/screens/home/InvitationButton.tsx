@@ -10,7 +10,7 @@ import { between, colors, columnWidth, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 const disc = hp(56);
-const size = { width: 100, height: disc + 14 };
+const size = { width: 120, height: disc + 14 };
 /** Its first place, above the bar of tabs. */
 const fromBottom = 190 - size.height;
 const tabs = 80;
@@ -33,7 +33,7 @@ export function InvitationButton({ campaignId }: { campaignId: number }) {
         <View style={styles.disc}>
           <Icon source={images.invitation.floatIcon} size={34} />
         </View>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.title}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.title}>
           {t('invitation.float.title')}
         </Text>
       </Touchable>

@@ -22,18 +22,18 @@ export default function UpgradePopup({
 }) {
   const { label, locale, t } = useTexts();
   const { version, notes, downloadUrl, forced } = upgrade;
+  // The Korean text goes on after the version.
+  const title =
+    locale === 'ko' ? `V${version}${t('upgrade.title')}` : `${t('upgrade.title')} ${version}`;
   return (
-    <Overlay onBack={onClose}>
+    <Overlay label={title} onBack={onClose}>
       <View style={styles.layer}>
         <View style={styles.card}>
           <Image source={images.upgradeHeaderImage} alt="" style={styles.header} />
           <Icon source={images.rocketIcon} size={70} height={100} style={styles.rocket} />
           <View style={styles.content}>
             <Text role="heading" style={styles.title}>
-              {/* The Korean text goes on after the version. */}
-              {locale === 'ko'
-                ? `V${version}${t('upgrade.title')}`
-                : `${t('upgrade.title')} ${version}`}
+              {title}
             </Text>
             {notes.length > 0 && (
               <ScrollView style={styles.notes} contentContainerStyle={styles.lines}>

@@ -7,7 +7,7 @@ import { Card } from '@/components/Card';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, hp, type, wp } from '@/components/theme';
+import { colors, hp, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { type RetailerInfo, shownName } from '@/contract/locator';
@@ -113,7 +113,9 @@ interface Titled {
 const Way = ({ title, picture, onPress }: Titled & { onPress: () => unknown }) => (
   <Touchable label={title} onPress={onPress} hitSlop={0} style={styles.way}>
     <Icon source={picture} size={32} />
-    <Text style={styles.wayTitle}>{title}</Text>
+    <Text maxFontSizeMultiplier={tightScale} style={styles.wayTitle}>
+      {title}
+    </Text>
   </Touchable>
 );
 

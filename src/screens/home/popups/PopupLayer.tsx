@@ -26,11 +26,11 @@ interface Props {
 
 /** What opens over the home by itself: dark around, and the way out below. It fades in. */
 export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
-  const { label } = useTexts();
+  const { label, t } = useTexts();
   const shown = useEntrance(250);
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Overlay dim={false} onBack={onBack}>
+    <Overlay label={t('tip')} dim={false} onBack={onBack}>
       <Animated.View
         style={[
           styles.layer,
