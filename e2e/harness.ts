@@ -28,7 +28,10 @@ interface Start extends BrowserContextOptions {
 }
 
 interface Fixtures {
-  /** Opens the app as it starts on a phone of the market. */
+  /**
+   * Opens the app as it starts on a phone of the market. In a journey with `@checked` in its title,
+   * each new page goes through the accessibility checker, and what that finds fails the journey.
+   */
   open: (start: Start) => Promise<Page>;
   /**
    * An error in the page, in its console or in a request fails the journey, unless a part of its
@@ -103,7 +106,8 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
       const page = await context.newPage();
       pages.push(page);
       watch(page, faults);
-      await inspectOnTheWay(page, (fault) => faults.seen.push(fault));
+      const checked = info.tags.includes('@checked');
+      await inspectOnTheWay(page, checked ? (fault) => faults.seen.push(fault) : undefined);
       await page.goto(origin);
       return page;
     });

@@ -5,7 +5,7 @@ import sharp from 'sharp';
 
 const [sheet, ...files] = process.argv.slice(2);
 const [width, height, caption, gap] = [280, 606, 18, 6];
-const columns = Math.min(files.length, 7);
+const columns = Math.min(files.length, 8);
 
 const cells = files.map(async (file, index) => {
   const left = (index % columns) * (width + gap);

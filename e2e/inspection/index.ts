@@ -10,12 +10,24 @@ import { layoutFaults } from './layout';
 /** Where a thorough inspection leaves its pictures and `faults.txt`. */
 const folder = process.env.INSPECT;
 
-/** Inspects every page, step and dialog that a journey comes by, before the journey acts on it. */
-export async function inspectOnTheWay(page: Page, _report: (fault: string) => void) {
-  if (!folder) return;
+/**
+ * Looks at every page, step and dialog that a journey comes by, before the journey acts on it:
+ * thoroughly when `INSPECT` names a folder, else by the checker alone, if somebody wants a `report`.
+ */
+export async function inspectOnTheWay(page: Page, report?: (fault: string) => void) {
+  if (!folder && !report) return;
+  const seen = new Set<string>();
   const inspectNew = async () => {
     const place = await page.evaluate(placeInFront);
-    if (place) await inspect(page, place);
+    if (!place || seen.has(place)) return;
+    seen.add(place);
+    if (folder) {
+      await atRest(page);
+      return inspect(page, (await page.evaluate(placeInFront)) ?? place);
+    }
+    // Colours can't be judged while a page fades in, and a journey doesn't wait for that.
+    const faults = await checkerFaults(page, { colours: false });
+    faults.forEach((fault) => report?.(`checker: ${place}: ${fault}`));
   };
   await page.addLocatorHandler(page.locator('body'), () => inspectNew().catch(unlessGone), {
     noWaitAfter: true,
@@ -50,7 +62,7 @@ export async function inspect(page: Page, name: string) {
 }
 
 /** As if the user had chosen another font size in the browser's settings. */
-export async function setTextScale(page: Page, scale: number) {
+async function setTextScale(page: Page, scale: number) {
   await page.evaluate((percent) => {
     document.documentElement.style.fontSize = `${percent}%`;
     dispatchEvent(new Event('focus'));
@@ -61,6 +73,7 @@ export async function setTextScale(page: Page, scale: number) {
 /** Until nothing loads and nothing has changed for a moment; what never rests is taken as it is. */
 const atRest = (page: Page) =>
   page.evaluate(async () => {
+    await document.fonts.ready;
     for (let tries = 0, last = ''; tries < 15; tries++) {
       const now = document.body.innerHTML;
       const loads = [...document.querySelectorAll('[role=progressbar]')].some((wheel) =>

@@ -23,6 +23,8 @@ function beginRound() {
   const wanted = all.filter(
     (element) =>
       !hidden(element) &&
+      // The room around a sheet closes it, which Escape does too.
+      !element.matches('[role=dialog] > [tabindex="-1"]') &&
       !element.closest('[aria-disabled=true], :disabled, .leaflet-container') &&
       (element.matches('button, input, textarea, [role=link]') ||
         (looksPressable(element) && !looksPressable(element.parentElement) && !isLabel(element))),
