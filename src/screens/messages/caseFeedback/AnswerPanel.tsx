@@ -15,6 +15,7 @@ import { type CaseFeedback } from '@/contract/messages';
 import { type Id } from '@/contract/read';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
 import { useQuery } from '@/services/queries';
 
 import { askedFor, sendingOf } from './answer';
@@ -49,7 +50,7 @@ function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[]
 
   async function send() {
     if (!passes(sendingFaults(rules, evidence, form))) return;
-    if (!(await photosStored(rules, evidence))) return;
+    if (!(await withLoading(photosStored(rules, evidence), { lastSend: true }))) return;
     await sendOnce({ ...sendingOf({ id, request, rules, evidence, comment }), onDone: onAnswered });
   }
 

@@ -10,6 +10,7 @@ import { UploadImages, useUploadImages } from '@/components/UploadImages';
 import { type Feedback } from '@/contract/messages';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
 
 interface Props {
   title: string;
@@ -33,7 +34,8 @@ export function FeedbackForm({ title, button, placeholder, send, hasArrived, onS
   async function submit() {
     if (!passes([must('content', content, 'feedback_page.message')])) return;
     Keyboard.dismiss();
-    const addresses = await pictures.addresses();
+    // The send begins here: nobody leaves the form while its photos are waited for.
+    const addresses = await withLoading(pictures.addresses(), { lastSend: true });
     if (!addresses) return;
     const feedback = { content, contentImages: addresses.join(',') };
     await sendOnce({

@@ -1,13 +1,16 @@
 import { within } from '@testing-library/react-native';
 
+import { backInFront } from '@/components/waysBack';
 import { label } from '@/i18n/labels';
 import { copyText } from '@/platform/clipboard';
+import { rootNavigation } from '@/services/navigation';
 import {
   answering,
   enter,
   field,
   front,
   goBack,
+  meanwhile,
   openPages,
   openScreen,
   press,
@@ -59,7 +62,8 @@ describe('a new feedback', () => {
     await takePhoto();
     enter(comments, ' ');
     await press('Submit');
-    expect(sent('feedback/create')).toEqual([]);
+    await meanwhile(() => backInFront() || rootNavigation.goBack());
+    expect([front()?.name, sent('feedback/create')]).toEqual(['ConsumerFeedback', []]);
     await stored();
     expect(sent('feedback/create')[0].body.contentImages).toMatch(/^http[^,]+,http[^,]+$/);
     expect(sent('file/upload').map(({ query }) => query.groupType)).toEqual(['case', 'case']);
