@@ -139,6 +139,10 @@ test('a zero-mileage complaint drops the tyres once, and asks the service nothin
 
   await back();
   await tickZeroMileage();
+  await tap('continue');
+  expect([shows('1234'), shows('6001001001')]).toEqual([true, true]);
+
+  await back();
   await enterPlate('RAL2001');
   expect(valueOf('phone')).toBe(phones.MY.fleetCustomer);
 });

@@ -39,7 +39,11 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
     if (ticked) {
       // Tyres that were entered as unused stay; those of a vehicle don't.
       const unused = records.read('zeroMileage').counts ? records.read('tyres') : [];
-      records.change({ tyres: unused.filter(({ onFile }) => !onFile) });
+      records.change({
+        tyres: unused.filter(({ onFile }) => !onFile),
+        // Without the tick the plate is asked for anew, and brings its tyres back.
+        found: { ...records.read('found'), plate: '' },
+      });
     } else if (!(await withLoading(check()).catch(showFailure))) return;
     changeZeroMileage({ counts: ticked });
     onDone();

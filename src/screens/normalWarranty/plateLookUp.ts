@@ -45,7 +45,7 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
       if (plate === question?.plate) return question.over;
       question = undefined;
       store.setState({}, true);
-      if (plate === records.read('found').plate) return;
+      if (plate && plate === records.read('found').plate) return;
       forget(records);
       if (!form.valid(owner)) return;
       question = { plate, over: ask(plate) };
