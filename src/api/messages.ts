@@ -11,7 +11,7 @@ import {
   type Receiver,
   ThreadEntry,
 } from '@/contract/messages';
-import { anything, type Id, list, number, orElse, page } from '@/contract/read';
+import { anything, type Id, list, number, orElse, page, wholeList } from '@/contract/read';
 import { type Role } from '@/contract/session';
 import { accountId, login, userId } from '@/services/session';
 
@@ -104,7 +104,7 @@ export const caseFeedback = query((id: Id) =>
 /** Never from memory: a colleague may have answered since. */
 export const givenEvidence = query(
   (id: Id) =>
-    get(inAccount`case/feedback/evidence/get?caseFeedbackId=${id}`, list(GivenEvidence), {
+    get(inAccount`case/feedback/evidence/get?caseFeedbackId=${id}`, wholeList(GivenEvidence), {
       by: 'code',
     }),
   { shows: ['feedback'], remembered: 'never' },

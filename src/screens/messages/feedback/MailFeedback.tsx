@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { thread } from '@/api/messages';
 import { Button } from '@/components/Button';
 import { images } from '@/components/images';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { LoadFailure } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';
 import { Screen } from '@/components/Screen';
 import { hp, wp } from '@/components/theme';
@@ -65,7 +65,7 @@ export function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
         {failure ? (
           <LoadFailure failure={failure} retry={reload} />
         ) : (
-          entries.length === 0 && (loading ? <LoadingTip /> : <NoRows />)
+          entries.length === 0 && loading && <LoadingTip />
         )}
       </ScrollView>
     </Screen>
