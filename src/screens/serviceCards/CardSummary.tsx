@@ -23,7 +23,7 @@ export function CardSummary({ card, times, children }: Props) {
   return (
     <>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={2} style={styles.title}>
           {card.titleSnapshot}
         </Text>
         <Text style={[styles.status, !usable && styles.invalid]}>

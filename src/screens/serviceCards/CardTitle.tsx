@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { type } from '@/components/theme';
 
-/** A page's title: a card's name, cut where it is long, and a word that always stays in view. */
+/** A page's title: a card's name, cut where it outgrows a line, and a word that always stays in view. */
 export const CardTitle = ({ name, word }: { name: string; word: string }) => (
   <View accessible role="heading" aria-label={`${name} ${word}`} style={styles.line}>
     <Text numberOfLines={1} style={[styles.title, styles.name]}>
@@ -14,7 +14,13 @@ export const CardTitle = ({ name, word }: { name: string; word: string }) => (
 );
 
 const styles = StyleSheet.create({
-  line: { alignItems: 'baseline', flexDirection: 'row', maxWidth: '100%' },
+  line: {
+    alignItems: 'baseline',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    maxWidth: '100%',
+  },
   title: { ...type.title, flexShrink: 0, fontWeight: '600' },
-  name: { flexShrink: 1 },
+  name: { maxWidth: '100%' },
 });

@@ -10,13 +10,14 @@ import {
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text } from '@/components/Text';
+import { Text, useTextScale } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { CardKind, type Message, MessageKind } from '@/contract/messages';
 import { useTexts } from '@/i18n/useTexts';
 import { formatMoment } from '@/services/dates';
 
+import { paper } from '../paper';
 import { type Row, useMessage } from '../rowChanges';
 import { openMessage, openNotification } from './open';
 
@@ -100,26 +101,28 @@ function Opener({ title, content, createDate, readStatus, onPress, style, childr
   );
 }
 
-const Lines = ({
+function Lines({
   title,
   content,
   createDate,
   readStatus,
   children,
-}: Summary & { children?: ReactNode }) => (
-  <View style={styles.lines}>
-    <Text numberOfLines={1} style={readStatus ? styles.read : styles.unread}>
-      {title}
-    </Text>
-    <Text numberOfLines={1} style={styles.content}>
-      {inOneLine(content)}
-    </Text>
-    {children}
-    <Text numberOfLines={1} style={styles.time}>
-      {formatMoment(createDate)}
-    </Text>
-  </View>
-);
+}: Summary & { children?: ReactNode }) {
+  // Large letters get the lines in which as many of them fit.
+  const lines = Math.ceil(useTextScale());
+  return (
+    <View style={styles.lines}>
+      <Text numberOfLines={lines} style={readStatus ? styles.read : styles.unread}>
+        {title}
+      </Text>
+      <Text numberOfLines={lines} style={styles.content}>
+        {inOneLine(content)}
+      </Text>
+      {children}
+      <Text style={styles.time}>{formatMoment(createDate)}</Text>
+    </View>
+  );
+}
 
 const inOneLine = (content = '') => content.replace(/[|\n]+/g, ' ');
 
@@ -127,7 +130,7 @@ const iconSize = 50;
 
 const styles = StyleSheet.create({
   card: {
-    backgroundColor: colors.panel,
+    backgroundColor: paper,
     borderRadius: wp(14),
     flexDirection: 'row',
     padding: wp(14),

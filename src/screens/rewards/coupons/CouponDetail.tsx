@@ -29,7 +29,9 @@ export function CouponDetail({ route, codesOnly }: Props) {
   return (
     <Screen title={t('coupon_detail.title')}>
       <View style={styles.message}>
-        <Text style={styles.title}>{title}</Text>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
         <Text style={styles.date}>{codesOnly ? createDate : formatMoment(createDate)}</Text>
       </View>
       {asked.data && asked.failure && <LoadFailure failure={asked.failure} retry={asked.reload} />}

@@ -71,6 +71,7 @@ const styles = StyleSheet.create({
   },
   lost: { backgroundColor: 'rgba(255, 255, 255, 0.5)' },
   status: { ...type.small, color: 'black', flex: 1, textAlign: 'right' },
-  title: { ...type.title, flex: 1, fontWeight: '700' },
+  // White on this grey can be read from 19 points in bold.
+  title: { flex: 1, fontSize: Math.max(19, hp(20)), fontWeight: '700' },
   litTitle: { color: 'black' },
 });

@@ -23,7 +23,7 @@ export function InvitationCard({ invitation: { inviteCode, description }, action
     <View style={styles.card}>
       <Text style={styles.title}>{t('invitation.invitateFriends.title')}</Text>
       <View style={[styles.codeLine, actions && styles.beforeButton]}>
-        <Text selectable style={styles.code}>
+        <Text selectable maxFontSizeMultiplier={1.2} style={styles.code}>
           {inviteCode}
         </Text>
         {actions && (
@@ -65,7 +65,14 @@ const styles = StyleSheet.create({
   codeLine: { alignItems: 'center', flexDirection: 'row', maxWidth: '100%', minHeight: thumb },
   // The code stays in the middle.
   beforeButton: { paddingLeft: thumb },
-  code: { ...type.display, color: colors.onAccent, flexShrink: 1, fontWeight: '700' },
+  code: {
+    ...type.display,
+    color: colors.onAccent,
+    flexShrink: 1,
+    fontWeight: '700',
+    minWidth: 0,
+    textAlign: 'center',
+  },
   description: { ...type.note, color: colors.box, marginTop: hp(8), textAlign: 'center' },
   link: { justifyContent: 'center', marginVertical: -hp(8), minHeight: thumb, zIndex: 1 },
   terms: { ...type.small, color: '#6b6b6b', textAlign: 'center', textDecorationLine: 'underline' },

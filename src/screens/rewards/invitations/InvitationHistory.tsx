@@ -5,7 +5,7 @@ import { images } from '@/components/images';
 import { PagedList } from '@/components/lists/PagedList';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
+import { Text, useTextScale } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type Invitee } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
@@ -43,7 +43,7 @@ const Friend = ({ avatar, inviteeName }: Invitee) => (
       alt=""
       style={styles.avatar}
     />
-    <Text numberOfLines={1} style={styles.name}>
+    <Text numberOfLines={Math.ceil(useTextScale())} style={styles.name}>
       {inviteeName}
     </Text>
   </View>
@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   note: { ...type.small, color: colors.faint, textAlign: 'center' },
   friend: { alignItems: 'center', gap: hp(6), minHeight: hp(70), width: '23%' },
   avatar: { backgroundColor: colors.box, borderRadius: wp(22), height: wp(43), width: wp(43) },
-  name: { ...type.small, color: colors.soft, maxWidth: '100%' },
+  name: { ...type.small, color: colors.soft, maxWidth: '100%', textAlign: 'center' },
 });

@@ -109,7 +109,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
                 onChangeText={(text) => change({ title: text })}
               />
               <MyCard title={title} icon={icon || 'icon01'} color={color} />
-              <View role="radiogroup" aria-label="Colour" style={styles.choices}>
+              <View role="radiogroup" aria-label="Colour" style={[styles.choices, styles.eight]}>
                 {Object.entries(ColorEnum).map(([name, value]) => (
                   <Choice
                     key={name}
@@ -159,7 +159,13 @@ async function findType(design: Design) {
 function IconChoices({ value, onChange }: { value: string; onChange: (key: string) => void }) {
   const [group, told] = useControl<View>(value);
   return (
-    <View ref={group} {...told} role="radiogroup" aria-label="Select Icon" style={styles.choices}>
+    <View
+      ref={group}
+      {...told}
+      role="radiogroup"
+      aria-label="Select Icon"
+      style={[styles.choices, styles.seven]}
+    >
       {[...cardIcons].map(([key, picture], place) => (
         <Choice
           key={key}
@@ -212,11 +218,14 @@ const styles = StyleSheet.create({
   side: { width: thumb },
   form: { gap: hp(12), paddingHorizontal: wp(20), paddingTop: hp(12) },
   choices: {
+    alignSelf: 'center',
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
-    marginHorizontal: -wp(12),
   },
+  // Two even rows each.
+  eight: { width: Math.min(8 * thumb, wp(375)) },
+  seven: { width: Math.min(7 * thumb, wp(375)) },
   choice: {
     alignItems: 'center',
     borderColor: 'transparent',

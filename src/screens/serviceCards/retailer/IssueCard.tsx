@@ -14,6 +14,7 @@ import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsFlow, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { Section } from '@/components/summary/Section';
+import { useTextScale } from '@/components/Text';
 import { wp } from '@/components/theme';
 import { type IssueCardRequest, mostTimes } from '@/contract/serviceCards';
 import { useLastSend } from '@/flow/useLastSend';
@@ -78,6 +79,7 @@ export function IssueCard({ route }: RouteProps<'IssueCard'>) {
     });
   };
 
+  const dayRoom = { flexBasis: 155 * useTextScale(), flexGrow: 1, flexShrink: 1 };
   const day = {
     required: true,
     placeholder: t('card.issue.date.date_placeholder'),
@@ -92,10 +94,10 @@ export function IssueCard({ route }: RouteProps<'IssueCard'>) {
       <Section title="Service Rules">
         <TimesField value={times} onChange={setTimes} />
         <View style={styles.days}>
-          <View style={styles.day}>
+          <View style={dayRoom}>
             <DateField {...day} name="begin" label="Begin Date" value={begin} onChange={setBegin} />
           </View>
-          <View style={styles.day}>
+          <View style={dayRoom}>
             <DateField
               {...day}
               name="end"
@@ -146,5 +148,4 @@ const faultsOf = (card: IssueCardRequest, code: string): Finding[] => [
 
 const styles = StyleSheet.create({
   days: { columnGap: wp(10), flexDirection: 'row', flexWrap: 'wrap', rowGap: wp(10) },
-  day: { flexBasis: 155, flexGrow: 1 },
 });

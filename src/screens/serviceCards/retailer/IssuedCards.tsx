@@ -64,10 +64,17 @@ export function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) 
   );
 }
 
+/** The counters don't scroll, and must leave the list its room. */
+const counterScale = 1.3;
+
 const Counter = ({ name, number }: { name: string; number: number }) => (
   <Card style={styles.counter}>
-    <Text style={styles.name}>{name}</Text>
-    <Text style={styles.number}>{number}</Text>
+    <Text maxFontSizeMultiplier={counterScale} style={styles.name}>
+      {name}
+    </Text>
+    <Text maxFontSizeMultiplier={counterScale} style={styles.number}>
+      {number}
+    </Text>
   </Card>
 );
 
@@ -102,6 +109,7 @@ const styles = StyleSheet.create({
   name: { ...type.note, color: colors.faint, textAlign: 'center' },
   number: { ...type.display, color: colors.accent, fontWeight: '600' },
   filters: {
+    columnGap: wp(16),
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',

@@ -5,7 +5,7 @@ import { DashLine } from '@/components/DashLine';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { Text } from '@/components/Text';
+import { Text, useTextScale } from '@/components/Text';
 import { hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type ServiceCardTemplate } from '@/contract/serviceCards';
@@ -32,11 +32,16 @@ export function MyCard({
   cover,
 }: FaceProps) {
   const picture = cardIcons.get(icon);
+  // Where large letters leave the title less, the counts move below it.
+  const titleRoom = wp(90) * useTextScale();
   return (
     <View style={[styles.face, { backgroundColor: color }]}>
       <View style={styles.top}>
         {picture && <Icon source={picture} size={44} />}
-        <Text numberOfLines={1} style={[styles.title, { color: inkOn(color) }]}>
+        <Text
+          numberOfLines={2}
+          style={[styles.title, { color: inkOn(color), flexBasis: titleRoom }]}
+        >
           {title}
         </Text>
         {aside}
@@ -65,11 +70,11 @@ export function CardTypeRow({ cardType, onOpen, onIssue, onDelete }: RowProps) {
       {...{ title, icon, color }}
       aside={
         issued > 0 ? (
-          <>
+          <View style={styles.counts}>
             <Count number={activated} name="Active" color={ink} />
             <View style={[styles.divider, { backgroundColor: ink }]} />
             <Count number={issued} name="Issued" color={ink} />
-          </>
+          </View>
         ) : (
           <IconButton
             label={`${label('remove')}: ${title}`}
@@ -107,8 +112,15 @@ const Count = ({ number, name, color }: { number: number; name: string; color: s
 
 const styles = StyleSheet.create({
   face: { borderRadius: wp(16), gap: hp(12), padding: wp(14) },
-  top: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: wp(48) },
-  title: { ...type.lead, flex: 1, fontWeight: '600' },
+  top: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: wp(10),
+    minHeight: wp(48),
+  },
+  title: { ...type.lead, flexGrow: 1, flexShrink: 1, fontWeight: '600' },
+  counts: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
   foot: { alignItems: 'flex-end', minHeight: thumb, pointerEvents: 'box-none' },
   cover: { ...StyleSheet.absoluteFill, borderRadius: wp(16) },
   count: { alignItems: 'center' },

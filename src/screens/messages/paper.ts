@@ -1,0 +1,2 @@
+/** What a message is written on: the background's bright arc must not cross its words. */
+export const paper = '#242428';
