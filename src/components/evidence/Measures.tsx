@@ -4,7 +4,7 @@ import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { affix, FieldBox, fieldBox, FieldInput, FormRow } from '../forms/FormRow';
 import { FormText } from '../forms/FormText';
-import { Text } from '../Text';
+import { Text, useTextScale } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { drivenSince } from './checks';
 import { type EvidenceForm, greatestDepth, type Known, wornRate } from './evidence';
@@ -20,6 +20,8 @@ const depthNames = ['tread_depth.depth1', 'tread_depth.depth2', 'tread_depth.dep
 
 export function DepthFields({ value: depths, onChange, form, known }: Props<string[]>) {
   const { t } = useTexts();
+  // Large figures take more than one line.
+  const flexBasis = wp(70) * useTextScale();
   const single = depths.length === 1;
   const locked = Boolean(known.unused && known.originalDepth);
   const rate = form.showsWornRate && wornRate(depths.map(asDepth), known.originalDepth);
@@ -27,7 +29,7 @@ export function DepthFields({ value: depths, onChange, form, known }: Props<stri
     <FormRow name="depths" label={t('tread_depth.title')} hint={depthHint(form, known, t)}>
       <View style={styles.depths}>
         {depths.map((depth, place) => (
-          <FieldBox key={place} style={[styles.depth, locked && fieldBox.closed]}>
+          <FieldBox key={place} style={[styles.depth, { flexBasis }, locked && fieldBox.closed]}>
             <FieldInput
               aria-label={t(single ? 'tread_depth.title' : depthNames[place])}
               placeholder={single ? undefined : t(depthNames[place])}
@@ -98,8 +100,8 @@ export const asMileage = (typed: string) => (typed === '.' ? '' : typed);
 export const asDepth = (typed: string) => asMileage(typed).replace(/\.$/, '.0');
 
 const styles = StyleSheet.create({
-  depths: { flexDirection: 'row', gap: wp(8) },
-  depth: { flex: 1, gap: wp(2), paddingHorizontal: wp(10) },
+  depths: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(8) },
+  depth: { flexGrow: 1, flexShrink: 1, gap: wp(2), paddingHorizontal: wp(10) },
   // Its name has to fit into a third of the line.
   named: type.small,
   mileage: { gap: hp(8) },

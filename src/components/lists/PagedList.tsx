@@ -154,6 +154,6 @@ const styles = StyleSheet.create({
   links: { flexDirection: 'row', gap: wp(16), minHeight: hp(12) },
   link: { flexShrink: 1, justifyContent: 'center', minHeight: thumb },
   linkTitle: { ...type.note, color: colors.accent, textDecorationLine: 'underline' },
-  refresh: { flexShrink: 0, marginLeft: 'auto' },
+  refresh: { alignItems: 'flex-end', flexShrink: 0, marginLeft: 'auto', minWidth: thumb },
   quiet: { ...type.note, color: colors.faint },
 });
