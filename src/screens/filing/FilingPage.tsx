@@ -15,13 +15,13 @@ import { openCaseValidation } from '@/flow/openValidation';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { country } from '@/services/markets';
 import { goHome } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
 import { outcomeOf, Refusal } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
 
 import { type HandedOver, readHandedOver } from './handOver';
+import { filingRules } from './markets';
 import { filingOrder, refusalWords } from './order';
 import { TwoWays } from './TwoWays';
 
@@ -82,7 +82,7 @@ export function FilingPage({ scope }: { scope: Scope }) {
 async function fileHandedOver(scope: Scope): Promise<Filed> {
   const handed = await readHandedOver();
   const tyres = (scope === 'all' ? handed?.tyres : handed && [handed.tyre]) ?? [];
-  const lacksProgramme = country() === 'JP' && handed?.programId === undefined;
+  const lacksProgramme = filingRules().needsProgramme && handed?.programId === undefined;
   if (!handed || tyres.length === 0 || lacksProgramme) throw new Refusal('refused');
   const { programId, programName } = handed;
   return { handed, cases: await fileCases(filingOrder({ scope, tyres, programId, programName })) };

@@ -3,9 +3,10 @@ import { type FilingRequest, type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 import { type Texts } from '@/i18n/useTexts';
 import { deviceInfo } from '@/services/device';
-import { country } from '@/services/markets';
 import { type Refusal } from '@/services/refusal';
 import { accountId, login } from '@/services/session';
+
+import { filingRules } from './markets';
 
 /** A case on one tyre, one case on all tyres of a registration (JP), or a case on each chosen tyre (TH). */
 export type Scope = 'one' | 'all' | 'each';
@@ -56,7 +57,7 @@ export function filingOrder(filing: Filing): FilingOrder {
     return { address: `${side}/case/file_multiple`, body: { ...common, registrationItemIds: ids } };
   }
   return {
-    address: `${side}/${country() === 'KR' ? 'kr/' : ''}file/case`,
+    address: `${side}/${filingRules().path}`,
     body: owner
       ? { ...common, registrationItemId: first.id, programeName: programName ?? null }
       : onTyre(first),

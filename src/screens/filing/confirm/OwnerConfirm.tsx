@@ -15,12 +15,13 @@ import { useTexts } from '@/i18n/useTexts';
 import { chooseRetailer } from '@/screens/locator/public';
 import { recordActivity } from '@/services/activity';
 import { maskedMobile, maskPhone } from '@/services/formats';
-import { country, market } from '@/services/markets';
+import { market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 import { dial } from '@/services/outside';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
+import { filingRules } from '../markets';
 import { type Filing, type Scope } from '../order';
 import { ConfirmPage } from './ConfirmPage';
 import { useFiling } from './useFiling';
@@ -41,6 +42,7 @@ export function OwnerConfirm({ scope, route }: Props) {
   const [unqualified, setUnqualified] = useState(false);
   const retailer = picked ?? tyres.first?.retailer;
   const { checksCaseAbility, dialingCode } = market();
+  const { callsAhead, omitsDiallingCode } = filingRules();
 
   const change = async () => {
     const chosen = await chooseRetailer(retailer);
@@ -72,20 +74,18 @@ export function OwnerConfirm({ scope, route }: Props) {
   }[scope];
 
   const mobile = (phone: string) => {
-    if (scope === 'each') return callsAhead() ? phone : `${dialingCode} ${phone}`;
-    return callsAhead() ? maskPhone(phone) : maskedMobile(phone);
+    if (scope === 'each') return omitsDiallingCode ? phone : `${dialingCode} ${phone}`;
+    return omitsDiallingCode ? maskPhone(phone) : maskedMobile(phone);
   };
 
   return (
     <ConfirmPage tyres={tyres} mobile={mobile} barred={unqualified} onConfirm={confirm}>
       {(retailer || mayChoose) && (
         <Section title={t('confirm_your_info.retailer_info')}>
-          {retailer && callsAhead() && (
+          {retailer && callsAhead && (
             <Text style={styles.reminder}>{t('select_retailer_reminder')}</Text>
           )}
-          {retailer && (
-            <RetailerPanel retailer={retailer} onCall={callsAhead() ? call : undefined} />
-          )}
+          {retailer && <RetailerPanel retailer={retailer} onCall={callsAhead ? call : undefined} />}
           {mayChoose && (
             <Touchable
               label={t('confirm_your_info.select_retailer')}
@@ -103,9 +103,6 @@ export function OwnerConfirm({ scope, route }: Props) {
     </ConfirmPage>
   );
 }
-
-/** Korean owners are asked to call the store before they go, and read numbers without a dialling code. */
-const callsAhead = () => country() === 'KR';
 
 function call(number: string) {
   dial(number);

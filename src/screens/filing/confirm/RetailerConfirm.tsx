@@ -1,28 +1,15 @@
 import { type Id } from '@/contract/read';
 import { maskedMobile } from '@/services/formats';
-import { country, type Market, market } from '@/services/markets';
+import { market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 import { login } from '@/services/session';
 
 import { handOver } from '../handOver';
+import { filingRules } from '../markets';
 import { type Filing, type Scope } from '../order';
 import { ConfirmPage } from './ConfirmPage';
 import { useFiling } from './useFiling';
 import { useTyresToFile } from './useTyresToFile';
-
-interface OneTyre {
-  dot: 'always' | 'ifKnown' | 'never';
-  showsInvoice?: true;
-  /** The store's right to take cases is asked for first. */
-  checksStore?: true;
-}
-
-const usual: OneTyre = { dot: 'ifKnown', checksStore: true };
-
-const oneTyre: Partial<Record<Market, OneTyre>> = {
-  IN: { dot: 'always', showsInvoice: true },
-  TW: { ...usual, dot: 'never' },
-};
 
 interface Props {
   scope: Scope;
@@ -33,7 +20,7 @@ interface Props {
 export function RetailerConfirm({ scope, route }: Props) {
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
   const { qualifies, file } = useFiling();
-  const own = scope === 'one' ? (oneTyre[country()] ?? usual) : undefined;
+  const own = scope === 'one' ? filingRules().oneTyre : undefined;
   const checksStore = scope === 'each' ? market().checksCaseAbility : own?.checksStore;
 
   const confirm = async (filing: Filing) => {

@@ -16,10 +16,11 @@ import { type Id } from '@/contract/read';
 import { type DraftRow } from '@/contract/registration';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { country } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
 import { type PagedQuestion } from '@/services/questions';
 import { failureWords, outcomeOf } from '@/services/refusal';
+
+import { filingRules } from '../markets';
 
 interface Props<Row> {
   /** The groups of texts that hold the page's title and the names of a card's lines. */
@@ -62,7 +63,7 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
   const line = (name: string, value?: string) => `${name}: ${value || blank}`;
 
   return (
-    <Screen scroll={false} title={t(`${titles}.${country() === 'AU' ? 'au_title' : 'title'}`)}>
+    <Screen scroll={false} title={t(`${titles}.${filingRules().draftsTitle}`)}>
       <SearchField
         placeholder={t('my_registartions.vehicle_plate')}
         value={plate}
