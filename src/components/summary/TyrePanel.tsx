@@ -7,6 +7,7 @@ import { factsOf, sizeParts, type TyreRecord } from '@/services/tyreFacts';
 import { Card } from '../Card';
 import { Icon } from '../Icon';
 import { images } from '../images';
+import { named } from '../lines';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { wheelName } from '../tyres/wheels';
@@ -31,7 +32,7 @@ export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumb
     when === 'always' || (when === 'ifKnown' && facts.dot)
       ? [t('my_registartions.dot'), facts.dot, showsWheelPosition && wheelName(tList, tyre)]
       : [];
-  const named = (name: string, value: unknown) => (value ? `${name}: ${value}` : undefined);
+
   return (
     <Card
       rows={[

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ownerCase } from '@/api/cases';
+import { named } from '@/components/lines';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { CaseCode } from '@/components/summary/CaseCode';
@@ -17,7 +18,6 @@ import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
 import { ownerView } from '../caseStatus';
-import { named } from '../lines';
 import { ownerRules } from '../owner/markets';
 import { CaseHead } from './CaseHead';
 

@@ -2,6 +2,7 @@ import { type ComponentType } from 'react';
 
 import { caseDetails, caseOfAllTyres } from '@/api/cases';
 import { Card } from '@/components/Card';
+import { named } from '@/components/lines';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { CaseCode } from '@/components/summary/CaseCode';
@@ -18,7 +19,6 @@ import { useQuery } from '@/services/queries';
 import { type CaseDetailsParams, type RouteProps } from '@/services/routes';
 
 import { retailerStanding } from '../caseStatus';
-import { named } from '../lines';
 import { CaseHead } from './CaseHead';
 import { CasePhotos } from './CasePhotos';
 import { Compensation } from './Compensation';

@@ -1,6 +1,7 @@
 import { warrantyCase } from '@/api/cases';
 import { Card } from '@/components/Card';
 import { images } from '@/components/images';
+import { named } from '@/components/lines';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { TyreCard } from '@/components/TyreCard';
@@ -13,7 +14,6 @@ import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
 import { warrantyStanding } from '../caseStatus';
-import { named } from '../lines';
 import { CaseHead } from './CaseHead';
 
 /** A normal-warranty case: whose it is, the vehicle, and each tyre with why it was taken off. */

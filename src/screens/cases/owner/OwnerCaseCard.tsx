@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Card, type CardProps } from '@/components/Card';
-import { images } from '@/components/images';
+import { named, words } from '@/components/lines';
 import { QrCode } from '@/components/QrCode';
 import { hp, wp } from '@/components/theme';
+import { greyIcons, litIcons } from '@/components/tyres/factIcons';
 import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
 import { wheelName } from '@/components/tyres/wheels';
 import { type CustomerCase } from '@/contract/cases';
@@ -13,7 +14,6 @@ import { goTo } from '@/services/navigation';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
 import { type OwnerView, statusName } from '../caseStatus';
-import { named, words } from '../lines';
 import { ownerRules } from './markets';
 
 /** How a list shows its cases. */
@@ -78,20 +78,6 @@ export const numbersOnly: CardLook['facts'] = ({ t }, { caseNumber, registration
   title: `${t('register_tyre.step_three.cartyre.serial_number')}: ${registrationItem?.productId ?? ''}`,
   rows: [{ text: named(t('my_cases_retailer.case_number'), caseNumber) }],
 });
-
-const litIcons = {
-  plate: images.plateNumberIcon,
-  serialNumber: images.serialNumberYellowIcon,
-  dot: images.DOTIcon,
-  size: images.tyrePatternYellowIcon,
-};
-
-const greyIcons: typeof litIcons = {
-  plate: images.plateNumberGreyIcon,
-  serialNumber: images.serialNumberGreyIcon,
-  dot: images.DOTGreyIcon,
-  size: images.tyrePatternGreyIcon,
-};
 
 const styles = StyleSheet.create({
   body: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },

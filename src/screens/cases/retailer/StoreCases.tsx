@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
+import { named } from '@/components/lines';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { type useListFilter } from '@/components/lists/useListFilter';
@@ -19,7 +20,6 @@ import { goTo } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
 
 import { retailerStanding } from '../caseStatus';
-import { named } from '../lines';
 import { CaseCard } from './CaseCard';
 import { caseListRules } from './markets';
 import { openDetails, openValidation, scanCase } from './openCase';

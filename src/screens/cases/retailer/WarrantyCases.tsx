@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { warrantyCases } from '@/api/cases';
 import { images } from '@/components/images';
+import { named } from '@/components/lines';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';
@@ -17,7 +18,6 @@ import { maskMobile } from '@/services/formats';
 import { goTo } from '@/services/navigation';
 
 import { warrantyStanding } from '../caseStatus';
-import { named } from '../lines';
 import { CaseCard, CardLine } from './CaseCard';
 import { type CaseFilter } from './StoreCases';
 

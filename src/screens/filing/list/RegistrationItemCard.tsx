@@ -2,9 +2,10 @@ import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Card } from '@/components/Card';
-import { images } from '@/components/images';
+import { words } from '@/components/lines';
 import { Text } from '@/components/Text';
 import { colors, type } from '@/components/theme';
+import { greyIcons, litIcons } from '@/components/tyres/factIcons';
 import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
 import { wheelName } from '@/components/tyres/wheels';
 import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
@@ -88,24 +89,6 @@ function linesOf({ t, tList }: Texts, tyre: RegisteredTyre, viewer: Viewer) {
     mileage: showsMileage && words(t('my_registartions.initial_mileage'), tyre.initalMileage, km),
   };
 }
-
-const words = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(' ');
-
-const litIcons = {
-  plate: images.plateNumberIcon,
-  serialNumber: images.serialNumberYellowIcon,
-  dot: images.DOTIcon,
-  size: images.tyrePatternYellowIcon,
-  mileage: images.mileageYellowIcon,
-};
-
-const greyIcons: typeof litIcons = {
-  plate: images.plateNumberGreyIcon,
-  serialNumber: images.serialNumberGreyIcon,
-  dot: images.DOTGreyIcon,
-  size: images.tyrePatternGreyIcon,
-  mileage: images.mileageGreyIcon,
-};
 
 const styles = StyleSheet.create({
   card: { borderColor: 'transparent', borderWidth: 1 },

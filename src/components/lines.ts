@@ -1,5 +1,5 @@
 /** "Name: value"; no line without a value. */
-export const named = (name: string, value?: string | number): string | undefined =>
+export const named = (name: string, value?: string | number | null): string | undefined =>
   value ? `${name}: ${value}` : undefined;
 
 /** Those parts that there are, with a blank between them. */
