@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { customerVehicles, deleteVehicle } from '@/api/vehicles';
@@ -11,6 +11,7 @@ import { LoadingTip } from '@/components/Loading';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
+import { useOneOpen } from '@/components/useOneOpen';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type Id } from '@/contract/read';
 import { type CustomerVehicle } from '@/contract/vehicles';
@@ -30,7 +31,7 @@ const unknown = '---';
 export default function VehicleInfo() {
   const { t } = useTexts();
   const { data: vehicles, failure, loading, reload } = useQuery(customerVehicles());
-  const [openId, setOpenId] = useState<Id>();
+  const folds = useOneOpen();
   useOnReturn(reload);
 
   return (
@@ -51,11 +52,7 @@ export default function VehicleInfo() {
         {vehicles?.map((vehicle, place) => (
           <Fragment key={vehicle.id}>
             {place > 0 && <DashLine />}
-            <Row
-              vehicle={vehicle}
-              open={vehicle.id === openId}
-              onPress={() => setOpenId(vehicle.id === openId ? undefined : vehicle.id)}
-            />
+            <Row vehicle={vehicle} {...folds.of(vehicle.id)} />
           </Fragment>
         ))}
       </View>

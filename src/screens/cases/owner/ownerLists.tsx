@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { caseVehicles, ownerCases } from '@/api/cases';
 import { Button } from '@/components/Button';
 import { DashLine } from '@/components/DashLine';
@@ -8,8 +6,8 @@ import { PagedList } from '@/components/lists/PagedList';
 import { PlateFold } from '@/components/lists/PlateFold';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { LoadingTip } from '@/components/Loading';
+import { useOneOpen } from '@/components/useOneOpen';
 import { type OwnerCaseFilter } from '@/contract/cases';
-import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 
 import { type CardLook, OwnerCaseCard } from './OwnerCaseCard';
@@ -22,9 +20,9 @@ interface Props {
 /** The vehicles that have cases; one at a time is open. */
 export function CasesByVehicle({ filter, look, productType }: Props & { productType?: 'PLT' }) {
   const list = usePagedList(caseVehicles({ productType, ...filter }));
-  const [open, setOpen] = useState<Id>();
+  const folds = useOneOpen();
   const startOver = () => {
-    setOpen(undefined);
+    folds.close();
     return list.refresh();
   };
   return (
@@ -33,11 +31,7 @@ export function CasesByVehicle({ filter, look, productType }: Props & { productT
       list={{ ...list, refresh: startOver }}
       separator={Line}
       renderItem={({ id, plateNumber }) => (
-        <PlateFold
-          plate={plateNumber}
-          open={id === open}
-          onPress={() => setOpen(id === open ? undefined : id)}
-        >
+        <PlateFold plate={plateNumber} {...folds.of(id)}>
           <VehicleCases filter={{ customerVehicleId: id, ...filter }} look={look} />
         </PlateFold>
       )}

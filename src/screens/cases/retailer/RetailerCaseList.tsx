@@ -1,10 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode } from 'react';
 
 import { useListFilter } from '@/components/lists/useListFilter';
 import { DropDown } from '@/components/pickers/DropDown';
 import { Screen } from '@/components/Screen';
 import { Tabs } from '@/components/Tabs';
 import { useOnReturn } from '@/components/useOnReturn';
+import { useTab } from '@/components/useTab';
 import { anyStatus } from '@/contract/cases';
 import { caseFilter } from '@/flow/onDevice';
 import { useTexts } from '@/i18n/useTexts';
@@ -30,14 +31,12 @@ export function RetailerCaseList({ market }: { market: Market }) {
 export function CaseTabs({ route: { params } }: RouteProps<'NWRetailerCaseList'>) {
   const { t } = useTexts();
   const filter = useListFilter(caseFilter.keys);
-  // The user's choice holds until the route names a tab anew.
-  const [chosen, choose] = useState<{ tab: number; params: typeof params }>();
-  const tab = (chosen?.params === params ? chosen?.tab : undefined) ?? params?.tab ?? 0;
+  const [tab, setTab] = useTab(params, params?.tab ?? 0);
   return (
     <FilteredPage filter={filter} menu={tab > 0 ? warrantyMenu : undefined}>
       <Tabs
         index={tab}
-        onChange={(tab) => choose({ tab, params })}
+        onChange={setTab}
         pages={[
           { name: t('extended_warranty'), page: <StoreCases market={country()} filter={filter} /> },
           { name: t('normal_warranty.title'), page: <WarrantyCases filter={filter} /> },

@@ -10,9 +10,9 @@ import { usePagedList } from '@/components/lists/usePagedList';
 import { PickerArrow } from '@/components/pickers/PickerField';
 import { hp, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { useOneOpen } from '@/components/useOneOpen';
 import { anyStatus } from '@/contract/cases';
 import { type NormalWarrantyRow } from '@/contract/normalWarranty';
-import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { maskMobile } from '@/services/formats';
 import { goTo } from '@/services/navigation';
@@ -32,7 +32,7 @@ interface Props {
 export function WarrantyCases({ zeroMile = false, filter: { known, status = anyStatus } }: Props) {
   const { t } = useTexts();
   const [search, setSearch] = useState('');
-  const [unfolded, setUnfolded] = useState<Id>();
+  const folds = useOneOpen();
   const list = usePagedList(known && warrantyCases(zeroMile, status, search));
   return (
     <>
@@ -55,11 +55,7 @@ export function WarrantyCases({ zeroMile = false, filter: { known, status = anyS
             }
           >
             <View style={styles.lines}>
-              <DotCodes
-                one={one}
-                open={one.id === unfolded}
-                onPress={() => setUnfolded(one.id === unfolded ? undefined : one.id)}
-              />
+              <DotCodes one={one} {...folds.of(one.id)} />
               {!zeroMile && (
                 <CardLine>{`${t('common.name.mobile')}: ${maskMobile(one.phone) || '/'}`}</CardLine>
               )}

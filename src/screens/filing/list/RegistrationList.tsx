@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
 import { plateRows } from '@/api/filing';
 import { DashLine } from '@/components/DashLine';
@@ -10,8 +8,8 @@ import { useListFilter } from '@/components/lists/useListFilter';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { DropDown } from '@/components/pickers/DropDown';
 import { Screen } from '@/components/Screen';
+import { useOneOpen } from '@/components/useOneOpen';
 import { useOnReturn } from '@/components/useOnReturn';
-import { type Id } from '@/contract/read';
 import { registrationFilter } from '@/flow/onDevice';
 import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
@@ -35,16 +33,16 @@ export function RegistrationList({ market, side }: { market: Market; side: Side 
   const filter = useListFilter(registrationFilter.keys);
   const status = rules.statuses.find(({ id }) => id === filter.status) ?? rules.statuses[0];
   const list = usePagedList(filter.known && plateRows(rules.kind, filter.search, status.sent));
-  const [open, setOpen] = useState<Id>();
+  const folds = useOneOpen();
 
   const startOver = () => {
-    setOpen(undefined);
+    folds.close();
     return list.refresh();
   };
   useOnReturn(() => Promise.all([startOver(), profile.reload()]));
 
   const choose = ({ id }: { id: number }) => {
-    setOpen(undefined);
+    folds.close();
     if (id === status.id) void list.refresh();
     else filter.setStatus(id);
   };
@@ -78,11 +76,7 @@ export function RegistrationList({ market, side }: { market: Market; side: Side 
         }}
         separator={Line}
         renderItem={(row) => (
-          <PlateFold
-            plate={row.plateNumber}
-            open={row.id === open}
-            onPress={() => setOpen(row.id === open ? undefined : row.id)}
-          >
+          <PlateFold plate={row.plateNumber} {...folds.of(row.id)}>
             <RowTyres row={row} status={status.sent} viewer={viewer} />
           </PlateFold>
         )}

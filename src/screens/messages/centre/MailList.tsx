@@ -1,8 +1,7 @@
-import { useState } from 'react';
-
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { Tabs } from '@/components/Tabs';
+import { useTab } from '@/components/useTab';
 import { useTexts } from '@/i18n/useTexts';
 import { goHome } from '@/services/navigation';
 import { type RouteProps } from '@/services/routes';
@@ -14,9 +13,7 @@ const tabs: ListKind[] = ['notifications', 'feedbacks'];
 /** The message centre. A push that is tapped while it is open brings new parameters, nothing else. */
 export function MailList({ route: { params } }: RouteProps<'MailList'>) {
   const { t } = useTexts();
-  const [chosen, setChosen] = useState<{ index: number; since: typeof params }>();
-  const index =
-    chosen && chosen.since === params ? chosen.index : Math.trunc(Number(params?.tab)) || 0;
+  const [tab, setTab] = useTab(params, Math.trunc(Number(params?.tab)) || 0);
   return (
     <Screen
       title={t('notifications.title')}
@@ -25,8 +22,8 @@ export function MailList({ route: { params } }: RouteProps<'MailList'>) {
       onBack={goHome}
     >
       <Tabs
-        index={index}
-        onChange={(index) => setChosen({ index, since: params })}
+        index={tab}
+        onChange={setTab}
         pages={tabs.map((kind) => ({
           name: t(lists[kind].name),
           page: <MessageList kind={kind} occasion={params} />,

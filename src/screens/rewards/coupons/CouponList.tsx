@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Fragment, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { couponConfig, coupons } from '@/api/rewards';
@@ -8,6 +8,7 @@ import { LoadFailure, NoRows } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { hp } from '@/components/theme';
+import { useOneOpen } from '@/components/useOneOpen';
 import { useOnReturn } from '@/components/useOnReturn';
 import { CouponStatus, type HeldCoupon, shownCode } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
@@ -28,7 +29,7 @@ export function CouponList({ codesOnly }: Props) {
   const { t } = useTexts();
   const held = useQuery(coupons());
   useOnReturn(held.reload);
-  const [openId, setOpenId] = useState<number>();
+  const folds = useOneOpen();
   const Item = codesOnly ? CodeItem : CouponItem;
   return (
     <Screen title={t('coupon.title')} onRefresh={held.reload}>
@@ -41,12 +42,8 @@ export function CouponList({ codesOnly }: Props) {
             rows.map((coupon, place) => (
               <Fragment key={coupon.id}>
                 {place > 0 && <DashLine color="#a19d9c" />}
-                <Fold open={coupon.id === openId} status={coupon.status}>
-                  <Item
-                    coupon={coupon}
-                    open={coupon.id === openId}
-                    onPress={() => setOpenId(coupon.id === openId ? undefined : coupon.id)}
-                  />
+                <Fold open={folds.of(coupon.id).open} status={coupon.status}>
+                  <Item coupon={coupon} {...folds.of(coupon.id)} />
                 </Fold>
               </Fragment>
             ))
