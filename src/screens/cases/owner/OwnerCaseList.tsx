@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react';
 
-import { DropDown } from '@/components/pickers/DropDown';
-import { Screen } from '@/components/Screen';
 import { Tabs } from '@/components/Tabs';
 import { useTexts } from '@/i18n/useTexts';
 import { announceChange } from '@/services/changes';
 
 import { everyStatus, ownerFilter, ownerView, statusName, truckOwnerView } from '../caseStatus';
+import { StatusPage } from '../StatusPage';
 import { useApproval } from '../useApproval';
 import { allFacts, numbersOnly } from './OwnerCaseCard';
 import { CasesByVehicle, TruckCases } from './ownerLists';
@@ -61,22 +60,8 @@ interface Props {
   children: ReactNode;
 }
 
-function FilteredPage({ menu, status, onChange, children }: Props) {
+function FilteredPage({ menu, ...page }: Props) {
   const texts = useTexts();
-  return (
-    <Screen
-      scroll={false}
-      title={
-        <DropDown
-          label={texts.t('my_cases_retailer.title')}
-          options={menu.map((id) => ({ id, name: statusName(texts, id) ?? '' }))}
-          value={status}
-          unlisted={statusName(texts, status)}
-          onChange={({ id }) => onChange(id)}
-        />
-      }
-    >
-      {children}
-    </Screen>
-  );
+  const statuses = menu.map((id) => ({ id, name: statusName(texts, id) ?? '' }));
+  return <StatusPage {...page} statuses={statuses} />;
 }

@@ -1,8 +1,6 @@
 import { type ReactNode } from 'react';
 
 import { useListFilter } from '@/components/lists/useListFilter';
-import { DropDown } from '@/components/pickers/DropDown';
-import { Screen } from '@/components/Screen';
 import { Tabs } from '@/components/Tabs';
 import { useOnReturn } from '@/components/useOnReturn';
 import { useTab } from '@/components/useTab';
@@ -12,7 +10,8 @@ import { useTexts } from '@/i18n/useTexts';
 import { country, type Market } from '@/services/markets';
 import { type RouteProps } from '@/services/routes';
 
-import { retailerMenu, statusName, type StatusMenu, warrantyMenu } from '../caseStatus';
+import { retailerMenu, type StatusMenu, warrantyMenu } from '../caseStatus';
+import { StatusPage } from '../StatusPage';
 import { useApproval } from '../useApproval';
 import { type CaseFilter, StoreCases } from './StoreCases';
 import { WarrantyCases } from './WarrantyCases';
@@ -58,26 +57,13 @@ interface Props {
 }
 
 function FilteredPage({ filter: { status = anyStatus, setStatus }, menu, children }: Props) {
-  const texts = useTexts();
+  const { t } = useTexts();
   const { approval, reload } = useApproval();
   useOnReturn(reload);
+  const statuses = (menu ?? retailerMenu(approval)).map(([id, key]) => ({ id, name: t(key) }));
   return (
-    <Screen
-      scroll={false}
-      title={
-        <DropDown
-          label={texts.t('my_cases_retailer.title')}
-          options={(menu ?? retailerMenu(approval)).map(([id, key]) => ({
-            id,
-            name: texts.t(key),
-          }))}
-          value={status}
-          unlisted={statusName(texts, status)}
-          onChange={({ id }) => setStatus(id)}
-        />
-      }
-    >
+    <StatusPage statuses={statuses} status={status} onChange={setStatus}>
       {children}
-    </Screen>
+    </StatusPage>
   );
 }
