@@ -6,6 +6,7 @@ import { failureWords, type Refusal } from '@/services/refusal';
 import { Button } from '../Button';
 import { Icon } from '../Icon';
 import { images } from '../images';
+import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
 import { colors, hp, type } from '../theme';
 
@@ -30,6 +31,18 @@ export function NoRows() {
       <Text style={styles.words}>{t('no_data_tip')}</Text>
     </View>
   );
+}
+
+interface InsteadProps {
+  failure?: Refusal;
+  loading: boolean;
+  retry: () => unknown;
+}
+
+/** Stands where there are no rows to draw, and says why: a failure, no answer yet, or none at all. */
+export function InsteadOfRows({ failure, loading, retry }: InsteadProps) {
+  if (failure) return <LoadFailure failure={failure} retry={retry} />;
+  return loading ? <LoadingTip /> : <NoRows />;
 }
 
 const styles = StyleSheet.create({

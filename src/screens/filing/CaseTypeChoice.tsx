@@ -4,8 +4,7 @@ import { StyleSheet } from 'react-native';
 import { caseTypesOf } from '@/api/filing';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
-import { LoadingTip } from '@/components/Loading';
+import { InsteadOfRows } from '@/components/lists/notices';
 import { type OfferedProgram, ProgramList } from '@/components/ProgramList';
 import { Screen } from '@/components/Screen';
 import { Section } from '@/components/summary/Section';
@@ -60,12 +59,8 @@ export function CaseTypeChoice({ side }: { side: Side }) {
     >
       {chosen ? (
         <ProgramList programs={offered} chosen={chosen.id} onChoose={setPressed} />
-      ) : known.failure ? (
-        <LoadFailure failure={known.failure} retry={known.reload} />
-      ) : loading ? (
-        <LoadingTip />
       ) : (
-        <NoRows />
+        <InsteadOfRows failure={known.failure} loading={loading} retry={known.reload} />
       )}
       <Section title={t('tip')}>
         <Card>

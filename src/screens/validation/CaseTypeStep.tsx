@@ -2,8 +2,7 @@ import { useState } from 'react';
 
 import { caseTypes } from '@/api/validation';
 import { noEvidence } from '@/components/evidence/evidence';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
-import { LoadingTip } from '@/components/Loading';
+import { InsteadOfRows } from '@/components/lists/notices';
 import { type OfferedProgram, ProgramList } from '@/components/ProgramList';
 import { type CaseType } from '@/contract/filing';
 import { type Id } from '@/contract/read';
@@ -46,8 +45,9 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   const leadsOn = all && (offered.length > 0 || market.caseTypes?.continuesWithNone);
   return (
     <StepPage frame={frame} onContinue={leadsOn ? goOn : undefined}>
-      {!all && (failure ? <LoadFailure failure={failure} retry={reload} /> : <LoadingTip />)}
-      {all && offered.length === 0 && <NoRows />}
+      {offered.length === 0 && (
+        <InsteadOfRows failure={all ? undefined : failure} loading={!all} retry={reload} />
+      )}
       <ProgramList programs={offered} chosen={chosen?.id} onChoose={setPressed} />
     </StepPage>
   );

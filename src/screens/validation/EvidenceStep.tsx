@@ -4,8 +4,7 @@ import { type ChangeEvidence, photosStored } from '@/components/evidence/evidenc
 import { EvidenceList } from '@/components/evidence/EvidenceList';
 import { CommentField } from '@/components/forms/CommentField';
 import { passes } from '@/components/forms/rules';
-import { LoadFailure } from '@/components/lists/notices';
-import { LoadingTip } from '@/components/Loading';
+import { InsteadOfRows } from '@/components/lists/notices';
 import { Section } from '@/components/summary/Section';
 import { type ProgramRule } from '@/contract/evidence';
 import { useRecord } from '@/flow/records';
@@ -38,11 +37,7 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
   if (!rules) {
     return (
       <StepPage frame={{ ...frame, onSaveDraft: undefined }}>
-        {asked.failure ? (
-          <LoadFailure failure={asked.failure} retry={asked.reload} />
-        ) : (
-          <LoadingTip />
-        )}
+        <InsteadOfRows failure={asked.failure} loading retry={asked.reload} />
       </StepPage>
     );
   }

@@ -2,8 +2,7 @@ import { type ComponentProps, type ReactNode } from 'react';
 
 import { customerInfo } from '@/api/account';
 import { Button } from '@/components/Button';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
-import { LoadingTip } from '@/components/Loading';
+import { InsteadOfRows } from '@/components/lists/notices';
 import { Screen } from '@/components/Screen';
 import { OwnerFacts } from '@/components/summary/OwnerFacts';
 import { Section } from '@/components/summary/Section';
@@ -73,12 +72,8 @@ export function ConfirmPage({
             ))
           )}
         </Section>
-      ) : failure ? (
-        <LoadFailure failure={failure} retry={reload} />
-      ) : loading ? (
-        <LoadingTip />
       ) : (
-        <NoRows />
+        <InsteadOfRows failure={failure} loading={loading} retry={reload} />
       )}
       {filing && children}
     </Screen>
