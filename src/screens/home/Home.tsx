@@ -6,6 +6,7 @@ import { retailerCounts, retailerStrikes } from '@/api/home';
 import { checkDisableTyreRegistration } from '@/api/registration';
 import { invitationCampaign, loyaltySetting } from '@/api/rewards';
 import { serviceCardSetting } from '@/api/serviceCards';
+import { useHasLeft } from '@/components/useHasLeft';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
@@ -15,7 +16,6 @@ import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
-import { useNonParticipating } from './data';
 import { openCases, openRegistrations, registerTyres } from './destinations';
 import { HomeFrame, type Tool } from './HomeFrame';
 import { InvitationButton } from './InvitationButton';
@@ -49,7 +49,7 @@ export default function Home() {
   const registrationDisabled = useQuery(checkDisableTyreRegistration()).data ?? false;
   const { caseAbility } = usePermissions();
   const states = tileStates({
-    nonParticipating: useNonParticipating(),
+    hasLeft: useHasLeft().hasLeft,
     registrationDisabled,
     strikes,
     caseAbility,

@@ -1,10 +1,10 @@
 import { retailerCounts } from '@/api/home';
+import { useHasLeft } from '@/components/useHasLeft';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
-import { useNonParticipating } from './data';
 import { openCases, openRegistrations, registerTruckTyres, registerTyres } from './destinations';
 import { HomeFrame } from './HomeFrame';
 import { INHomePopups } from './popups/INHomePopups';
@@ -17,8 +17,8 @@ export default function INHome() {
   const visits = useVisits();
   const customer = useLogin()?.role === 'CUSTOMER';
   const counts = useQuery(!customer && retailerCounts()).data;
-  const nonParticipating = useNonParticipating();
-  const register = { faded: nonParticipating, inert: nonParticipating };
+  const { hasLeft } = useHasLeft();
+  const register = { faded: hasLeft, inert: hasLeft };
 
   return (
     <HomeFrame

@@ -3,7 +3,7 @@ import { type Standing, type TileState, tileStates } from './tiles';
 import { upgradeDue } from './useUpgrade';
 
 const standing: Standing = {
-  nonParticipating: false,
+  hasLeft: false,
   registrationDisabled: false,
   strikes: 'none',
   caseAbility: true,
@@ -11,7 +11,7 @@ const standing: Standing = {
 
 test.each<[string, Partial<Standing>, string]>([
   ['nothing against it', {}, 'register fileCase registrations cases'],
-  ['left the programme', { nonParticipating: true }, 'register-- fileCase- registrations cases'],
+  ['left the programme', { hasLeft: true }, 'register-- fileCase- registrations cases'],
   ['may not register', { registrationDisabled: true }, 'register- fileCase registrations cases'],
   ['warned', { strikes: 'escalating-strike' }, 'register fileCase registrations cases'],
   ['shut out', { strikes: 'final-strike' }, 'register- fileCase- registrations- cases-'],

@@ -2,7 +2,7 @@ import { type StrikeState } from './strikes';
 
 export interface Standing {
   /** The retailer has left the programme. */
-  nonParticipating: boolean;
+  hasLeft: boolean;
   registrationDisabled: boolean;
   strikes: StrikeState;
   /** Whether the user may file and validate cases. */
@@ -20,14 +20,14 @@ type Tile = 'register' | 'fileCase' | 'registrations' | 'cases';
 
 /** What the common home offers to whom. */
 export function tileStates(standing: Standing): Record<Tile, TileState> {
-  const { nonParticipating, registrationDisabled, caseAbility } = standing;
+  const { hasLeft, registrationDisabled, caseAbility } = standing;
   const shutOut = standing.strikes === 'final-strike';
   return {
     register: {
-      faded: nonParticipating || registrationDisabled || shutOut,
-      inert: nonParticipating,
+      faded: hasLeft || registrationDisabled || shutOut,
+      inert: hasLeft,
     },
-    fileCase: { faded: !caseAbility || nonParticipating || shutOut, inert: !caseAbility },
+    fileCase: { faded: !caseAbility || hasLeft || shutOut, inert: !caseAbility },
     registrations: { faded: shutOut },
     cases: { faded: shutOut, hidden: !caseAbility },
   };

@@ -5,7 +5,7 @@ import { endAllFlows } from '@/flow/onDevice';
 import { withTimeout } from '@/services/timeout';
 import { useStayTime } from '@/services/useStayTime';
 
-import { refreshHome } from './data';
+import { refreshHome } from './refreshHome';
 
 export interface Visits {
   /** How often the home has been refreshed: at every return to it and every pull. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { currentSettings } from '@/api/settings';
 import { type ChangeEvidence, noEvidence } from '@/components/evidence/evidence';
 import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { useMileageLimit } from '@/components/evidence/useMileageLimit';
 import { CommentField } from '@/components/forms/CommentField';
 import { firstFault, passes } from '@/components/forms/rules';
 import { HalfPicker } from '@/components/pickers/HalfPicker';
@@ -11,14 +11,12 @@ import { allStored } from '@/components/uploads';
 import { type RemovalReason } from '@/contract/normalWarranty';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
-import { type Asked, useQuery } from '@/services/queries';
+import { type Asked } from '@/services/queries';
 
 import { type CaseTyre, recordOf } from './caseTyre';
 import { evidenceForm, isAsNew, overviewFaults, picturesOf, type Proof, tyreFaults } from './proof';
 import { ProofCard } from './ProofCard';
 import { changeTyre, type StepProps } from './records';
-
-const usualLimit = 99_999_999;
 
 interface Props extends StepProps {
   proofs: Proof[];
@@ -28,8 +26,7 @@ interface Props extends StepProps {
 /** Why each tyre was taken off, and what proves it: an overview, and a page for each tyre. */
 export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props) {
   const { t } = useTexts();
-  const settings = useQuery(currentSettings('registration_validation')).data;
-  const limit = settings ? settings.mileage_limit : usualLimit;
+  const limit = useMileageLimit();
   /** The place of the tyre whose page is open; the overview lies before the first and behind the last. */
   const [place, setPlace] = useState(-1);
   const proof: Proof | undefined = proofs[place];

@@ -1,7 +1,7 @@
-import { currentSettings } from '@/api/settings';
 import { mileageWithin, sendingFaults } from '@/components/evidence/checks';
 import { type ChangeEvidence, photosStored } from '@/components/evidence/evidence';
 import { EvidenceList } from '@/components/evidence/EvidenceList';
+import { useMileageLimit } from '@/components/evidence/useMileageLimit';
 import { CommentField } from '@/components/forms/CommentField';
 import { passes } from '@/components/forms/rules';
 import { InsteadOfRows } from '@/components/lists/notices';
@@ -10,12 +10,10 @@ import { type ProgramRule } from '@/contract/evidence';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
-import { type Asked, useQuery } from '@/services/queries';
+import { type Asked } from '@/services/queries';
 
 import { GoodWillAndMileage, wholeMileage } from './GoodWillAndMileage';
 import { mileageOf, type StepProps, withPhotosOnFile } from './records';
-
-const usualLimit = 99_999_999;
 
 interface Props extends StepProps {
   rules: Asked<ProgramRule[]>;
@@ -31,7 +29,7 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
   const [extras, changeExtras] = useRecord(records, 'extras');
   const { evidence: form, asks } = market;
   const hasMileage = form.mileage !== undefined || asks === 'goodWillAndMileage';
-  const settings = useQuery(hasMileage && currentSettings('registration_validation')).data;
+  const limit = useMileageLimit(hasMileage);
 
   const rules = asked.data;
   if (!rules) {
@@ -53,7 +51,7 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
     const faults = [
       ...sendingFaults(rules, evidence, form),
       asks === 'goodWillAndMileage' && wholeMileage(extras.mileage),
-      mileageWithin(mileage, settings ? settings.mileage_limit : usualLimit, 'mileage'),
+      mileageWithin(mileage, limit, 'mileage'),
     ];
     if (passes(faults) && (await photosStored(rules, evidence))) await onDone();
   };

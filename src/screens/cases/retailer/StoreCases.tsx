@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 
-import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { named } from '@/components/lines';
@@ -11,13 +10,13 @@ import { usePagedList } from '@/components/lists/usePagedList';
 import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { useHasLeft } from '@/components/useHasLeft';
 import { useOnReturn } from '@/components/useOnReturn';
 import { anyStatus, CaseStatus, type CustomerCase } from '@/contract/cases';
 import { useTexts } from '@/i18n/useTexts';
 import { maskMobile } from '@/services/formats';
 import { type Market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
-import { useQuery } from '@/services/queries';
 
 import { retailerStanding } from '../caseStatus';
 import { CaseCard } from './CaseCard';
@@ -30,10 +29,9 @@ export type CaseFilter = ReturnType<typeof useListFilter>;
 export function StoreCases({ market, filter }: { market: Market; filter: CaseFilter }) {
   const { label, t } = useTexts();
   const rules = caseListRules[market];
-  const profile = useQuery(retailerProfile());
-  const hasLeft = isNonParticipatorRetailer(profile.data);
+  const { hasLeft, reload: reloadStore } = useHasLeft();
   const list = usePagedList(filter.known && rules.cases(filter.status ?? anyStatus, filter.search));
-  useOnReturn(() => Promise.all([list.reload(), profile.reload()]));
+  useOnReturn(() => Promise.all([list.reload(), reloadStore()]));
 
   return (
     <>

@@ -1,4 +1,3 @@
-import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
 import { plateRows } from '@/api/filing';
 import { DashLine } from '@/components/DashLine';
 import { PagedList } from '@/components/lists/PagedList';
@@ -8,6 +7,7 @@ import { useListFilter } from '@/components/lists/useListFilter';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { DropDown } from '@/components/pickers/DropDown';
 import { Screen } from '@/components/Screen';
+import { useHasLeft } from '@/components/useHasLeft';
 import { useOneOpen } from '@/components/useOneOpen';
 import { useOnReturn } from '@/components/useOnReturn';
 import { registrationFilter } from '@/flow/onDevice';
@@ -15,7 +15,6 @@ import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 import { usePermissions } from '@/services/permissions';
-import { useQuery } from '@/services/queries';
 
 import { type Viewer } from './cards';
 import { listRules, type Side } from './markets';
@@ -26,8 +25,7 @@ export function RegistrationList({ market, side }: { market: Market; side: Side 
   const { t } = useTexts();
   const rules = listRules(market, side);
   const { caseAbility } = usePermissions();
-  const profile = useQuery(side === 'retailer' && retailerProfile());
-  const hasLeft = isNonParticipatorRetailer(profile.data);
+  const { hasLeft, reload: reloadStore } = useHasLeft();
   const viewer: Viewer = { market, side, rules, caseAbility, hasLeft };
 
   const filter = useListFilter(registrationFilter.keys);
@@ -39,7 +37,7 @@ export function RegistrationList({ market, side }: { market: Market; side: Side 
     folds.close();
     return list.refresh();
   };
-  useOnReturn(() => Promise.all([startOver(), profile.reload()]));
+  useOnReturn(() => Promise.all([startOver(), reloadStore()]));
 
   const choose = ({ id }: { id: number }) => {
     folds.close();

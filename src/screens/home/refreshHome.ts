@@ -1,15 +1,10 @@
-import { isNonParticipatorRetailer, retailerProfile } from '@/api/account';
+import { retailerProfile } from '@/api/account';
 import { banners, retailerCounts, retailerStrikes } from '@/api/home';
 import { newNotices, unreadCount } from '@/api/messages';
 import { checkDisableTyreRegistration } from '@/api/registration';
 import { invitationCampaign, loyaltySetting } from '@/api/rewards';
 import { serviceCardSetting } from '@/api/serviceCards';
-import { refresh, useQuery } from '@/services/queries';
-import { useLogin } from '@/services/session';
-
-/** Whether the user's retailer has left the programme. */
-export const useNonParticipating = () =>
-  isNonParticipatorRetailer(useQuery(useLogin()?.retailer && retailerProfile()).data);
+import { refresh } from '@/services/queries';
 
 /** Asks anew for all that a home shows, side by side. What is there stays until there is an answer. */
 export const refreshHome = () =>
