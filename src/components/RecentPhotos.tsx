@@ -3,16 +3,15 @@ import { useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 
 import { uploadPhoto } from '@/api/camera';
-import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { openDeviceSettings } from '@/platform/deviceSettings';
 import { type RecentPhoto, recentPhotos } from '@/platform/recentPhotos';
 import { type PhotoGroup, takePhoto } from '@/services/camera';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showFailure } from '@/services/prompt';
 
 import { Icon } from './Icon';
 import { images } from './images';
+import { tellNotAllowed } from './notAllowed';
 import { Screen } from './Screen';
 import { colors } from './theme';
 import { Touchable } from './Touchable';
@@ -33,7 +32,7 @@ export function RecentPhotos({ group, keepsNames, onStored }: Props) {
   const [photos, setPhotos] = useState<RecentPhoto[]>([]);
   useEffect(() => {
     recentPhotos().then(
-      (found) => (found === 'refused' ? tellRefused(goBack) : setPhotos(found)),
+      (found) => (found === 'refused' ? tellNotAllowed('photos', goBack) : setPhotos(found)),
       showFailure,
     );
   }, [goBack]);
@@ -69,14 +68,6 @@ export function RecentPhotos({ group, keepsNames, onStored }: Props) {
     </Screen>
   );
 }
-
-const tellRefused = (leave: () => void) =>
-  showPrompt({
-    title: t('switch_avatar.warning'),
-    message: t('common.error_messages.no_media_permission'),
-    confirm: { text: t('confirm'), action: () => void openDeviceSettings() },
-    cancel: { action: leave },
-  });
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },

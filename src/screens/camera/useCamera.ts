@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { tellNotAllowed } from '@/components/notAllowed';
 import { useTexts } from '@/i18n/useTexts';
 import { askForCamera, type CameraAccess, whenCameraAllowed } from '@/platform/camera';
-import { openDeviceSettings } from '@/platform/deviceSettings';
 import { showPrompt } from '@/services/prompt';
 import { withTimeout } from '@/services/timeout';
 
@@ -16,14 +16,7 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
   const navigation = useNavigation();
   const [access, setAccess] = useState<CameraAccess | 'asked'>('asked');
 
-  const refused = useEffectEvent(() =>
-    showPrompt({
-      title: t('camera.warning'),
-      message: t('common.error_messages.no_camera_permission'),
-      confirm: { text: t('confirm'), action: openDeviceSettings },
-      cancel: { text: t('cancel'), action: navigation.goBack },
-    }),
-  );
+  const refused = useEffectEvent(() => tellNotAllowed('camera', navigation.goBack));
   const late = useEffectEvent(() =>
     showPrompt({
       title: t('camera.warning'),

@@ -1,13 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 
+import { tellNotAllowed } from '@/components/notAllowed';
 import { PagePosition, type Position } from '@/contract/locator';
 import { readOrNothing } from '@/contract/read';
-import { t } from '@/i18n';
-import { openDeviceSettings } from '@/platform/deviceSettings';
 import { mayLocate } from '@/platform/location';
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
-import { showPrompt } from '@/services/prompt';
 
 export interface Locating {
   /** The last that the page has told. */
@@ -37,7 +35,7 @@ export function useLocating(page: RefObject<PageHandle | null>, patience: number
     setStage('asking');
     refused.current = !(await mayLocate());
     setStage(refused.current ? 'refused' : 'finding');
-    if (refused.current && inFront.current) tellRefusal();
+    if (refused.current && inFront.current) tellNotAllowed('location');
   }, []);
 
   useFocusEffect(
@@ -67,11 +65,3 @@ export function useLocating(page: RefObject<PageHandle | null>, patience: number
   };
   return { position, stage, loads, locate, listeners: { onLoad, onMessage } };
 }
-
-const tellRefusal = () =>
-  showPrompt({
-    title: t('retailer_location.warning'),
-    message: t('common.error_messages.no_location_permission'),
-    confirm: { text: t('confirm'), action: openDeviceSettings },
-    cancel: { text: t('cancel') },
-  });

@@ -1,0 +1,21 @@
+import { t, type TextKey } from '@/i18n';
+import { openDeviceSettings } from '@/platform/deviceSettings';
+import { showPrompt } from '@/services/prompt';
+
+const words = {
+  camera: { title: 'camera.warning', message: 'common.error_messages.no_camera_permission' },
+  photos: { title: 'switch_avatar.warning', message: 'common.error_messages.no_media_permission' },
+  location: {
+    title: 'retailer_location.warning',
+    message: 'common.error_messages.no_location_permission',
+  },
+} satisfies Record<string, { title: TextKey; message: TextKey }>;
+
+/** Says that the app may not use a part of the device, and offers the way to the device's settings. */
+export const tellNotAllowed = (what: keyof typeof words, onCancel?: () => void) =>
+  showPrompt({
+    title: t(words[what].title),
+    message: t(words[what].message),
+    confirm: { text: t('confirm'), action: () => void openDeviceSettings() },
+    cancel: { text: t('cancel'), action: onCancel },
+  });
