@@ -2,13 +2,13 @@ import { type ReactNode } from 'react';
 import {
   ImageBackground,
   type ImageSourcePropType,
-  RefreshControl,
   ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { PullToRefresh } from '@/components/PullToRefresh';
 import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
@@ -41,25 +41,13 @@ export interface Tool {
 
 /** What both homes are: the maker's name and the user's tools, banners, and the ways on. */
 export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children, above }: Props) {
-  const { t } = useTexts();
   const top = useSafeAreaInsets().top;
   return (
     <ImageBackground source={images.imageBg} style={styles.page} imageStyle={fullPicture}>
       <ScrollView
         contentContainerStyle={[styles.content, { paddingTop: top }]}
         showsVerticalScrollIndicator={false}
-        refreshControl={
-          <RefreshControl
-            refreshing={visits.pulled}
-            onRefresh={visits.pull}
-            title={t(visits.pulled ? 'refreshing' : 'pull_refresh')}
-            titleColor={colors.soft}
-            tintColor={colors.accent}
-            colors={[colors.accent]}
-            progressBackgroundColor={colors.box}
-            progressViewOffset={top}
-          />
-        }
+        refreshControl={<PullToRefresh run={visits.pull} progressViewOffset={top} />}
       >
         <Header tools={tools} bell={bell} />
         <Banners />

@@ -10,13 +10,12 @@ import { refreshHome } from './refreshHome';
 export interface Visits {
   /** How often the home has been refreshed: at every return to it and every pull. */
   pass: number;
-  pulled: boolean;
-  pull: () => void;
+  /** Ends when the home is fresh, or after ten seconds. */
+  pull: () => Promise<unknown>;
 }
 
 export function useVisits(): Visits {
   const [pass, setPass] = useState(0);
-  const [pulled, setPulled] = useState(false);
 
   const refresh = useCallback(() => {
     setPass((last) => last + 1);
@@ -31,10 +30,6 @@ export function useVisits(): Visits {
     }, [refresh]),
   );
 
-  const pull = async () => {
-    setPulled(true);
-    await withTimeout(refresh(), 10_000).catch(() => undefined);
-    setPulled(false);
-  };
-  return { pass, pulled, pull };
+  const pull = () => withTimeout(refresh(), 10_000).catch(() => undefined);
+  return { pass, pull };
 }

@@ -17,7 +17,7 @@ import {
   unreachable,
 } from '@/testing';
 
-import { refreshHome } from '../data';
+import { refreshHome } from '../refreshHome';
 import { HomePopups } from './HomePopups';
 import { INHomePopups } from './INHomePopups';
 
