@@ -77,7 +77,7 @@ const customers = new Hono<SignedIn>()
 
 const retailers = new Hono<SignedIn>()
   .get('/profile', (c) => {
-    const { id } = query<{ id: number }>(c, { id: number });
+    const { id } = query(c, { id: number });
     const { retailer } = c.var.session.user;
     if (retailer?.id !== id) throw unknown('retailer');
     return reply(c, retailer);
@@ -107,7 +107,7 @@ const retailers = new Hono<SignedIn>()
   })
   .get('/delete', (c) => {
     const { programme, session } = c.var;
-    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    const { retailerId } = query(c, { retailerId: number });
     askingRetailer(session, retailerId);
     for (const user of [...employeesOf(programme, retailerId), session.user])
       deleteUser(programme, user);
@@ -127,12 +127,12 @@ function changeRetailer(c: Context<SignedIn>, sent: Omit<RetailerUpdate, 'needVe
 
 const employees = new Hono<SignedIn>()
   .get('/list', (c) => {
-    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    const { retailerId } = query(c, { retailerId: number });
     askingRetailer(c.var.session, retailerId);
     return reply(c, employeesOf(c.var.programme, retailerId).map(ownRecord));
   })
   .get('/profile', (c) => {
-    const { id } = query<{ id: number }>(c, { id: number });
+    const { id } = query(c, { id: number });
     const { retailer, retailerSubAccount } = employeeFor(c.var.programme, c.var.session, id);
     return reply(c, { ...retailerSubAccount, displayName: retailer.displayName });
   })
@@ -184,7 +184,7 @@ const employees = new Hono<SignedIn>()
     return reply(c, change(employee, { name, email, avatar, phone, ralloMobile: phone }));
   })
   .post('/delete', (c) => {
-    const { subAccountId } = query<{ subAccountId: number }>(c, { subAccountId: number });
+    const { subAccountId } = query(c, { subAccountId: number });
     deleteUser(c.var.programme, employeeFor(c.var.programme, c.var.session, subAccountId));
     return reply(c, null);
   });
@@ -199,7 +199,7 @@ function deleteUser(programme: Programme, user: User) {
 
 const saveLanguage = (role: Role, idName: string) => (c: Context<SignedIn>) => {
   const { programme, session } = c.var;
-  const { languageId } = query<{ languageId: number }>(c, { languageId: number });
+  const { languageId } = query(c, { languageId: number });
   const own = ownRecord(session.user);
   if (session.user.role !== role || own?.id !== Number(c.req.query(idName))) {
     throw new Refusal(4007, 'This user is somebody else.');

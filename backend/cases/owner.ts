@@ -6,7 +6,7 @@ import { type PlateRow } from '@/contract/filing';
 import { type Case, casesOf } from '../filing/cases';
 import { caseRecord, retailerRecord, tyreRecord } from '../filing/replyRecords';
 import { body, id, list, nullable, number, oneOf, optional, query } from '../read';
-import { pageOf } from '../shared/pages';
+import { pageOf, replyPage } from '../shared/paging';
 import { users } from '../shared/people';
 import { reply } from '../shared/replies';
 import { checkAsker, type SignedIn } from '../shared/sessions';
@@ -17,10 +17,7 @@ export const ownerRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/customer/tyre/case/vehicles', async (c) => {
     const all = (await matching(c)).flatMap(({ tyre }) => tyre.registration.vehicle ?? []);
     const plates = new Map(all.map((one) => [Number(one.customerVehiclesId), one.plateNumber]));
-    return reply(
-      c,
-      pageOf(c, [...plates], ([id, plateNumber]): PlateRow => ({ id, plateNumber })),
-    );
+    return replyPage(c, [...plates], ([id, plateNumber]): PlateRow => ({ id, plateNumber }));
   })
   .post('/account/:accountId/customer/tyre/cases', async (c) =>
     reply(

@@ -7,8 +7,7 @@ import { caseRecord } from '../filing/replyRecords';
 import { anyText, body, id, number, oneOf, query } from '../read';
 import { plateHolds } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
-import { pageOf } from '../shared/pages';
-import { reply } from '../shared/replies';
+import { replyPage } from '../shared/paging';
 import { checkAsker, type SignedIn } from '../shared/sessions';
 
 const filter = { retailerId: id, status: number, plateNumber: anyText };
@@ -26,10 +25,7 @@ function listed(c: Context<SignedIn>, sent: StoreCaseFilter) {
       (sent.status === anyStatus || sent.status === status) &&
       plateHolds(tyre.registration.vehicle?.plateNumber, sent.plateNumber),
   );
-  return reply(
-    c,
-    pageOf(c, found, (one) => caseRecord(c.var.programme, one)),
-  );
+  return replyPage(c, found, (one) => caseRecord(c.var.programme, one));
 }
 
 /** Those of whoever asks. A case for all tyres of a registration stands once, with its first tyre. */

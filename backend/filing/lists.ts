@@ -22,7 +22,7 @@ import {
 } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
 import { notIn, onlyIn } from '../shared/markets';
-import { pageOf } from '../shared/pages';
+import { replyPage } from '../shared/paging';
 import { type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
@@ -57,15 +57,12 @@ async function plateRows(c: Context<SignedIn>, idOf: (registration: Registration
       plateHolds(vehicle?.plateNumber, sent.plateNumber) && withStatus(tyres, sent).length > 0,
   );
   const rows = [...new Map(found.map((one) => [idOf(one), one.vehicle]))];
-  return reply(
-    c,
-    pageOf(c, rows, ([id, vehicle]): PlateRow => ({
-      id,
-      plateNumber: vehicle?.plateNumber ?? '',
-      categoryName: vehicle?.categoryName ?? undefined,
-      manufacturerName: vehicle?.manufacturerName ?? undefined,
-    })),
-  );
+  return replyPage(c, rows, ([id, vehicle]): PlateRow => ({
+    id,
+    plateNumber: vehicle?.plateNumber ?? '',
+    categoryName: vehicle?.categoryName ?? undefined,
+    manufacturerName: vehicle?.manufacturerName ?? undefined,
+  }));
 }
 
 const tyreRows = (c: Context<SignedIn>, tyres: Tyre[]) =>
@@ -119,7 +116,7 @@ export const listRoutes = new Hono<SignedIn>()
     return tyreRows(c, withStatus(ownRegistration(c, sent.registrationId).tyres, sent));
   })
   .get('/account/:accountId/retailer/jp/registration/items', onlyIn('JP'), (c) => {
-    const { registrationId } = query<{ registrationId: Id }>(c, { registrationId: id });
+    const { registrationId } = query(c, { registrationId: id });
     const { tyres } = ownRegistration(c, registrationId);
     return reply(
       c,
@@ -127,7 +124,7 @@ export const listRoutes = new Hono<SignedIn>()
     );
   })
   .get('/account/:accountId/program/jp/list', onlyIn('JP'), (c) => {
-    const { registrationId } = query<{ type: 'case_type'; registrationId: Id }>(c, {
+    const { registrationId } = query(c, {
       type: oneOf('case_type'),
       registrationId: id,
     });

@@ -42,7 +42,7 @@ export const homeRoutes = new Hono<SignedIn>()
       '/account/:accountId/retailer/jp/case-and-registration/count',
     ],
     (c) => {
-      const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+      const { retailerId } = query(c, { retailerId: number });
       const own = ownRetailer(c.var.session, retailerId);
       const registered = registrations(c.var.programme).filter(
         (registration) => registration.retailerId === own,
@@ -54,7 +54,7 @@ export const homeRoutes = new Hono<SignedIn>()
     },
   )
   .get('/account/:accountId/strike/config', (c) => {
-    const { retailerId } = query<{ retailerId: number }>(c, { retailerId: number });
+    const { retailerId } = query(c, { retailerId: number });
     const record = strikes(c.var.programme).get(ownRetailer(c.var.session, retailerId));
     return reply<StrikeRecord>(c, record ?? { active: false, strike: 0, maxStrike: 3 });
   })

@@ -11,13 +11,14 @@ import {
 } from '@/contract/locator';
 
 import { number, oneOf, optional, type Page, query, text, turned } from '../read';
+import { replyAsOnePage } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { retailers, type Shop } from './retailers';
 
 export const retailerRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/retailer/info', (c) => {
-    const { retailerId } = query<{ retailerId: string }>(c, { retailerId: text });
+    const { retailerId } = query(c, { retailerId: text });
     const shop = retailers(c.var.programme).find((each) => each.retailerId === retailerId);
     if (shop) return reply<RetailerInfo>(c, shop);
     throw new Refusal(1001, {
@@ -29,8 +30,8 @@ export const retailerRoutes = new Hono<SignedIn>()
     });
   })
   .get('/account/:accountId/retailer/list', (c) => {
-    const result = retailers(c.var.programme).map(({ id, name }) => ({ id, name }));
-    return reply<Page<Dealer>>(c, { result, totalAmount: result.length });
+    const dealers = retailers(c.var.programme).map(({ id, name }): Dealer => ({ id, name }));
+    return replyAsOnePage(c, dealers);
   })
   .get('/account/:accountId/retailer/cities', (c) =>
     reply(c, [...new Set(retailers(c.var.programme).map(({ city }) => city))]),

@@ -10,7 +10,7 @@ import {
 
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { surprisesOf } from '../rewards/campaigns';
-import { pageOf } from '../shared/pages';
+import { pageOf } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf, type Letter } from './inbox';

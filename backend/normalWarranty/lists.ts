@@ -6,7 +6,7 @@ import { type NormalWarrantyFilter, type NormalWarrantyRow } from '@/contract/no
 import { body, id, number, oneOf, optional, query, text } from '../read';
 import { plateHolds } from '../registration/registrations';
 import { onlyIn } from '../shared/markets';
-import { pageOf } from '../shared/pages';
+import { replyPage } from '../shared/paging';
 import { reply } from '../shared/replies';
 import { checkAsker, type SignedIn } from '../shared/sessions';
 import { noSuchCase, storeOf } from '../validation/access';
@@ -28,10 +28,7 @@ export const listRoutes = new Hono<SignedIn>()
         (sent.status === anyStatus || sent.status === one.status) &&
         keywords(one).some((word) => plateHolds(word, sent.key)),
     );
-    return reply(
-      c,
-      pageOf(c, found, (one) => told(c, one)),
-    );
+    return replyPage(c, found, (one) => told(c, one));
   })
   .get('/account/:accountId/retailer/nw/case/detail', onlyIn('MY', 'TW'), (c) => {
     const { caseId } = query(c, { caseId: number });

@@ -21,7 +21,7 @@ import {
   query,
   record,
 } from '../read';
-import { pageOf } from '../shared/pages';
+import { replyPage } from '../shared/paging';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
@@ -129,7 +129,7 @@ export const draftRoutes = new Hono<SignedIn>()
   })
   .on('POST', ofBoth('drafts'), async (c) => {
     const { programme, session } = c.var;
-    const sent = await body<{ retailerId?: Id; customerId?: Id; plateNumber: string }>(c, {
+    const sent = await body(c, {
       retailerId: optional(id),
       customerId: optional(id),
       plateNumber: anyText,
@@ -138,26 +138,23 @@ export const draftRoutes = new Hono<SignedIn>()
     const found = [...drafts(programme).values()]
       .filter((draft) => isOwn(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber))
       .toSorted((a, b) => b.updatedAt.localeCompare(a.updatedAt));
-    return reply(
-      c,
-      pageOf(c, found, (draft) => draft),
-    );
+    return replyPage(c, found, (draft) => draft);
   })
   .on('GET', ofBoth('draft/info'), (c) => {
-    const { tyreRegistrationDraftId } = query<{ tyreRegistrationDraftId: number }>(c, {
+    const { tyreRegistrationDraftId } = query(c, {
       tyreRegistrationDraftId: number,
     });
     return reply(c, draftOf(c.var.session, drafts(c.var.programme), tyreRegistrationDraftId));
   })
   .post('/account/:accountId/retailer/tyre/registration/draft/delete', (c) => {
-    const { tyreRegistrationDraftId } = query<{ tyreRegistrationDraftId: number }>(c, {
+    const { tyreRegistrationDraftId } = query(c, {
       tyreRegistrationDraftId: number,
     });
     const all = drafts(c.var.programme);
     return reply(c, all.delete(draftOf(c.var.session, all, tyreRegistrationDraftId).id));
   })
   .post('/account/:accountId/customer/tyre/registration/draft/delete', (c) => {
-    const { draftId } = query<{ draftId: number }>(c, { draftId: number });
+    const { draftId } = query(c, { draftId: number });
     const all = drafts(c.var.programme);
     return reply(c, all.delete(draftOf(c.var.session, all, draftId).id));
   });

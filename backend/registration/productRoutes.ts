@@ -26,15 +26,15 @@ export const productRoutes = new Hono<SignedIn>()
     reply(c, patterns.filter(({ blacklisted }) => blacklisted).map(onlyPattern)),
   )
   .get('/account/:accountId/product/info', (c) => {
-    const { productId } = query<{ productId: string }>(c, { productId: anyText });
+    const { productId } = query(c, { productId: anyText });
     return reply<Sent<Product> | null>(c, productOf(productId) ?? null);
   })
   .get('/account/:accountId/product/get-info-by-dot', (c) => {
-    const { dot } = query<{ dot: string }>(c, { dot: anyText });
+    const { dot } = query(c, { dot: anyText });
     return reply(c, productsByDot(dot));
   })
   .get('/account/:accountId/product/is-product-registered', (c) => {
-    const { productId } = query<{ dot?: string; productId: string }>(c, {
+    const { productId } = query(c, {
       dot: optional(text),
       productId: anyText,
     });
@@ -51,7 +51,7 @@ export const productRoutes = new Hono<SignedIn>()
     throw new Refusal(5013, 'The tyre can be registered, but no free warranty is for it.');
   })
   .get('/account/tts/:accountId/programs', (c) => {
-    const { productId } = query<{ productId: string }>(c, { productId: text });
+    const { productId } = query(c, { productId: text });
     if (Number(c.req.param('accountId')) !== c.var.session.user.account.id) {
       throw new Refusal(403, 'This account belongs to somebody else.');
     }

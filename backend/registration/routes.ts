@@ -2,7 +2,6 @@ import { type Context, Hono } from 'hono';
 
 import { RegistrationItemStatus } from '@/contract/filing';
 import { type RegisteredTyres } from '@/contract/registration';
-import { type Role } from '@/contract/session';
 
 import { registrationsOf } from '../filing/lists';
 import { body, number, oneOf, query } from '../read';
@@ -35,17 +34,17 @@ export const registrationRoutes = new Hono<SignedIn>()
     return reply<RegisteredTyres>(c, register(programme, sent));
   })
   .get('/account/:accountId/customer/registrate/tyre/tyre-registration-disable/check', (c) => {
-    query<{ role: Role }>(c, { role: oneOf('CUSTOMER', 'RETAILER', 'SUBACCOUNT') });
+    query(c, { role: oneOf('CUSTOMER', 'RETAILER', 'SUBACCOUNT') });
     return reply(c, false);
   })
   .get('/account/:accountId/customer/warrantly/plans', (c) => {
-    const { itemId } = query<{ itemId: number }>(c, { itemId: number });
+    const { itemId } = query(c, { itemId: number });
     const found = registrationsOf(c.var.programme, c.var.session).find((one) => one.id === itemId);
     if (!found) throw new Refusal(5009, 'This registration is not known.');
     return reply(c, plansOf(found));
   })
   .get('/account/:accountId/customer/tw/warrantly/plans', onlyIn('TW'), (c) => {
-    const { itemId } = query<{ itemId: number }>(c, { itemId: number });
+    const { itemId } = query(c, { itemId: number });
     const found = registrationsOf(c.var.programme, c.var.session).find((one) => one.id === itemId);
     return reply(
       c,

@@ -10,7 +10,7 @@ import {
 import { type Market, marketTable } from '@/services/marketTable';
 
 import { body, number, optional, query, text } from '../read';
-import { pageOf } from '../shared/pages';
+import { replyPage } from '../shared/paging';
 import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
@@ -98,15 +98,15 @@ function checkInviter(c: Context<SignedIn>, invitorId?: number, campaignId = inv
 
 export const invitationRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/invite/code/input/show', (c) => {
-    query<{ pageName?: string }>(c, { pageName: optional(text) });
+    query(c, { pageName: optional(text) });
     return reply(c, invitingMarkets.includes(c.var.programme.market));
   })
   .get('/account/:accountId/invite/active/campaign/find', (c) => {
-    checkInviter(c, query<{ invitorId: number }>(c, { invitorId: number }).invitorId);
+    checkInviter(c, query(c, { invitorId: number }).invitorId);
     return reply(c, invitationCampaign);
   })
   .get('/account/:accountId/invite/campaign/details/query', (c) => {
-    const { invitorId, campaignId } = query<{ invitorId: number; campaignId: number }>(c, {
+    const { invitorId, campaignId } = query(c, {
       invitorId: number,
       campaignId: number,
     });
@@ -124,10 +124,7 @@ export const invitationRoutes = new Hono<SignedIn>()
       campaignId: number,
     });
     const invited = friendsOf(c.var.programme, checkInviter(c, invitorId, campaignId));
-    return reply(
-      c,
-      pageOf(c, invited, ({ name, avatar = '' }) => ({ inviteeName: name, avatar })),
-    );
+    return replyPage(c, invited, ({ name, avatar = '' }) => ({ inviteeName: name, avatar }));
   })
   .post('/account/:accountId/invite/validate', async (c) => {
     const { inviteCode } = await body<InvitationRequest>(c, {

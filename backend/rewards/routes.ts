@@ -23,6 +23,7 @@ import {
   query,
   type Reader,
 } from '../read';
+import { replyAsOnePage } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker, type SignedIn } from '../shared/sessions';
 import { draw, surprisesOf, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
@@ -54,7 +55,7 @@ const holder: Fields<Holder> = {
 
 export const campaignRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/campaign/participate/records', (c) => {
-    query<{ customerId: number; campaignId: number }>(c, {
+    query(c, {
       customerId: number,
       campaignId: number,
     });
@@ -79,15 +80,15 @@ export const campaignRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/campaign/coupon/list', async (c) => {
     const { participatorId } = await body<Holder>(c, holder);
     checkAsker(c.var.session, { customerId: participatorId });
-    const result = held(c).map((coupon) => couponRecord(c, coupon));
-    return reply(c, { result, totalAmount: result.length });
+    const coupons = held(c).map((coupon) => couponRecord(c, coupon));
+    return replyAsOnePage(c, coupons);
   })
   .get('/account/:accountId/campaign/participate/details', (c) => {
-    const { recordId } = query<{ recordId: number }>(c, { recordId: number });
+    const { recordId } = query(c, { recordId: number });
     return reply(c, detailsRecord(c, own(c, 'recordId', recordId)));
   })
   .get('/account/:accountId/campaign/participator/config', (c) => {
-    const { couponId } = query<{ couponId: number }>(c, { couponId: number });
+    const { couponId } = query(c, { couponId: number });
     return reply(c, { rewards: detailsRecord(c, own(c, 'id', couponId)).rewards });
   })
   .post('/account/:accountId/campaign/coupon/redeem/reward', async (c) => {

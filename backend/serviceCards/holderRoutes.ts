@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 import { type CardRetailer } from '@/contract/serviceCards';
 
 import { id, listBody, number, query } from '../read';
-import { pageOf } from '../shared/pages';
+import { replyAsOnePage, replyPage } from '../shared/paging';
 import { canonical } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker, type SignedIn } from '../shared/sessions';
@@ -17,10 +17,7 @@ export const holderRoutes = new Hono<SignedIn>()
     const { customerId, status } = query(c, { customerId: number, status: number });
     checkAsker(c.var.session, { customerId });
     const found = ownCards(c).filter((card) => hasStatus(card, status));
-    return reply(
-      c,
-      pageOf(c, found, (card) => cardRecord(c.var.programme, card)),
-    );
+    return replyPage(c, found, (card) => cardRecord(c.var.programme, card));
   })
 
   .get('/account/:accountId/customer/service-card/instances/:id', (c) => {
@@ -30,7 +27,7 @@ export const holderRoutes = new Hono<SignedIn>()
 
   .get('/account/:accountId/service-card/used-log', (c) => {
     const { uses } = ownCard(c, query(c, { instanceId: number }).instanceId);
-    return reply(c, { result: uses, totalAmount: uses.length });
+    return replyAsOnePage(c, uses);
   })
 
   .post('/account/:accountId/retailer/batch-details', async (c) =>

@@ -14,7 +14,7 @@ import {
 
 import { anyText, body, number, oneOf, orElse, query, text } from '../read';
 import { requireChecked } from '../shared/codes';
-import { pageOf } from '../shared/pages';
+import { replyPage } from '../shared/paging';
 import { checkPhone, userByPhone } from '../shared/people';
 import { newId } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
@@ -31,12 +31,9 @@ export const storeRoutes = new Hono<SignedIn>()
   .get(`${below}/templates`, (c) => {
     const { programme, session } = c.var;
     const { store } = staff(c, 'issue_enable');
-    checkAsker(session, query<{ retailerId: number }>(c, { retailerId: number }));
+    checkAsker(session, query(c, { retailerId: number }));
     const own = cardTypes(programme).filter(({ retailerId }) => retailerId === store.id);
-    return reply(
-      c,
-      pageOf(c, own, (type) => typeRecord(programme, type)),
-    );
+    return replyPage(c, own, (type) => typeRecord(programme, type));
   })
 
   .post(`${below}/templates/create`, async (c) => {
@@ -85,10 +82,7 @@ export const storeRoutes = new Hono<SignedIn>()
           fact.includes(wanted),
         ),
     );
-    return reply(
-      c,
-      pageOf(c, found, (card) => cardRecord(programme, card)),
-    );
+    return replyPage(c, found, (card) => cardRecord(programme, card));
   })
 
   .post(`${below}/instances/create`, async (c) => {

@@ -18,17 +18,17 @@ interface SettingsChange {
 /** For people and tests that try the app: nothing but this stand-in has these addresses. */
 export const local = new Hono<Open>()
   .get('/local/sms', (c) => {
-    const { phone } = query<{ phone: string }>(c, { phone: text });
+    const { phone } = query(c, { phone: text });
     const code = lastCode(c.var.programme, phone);
     return code ? c.json({ code }) : c.json({ message: 'No code was sent to this number.' }, 404);
   })
   .post('/local/sessions/end', async (c) => {
-    const { phone } = await body<{ phone: string }>(c, { phone: text });
+    const { phone } = await body(c, { phone: text });
     const user = userByPhone(c.var.programme, phone);
     return c.json({ ended: user ? endSessionsOf(c.var.programme, user) : 0 });
   })
   .post('/local/surprises', async (c) => {
-    const { phone } = await body<{ phone: string }>(c, { phone: text });
+    const { phone } = await body(c, { phone: text });
     const user = userByPhone(c.var.programme, phone);
     if (!user) return c.json({ message: 'Nobody has this number.' }, 404);
     surprise(c.var.programme, user);

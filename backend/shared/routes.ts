@@ -30,7 +30,7 @@ export const sharedRoutes = new Hono<SignedIn>()
     return reply(c, null);
   })
   .get('/account/:accountId/setting/details', (c) => {
-    const { type } = query<{ type: string }>(c, { type: text });
+    const { type } = query(c, { type: text });
     const found = new Map(Object.entries(settings(c.var.programme))).get(type);
     if (!found) throw new Refusal(1001, `There are no settings of the type ${type}.`);
     return reply<SettingsReply>(c, { settings: JSON.stringify(found) });
@@ -68,7 +68,7 @@ export const sharedRoutes = new Hono<SignedIn>()
     return reply(c, null);
   })
   .get('/account/:accountId/account/postal-code/city/mapping', (c) => {
-    const { postalCode } = query<{ postalCode: string }>(c, { postalCode: text });
+    const { postalCode } = query(c, { postalCode: text });
     const found = Object.entries(cities[c.var.programme.market])
       .filter(([start]) => postalCode.startsWith(start))
       .map(([, city]): PostalCodeCity => ({ postalCode, city }));

@@ -20,7 +20,7 @@ export const smsRoutes = new Hono<Open>()
     return reply(c, shown ? code : null);
   })
   .get('/account/sms/check/code', (c) => {
-    const { phone, verificationCode } = query<{ phone: string; verificationCode: string }>(c, {
+    const { phone, verificationCode } = query(c, {
       phone: text,
       verificationCode: text,
     });

@@ -6,7 +6,7 @@ import { type Case } from '../filing/cases';
 import { body, id, type Id, number, optional, query, text } from '../read';
 import { plateHolds } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
-import { pageOf } from '../shared/pages';
+import { replyPage } from '../shared/paging';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
@@ -38,10 +38,7 @@ export const draftRoutes = new Hono<SignedIn>()
     });
     if (retailerId !== storeOf(c).id) throw new Refusal(4007, 'These are another store’s drafts.');
     const found = draftsOf(c).filter(({ saved }) => plateHolds(saved.plateNumber, plateNumber));
-    return reply(
-      c,
-      pageOf(c, found, (draft) => rowOf(c, draft)),
-    );
+    return replyPage(c, found, (draft) => rowOf(c, draft));
   })
   .post('/account/:accountId/retailer/case/draft/detail', (c) =>
     reply(c, contentOf(draftById(c, query(c, { caseDraftId: id }).caseDraftId).saved)),

@@ -37,7 +37,7 @@ export const ownedRoutes = new Hono<SignedIn>()
     );
   })
   .get('/account/:accountId/customer/:phone/limitation', (c) => {
-    const { plateNumber } = query<{ plateNumber?: string }>(c, { plateNumber: optional(text) });
+    const { plateNumber } = query(c, { plateNumber: optional(text) });
     return reply(c, hasRoom(c.var.programme, c.req.param('phone'), plateNumber));
   })
   .post('/account/:accountId/customer/add/vehicle', async (c) => {

@@ -32,7 +32,7 @@ export const vehicleRoutes = new Hono<SignedIn>()
     c.json(manufacturersOf(c.var.programme.market)),
   )
   .get('/account/:accountId/retailer/car/details', (c) => {
-    const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);
+    const { plateNumber } = query(c, plateQuery);
     const vehicle = vehicleByPlate(c.var.programme, plateNumber);
     // A customer may ask for any plate, so he learns nothing of its owner.
     if (c.var.session.user.customer) return reply(c, vehicle ? [factsOf(vehicle)] : []);
@@ -40,7 +40,7 @@ export const vehicleRoutes = new Hono<SignedIn>()
     return reply<Sent<VehicleOnFile>[]>(c, vehicle ? [vehicle] : []);
   })
   .get('/account/:accountId/retailer/tw/register/validate/tyre', onlyIn('TW'), (c) => {
-    const { plateNumber } = query<{ plateNumber: string }>(c, plateQuery);
+    const { plateNumber } = query(c, plateQuery);
     return reply(c, !vehicleByPlate(c.var.programme, plateNumber)?.underWarranty);
   });
 

@@ -56,7 +56,7 @@ export const mallRoutes = new Hono<SignedIn>()
     return overview(c);
   })
   .post('/account/:accountId/mall/address', async (c) => {
-    const { address } = await body<{ address: string }>(c, { address: text });
+    const { address } = await body(c, { address: text });
     const { addresses } = shopper(c);
     if (!addresses.includes(address)) addresses.push(address);
     return overview(c);

@@ -1,6 +1,7 @@
 import { type Context } from 'hono';
 
 import { number, optional, type Page, query } from '../read';
+import { reply } from './replies';
 
 /** The page of a list that the address asks for by `page` and `size`. */
 export function pageOf<Row, Shown>(
@@ -8,10 +9,17 @@ export function pageOf<Row, Shown>(
   rows: Row[],
   show: (row: Row) => Shown,
 ): Page<Shown> {
-  const { page = 0, size = 20 } = query<{ page?: number; size?: number }>(c, {
+  const { page = 0, size = 20 } = query(c, {
     page: optional(number),
     size: optional(number),
   });
   const result = rows.slice(page * size, (page + 1) * size).map(show);
   return { result, totalAmount: rows.length };
 }
+
+export const replyPage = <Row, Shown>(c: Context, rows: Row[], show: (row: Row) => Shown) =>
+  reply(c, pageOf(c, rows, show));
+
+/** For a list that has the form of a page, but is never cut. */
+export const replyAsOnePage = <Row>(c: Context, result: Row[]) =>
+  reply<Page<Row>>(c, { result, totalAmount: result.length });
