@@ -14,6 +14,7 @@ import { marketTable } from '@/services/marketTable';
 
 import { pageConfigFor } from '../build.config';
 import { marketOf } from './app';
+import { onThisHost } from './shared/replies';
 
 const encoders = {
   br: (bytes: Buffer) =>
@@ -57,7 +58,7 @@ export function site(folder: string) {
     const html = await readFile(join(root, 'index.html'), 'utf8').catch(() => undefined);
     if (!html) return c.text('There is no browser build yet: npm run preview makes it.', 503);
     const files = await readdir(join(root, scripts)).catch(() => []);
-    const config = pageConfigFor(marketOf(c.req.url), new URL('/api/', c.req.url).href);
+    const config = pageConfigFor(marketOf(c.req.url), onThisHost(c, '/api/'));
     const start = withStartUpCode(html, marketTable[config.country].locale, files);
     const whole = withConfiguration(start, config);
     return c.html(whole, 200, {

@@ -1,12 +1,12 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 import { Hono } from 'hono';
 
 import { type PointsInfo } from '@/contract/account';
 
+import { pictureFile } from '../pages/files';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { inLanguage, Refusal, reply, type Words } from '../shared/replies';
+import { inLanguage, onThisHost, Refusal, reply, type Words } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { registrations } from '../registration/registrations';
 
@@ -51,20 +51,15 @@ export const pointRoutes = new Hono<SignedIn>().post('/account/:accountId/point/
     tier: {
       benefits: benefits.map((name, place) => ({
         name: inLanguage(c, name),
-        icon: new URL(`/benefits/${place + 1}`, c.req.url).href,
+        icon: onThisHost(c, `/benefits/${place + 1}`),
       })),
     },
   });
 });
 
-export const benefitPictures = new Hono<Open>().get('/benefits/:place{[1-3]}', async (c) => {
-  const file = join(
-    __dirname,
-    `../../assets/images/icon/mall/level_info_${c.req.param('place')}.png`,
-  );
-  return c.body(new Uint8Array(await readFile(file)), 200, {
-    'Content-Type': 'image/png',
-    'Cache-Control': 'public, max-age=86400',
-    'Cross-Origin-Resource-Policy': 'cross-origin',
-  });
-});
+export const benefitPictures = new Hono<Open>().get('/benefits/:place{[1-3]}', (c) =>
+  pictureFile(
+    c,
+    join(__dirname, `../../assets/images/icon/mall/level_info_${c.req.param('place')}.png`),
+  ),
+);

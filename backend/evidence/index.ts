@@ -1,8 +1,8 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 import { Hono } from 'hono';
 
+import { pictureFile } from '../pages/files';
 import { number, query } from '../read';
 import { warrantiesOf } from '../registration/warranties';
 import { type Open } from '../shared/programme';
@@ -19,15 +19,8 @@ const rules = new Hono<SignedIn>().get('/account/:accountId/program/rule/list', 
   return reply(c, warrantyRules(c, market, warranty));
 });
 
-const examples = new Hono<Open>().get('/examples/:name{[a-z-]+\\.jpg}', async (c) => {
-  const file = join(__dirname, 'examples', c.req.param('name'));
-  const picture = await readFile(file).catch(() => undefined);
-  if (!picture) return c.notFound();
-  return c.body(new Uint8Array(picture), 200, {
-    'Content-Type': 'image/jpeg',
-    'Cache-Control': 'public, max-age=86400',
-    'Cross-Origin-Resource-Policy': 'cross-origin',
-  });
-});
+const examples = new Hono<Open>().get('/examples/:name{[a-z-]+\\.jpg}', (c) =>
+  pictureFile(c, join(__dirname, 'examples', c.req.param('name'))),
+);
 
 export const evidence: Subject = { signedIn: [rules], pages: [examples] };

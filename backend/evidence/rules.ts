@@ -4,11 +4,10 @@ import { type ProgramRule } from '@/contract/evidence';
 import { type Market } from '@/services/marketTable';
 
 import { type Warranty } from '../registration/warranties';
-import { inLanguage } from '../shared/replies';
+import { inLanguage, onThisHost } from '../shared/replies';
 import { damage, type Demand, dotCode, odometer, scrapped, treadDepth, wholeTyre } from './demands';
 
-export const examplePicture = (c: Context, name: string) =>
-  new URL(`/examples/${name}.jpg`, c.req.url).href;
+export const examplePicture = (c: Context, name: string) => onThisHost(c, `/examples/${name}.jpg`);
 
 /** These demands as the rules of a programme, in the language of the request. */
 export const rulesFrom = (

@@ -14,6 +14,7 @@ import { retailers } from '../locator/retailers';
 import { type Cover, type Tyre } from '../registration/registrations';
 import { type Warranty } from '../registration/warranties';
 import { type Programme } from '../shared/programme';
+import { onThisHost } from '../shared/replies';
 import { isPast } from '../shared/time';
 import { type Case } from './cases';
 
@@ -70,7 +71,7 @@ export const caseTypeRecord = (c: Context, warranty: Warranty): CaseType => ({
   name: warranty.name,
   type: warranty.type,
   description: warranty.description ?? undefined,
-  imageUrl: new URL(`/pictures/${warranty.logo}.jpg`, c.req.url).href,
+  imageUrl: onThisHost(c, `/pictures/${warranty.logo}.jpg`),
 });
 
 export const filedRecord = ({ id, caseNumber, expiresAt, tyre }: Case): FiledCase => ({

@@ -1,42 +1,33 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
 
 import { type Banner } from '@/contract/home';
-import { type Market, marketTable } from '@/services/marketTable';
+import { type Market } from '@/services/marketTable';
 
+import { pictureFile } from '../pages/files';
+import { languageTag } from '../shared/languages';
 import { type Open, type Programme } from '../shared/programme';
+import { onThisHost } from '../shared/replies';
 import { type Article, articles } from './banners';
 import { newVersion } from './newVersion';
-
-const address = (c: Context, folder: string, name: string) =>
-  new URL(`/${folder}/${name}`, c.req.url).href;
 
 /** The market's banners; each that has more to say leads to its page. */
 export const bannersOf = (c: Context, { market }: Programme): Banner[] =>
   articles[market].map(({ name, title, description, text }) => ({
-    imageUrl: address(c, 'pictures', `${name}.jpg`),
+    imageUrl: onThisHost(c, `/pictures/${name}.jpg`),
     phoneResizeMode: 'cover',
     padResizeMode: 'cover',
     title,
     description,
-    ...(text && { redirectUrl: address(c, 'articles', name), redirectType: '1' }),
+    ...(text && { redirectUrl: onThisHost(c, `/articles/${name}`), redirectType: '1' }),
   }));
 
 export const articlePages = new Hono<Open>()
-  .get('/pictures/:name', async (c) => {
-    const name = c.req.param('name');
-    const known = articles.AU.some((article) => name === `${article.name}.jpg`);
-    if (!known) return c.notFound();
-    const picture = await readFile(join(__dirname, 'pictures', name));
-    return c.body(new Uint8Array(picture), 200, {
-      'Content-Type': 'image/jpeg',
-      'Cache-Control': 'public, max-age=86400',
-      'Cross-Origin-Resource-Policy': 'cross-origin',
-    });
-  })
+  .get('/pictures/:name{[a-z-]+\\.jpg}', (c) =>
+    pictureFile(c, join(__dirname, 'pictures', c.req.param('name'))),
+  )
   .get('/articles/:name', (c) => {
     const { market } = c.var.programme;
     const article = articles[market].find(({ name }) => name === c.req.param('name'));
@@ -57,7 +48,7 @@ export const articlePages = new Hono<Open>()
 
 const page = (market: Market, { name, title, description, text = [] }: Article) =>
   html`<!doctype html>
-    <html lang="${marketTable[market].locale.replace('_', '-')}">
+    <html lang="${languageTag(market)}">
       <meta charset="utf-8" />
       <meta name="viewport" content="width=device-width, initial-scale=1" />
       <title>${title}</title>

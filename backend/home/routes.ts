@@ -14,7 +14,7 @@ import { number, query } from '../read';
 import { registrations } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { perMarket } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { onThisHost, Refusal, reply } from '../shared/replies';
 import { type Session, type SignedIn } from '../shared/sessions';
 import { warnedRetailer } from '../shared/users';
 import { bannersOf } from './articles';
@@ -61,7 +61,7 @@ export const homeRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/app/version/latest', (c) => {
     // A new version goes to one store first, so that everybody else can work undisturbed.
     const first = c.var.session.user.retailer?.id === warnedRetailer;
-    const store = new URL('/store', c.req.url).href;
+    const store = onThisHost(c, '/store');
     const links: StoreLinks = { HUAWEI: store, Android: store, IOS: store };
     return reply<Sent<LatestVersion>>(c, {
       version: first ? newVersion.version : version,

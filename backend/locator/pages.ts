@@ -6,6 +6,7 @@ import { html } from 'hono/html';
 import { marketTable } from '@/services/marketTable';
 
 import { pageFile } from '../pages/files';
+import { languageTag } from '../shared/languages';
 import { type Open } from '../shared/programme';
 
 const own = (name: string) => pageFile(join(__dirname, 'pages', name));
@@ -13,10 +14,11 @@ const own = (name: string) => pageFile(join(__dirname, 'pages', name));
 /** The programme's map page, and the page that only finds the device's position. */
 export const mapPages = new Hono<Open>()
   .get('/map', (c) => {
-    const { locale, mapCentre } = marketTable[c.var.programme.market];
+    const { market } = c.var.programme;
+    const { mapCentre } = marketTable[market];
     return c.html(
       html`<!doctype html>
-        <html lang="${locale.replace('_', '-')}">
+        <html lang="${languageTag(market)}">
           <meta charset="utf-8" />
           <meta name="viewport" content="width=device-width, initial-scale=1" />
           <title>Marvek Rallo</title>

@@ -7,7 +7,7 @@ import { couponsOf } from '../rewards/coupons';
 import { surveyForm } from '../rewards/forms';
 import { campaignWords } from '../rewards/words';
 import { seededUser } from '../shared/people';
-import { inLanguage, type Words } from '../shared/replies';
+import { inLanguage, onThisHost, type Words } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { daysFrom } from '../shared/time';
 import { evidenceRequests } from './caseFeedback';
@@ -52,7 +52,7 @@ const said = (c: Context, { title, content }: { title: Words; content: Words }) 
 function notifications(c: Context<SignedIn>): Example[] {
   const { programme } = c.var;
   const { notice, survey } = campaignWords[programme.market];
-  const picture = (name: string) => new URL(`/pictures/${name}.jpg`, c.req.url).href;
+  const picture = (name: string) => onThisHost(c, `/pictures/${name}.jpg`);
   const tag = (name: string, texts: string[]) =>
     texts.map((text) => `<${name}>${text}</${name}>`).join('');
   const form = { details: DetailsKind.form, detailsConfig: { interactive: surveyForm(programme) } };
@@ -76,7 +76,7 @@ function notifications(c: Context<SignedIn>): Example[] {
         list: CardKind.bigImage,
         listConfig: { ...said(c, words.website), images: picture('new-wheel') },
         details: DetailsKind.outside,
-        detailsConfig: { url: new URL('/articles/new-wheel', c.req.url).href },
+        detailsConfig: { url: onThisHost(c, '/articles/new-wheel') },
       },
     },
     { ...said(c, words.thanks), notification: { details: null } },

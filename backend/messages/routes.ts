@@ -11,7 +11,7 @@ import {
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { surprisesOf } from '../rewards/campaigns';
 import { pageOf } from '../shared/paging';
-import { Refusal, reply } from '../shared/replies';
+import { onThisHost, Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf, type Letter } from './inbox';
 
@@ -84,6 +84,6 @@ function dealWith(c: Context<SignedIn>, messageId: number, change: Partial<Lette
 
 const withHost = (c: Context, notice: Notice): Notice => {
   const { popupConfig } = notice;
-  const image1 = popupConfig?.image1 && new URL(popupConfig.image1, c.req.url).href;
+  const image1 = popupConfig?.image1 && onThisHost(c, popupConfig.image1);
   return { ...notice, popupConfig: { ...popupConfig, image1 } };
 };

@@ -7,7 +7,7 @@ import { body, id, number, oneOf, optional, query, text } from '../read';
 import { plateHolds } from '../registration/registrations';
 import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
-import { reply } from '../shared/replies';
+import { onThisHost, reply } from '../shared/replies';
 import { checkAsker, type SignedIn } from '../shared/sessions';
 import { noSuchCase, storeOf } from '../validation/access';
 import { type WarrantyCase, warrantyCases } from './cases';
@@ -50,7 +50,7 @@ const keywords = ({ plateNumber, caseNumber, phone, normalWarrantyCaseItems }: W
 ];
 
 function told(c: Context, one: WarrantyCase): NormalWarrantyRow {
-  const whole = (address?: string) => address && new URL(address, c.req.url).href;
+  const whole = (address?: string) => address && onThisHost(c, address);
   return {
     ...one,
     normalWarrantyCaseItems: one.normalWarrantyCaseItems.map((tyre) => ({

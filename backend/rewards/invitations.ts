@@ -7,13 +7,14 @@ import {
   type InvitationRequest,
   type InviteesRequest,
 } from '@/contract/rewards';
-import { type Market, marketTable } from '@/services/marketTable';
+import { type Market } from '@/services/marketTable';
 
 import { body, number, optional, query, text } from '../read';
+import { languageTag } from '../shared/languages';
 import { replyPage } from '../shared/paging';
 import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { onThisHost, Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { give } from './coupons';
 import { couponWords } from './couponWords';
@@ -114,7 +115,7 @@ export const invitationRoutes = new Hono<SignedIn>()
       inviteCode: codeOf(checkInviter(c, invitorId, campaignId)),
       image: pictureAddress(c, 'invitation'),
       description: couponWords[c.var.programme.market].invitation.description,
-      termAndConditions: new URL('/rewards/terms', c.req.url).href,
+      termAndConditions: onThisHost(c, '/rewards/terms'),
     });
   })
   .post('/account/:accountId/invite/history/query', async (c) => {
@@ -140,7 +141,7 @@ export const invitationTerms = new Hono<Open>().get('/rewards/terms', (c) => {
   const { title, description, terms } = couponWords[market].invitation;
   return c.html(
     html`<!doctype html>
-      <html lang="${marketTable[market].locale.replace('_', '-')}">
+      <html lang="${languageTag(market)}">
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <meta name="color-scheme" content="dark" />

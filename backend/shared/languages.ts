@@ -1,5 +1,5 @@
 import { type Language } from '@/contract/session';
-import { type Market } from '@/services/marketTable';
+import { type Market, marketTable } from '@/services/marketTable';
 
 /** What each market offers; the first is where a new customer starts. */
 export const languages: Record<Market, Language[]> = {
@@ -30,3 +30,6 @@ export const languages: Record<Market, Language[]> = {
     { id: 2, code: 'en_TH', name: 'English' },
   ],
 };
+
+/** The market's own language, as the `lang` of a web page names it. */
+export const languageTag = (market: Market) => marketTable[market].locale.replace('_', '-');

@@ -36,3 +36,6 @@ export function refuse(c: Context, { code, words, status }: Refusal) {
     ...(status && { status }),
   });
 }
+
+/** The whole address of a path, on the host that was asked: each market has its own. */
+export const onThisHost = (c: Context, path: string) => new URL(path, c.req.url).href;

@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 import { Hono } from 'hono';
@@ -6,12 +5,13 @@ import { Hono } from 'hono';
 import { type Sent } from '@/contract/read';
 import { type VehicleOnFile } from '@/contract/vehicles';
 
+import { pictureFile } from '../pages/files';
 import { query, text } from '../read';
 import { vehicleByPlate } from '../registration/registrations';
 import { checkWarranty } from '../registration/rules';
 import { onlyIn } from '../shared/markets';
 import { type Open } from '../shared/programme';
-import { reply } from '../shared/replies';
+import { onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { categoriesOf, manufacturersOf } from './data';
 import { factsOf } from './owned';
@@ -24,7 +24,7 @@ export const vehicleRoutes = new Hono<SignedIn>()
       c,
       categoriesOf(c.var.programme.market).map((category) => ({
         ...category,
-        imageUrl: new URL(`/categories/${category.id}.png`, c.req.url).href,
+        imageUrl: onThisHost(c, `/categories/${category.id}.png`),
       })),
     ),
   )
@@ -44,10 +44,6 @@ export const vehicleRoutes = new Hono<SignedIn>()
     return reply(c, !vehicleByPlate(c.var.programme, plateNumber)?.underWarranty);
   });
 
-export const categoryPictures = new Hono<Open>().get('/categories/:name{[1-3]\\.png}', async (c) =>
-  c.body(new Uint8Array(await readFile(join(__dirname, 'pictures', c.req.param('name')))), 200, {
-    'Content-Type': 'image/png',
-    'Cache-Control': 'public, max-age=86400',
-    'Cross-Origin-Resource-Policy': 'cross-origin',
-  }),
+export const categoryPictures = new Hono<Open>().get('/categories/:name{[1-3]\\.png}', (c) =>
+  pictureFile(c, join(__dirname, 'pictures', c.req.param('name'))),
 );

@@ -3,11 +3,10 @@ import { join } from 'node:path';
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
 
-import { marketTable } from '@/services/marketTable';
-
 import { pointsOf } from '../../account/points';
 import { pageFile } from '../../pages/files';
 import { body, oneOf, text } from '../../read';
+import { languageTag } from '../../shared/languages';
 import { type Open, perMarket } from '../../shared/programme';
 import { Refusal, reply } from '../../shared/replies';
 import { type SignedIn } from '../../shared/sessions';
@@ -70,7 +69,7 @@ export const mallPages = new Hono<Open>()
     const words = mallWords[market];
     return c.html(
       html`<!doctype html>
-        <html lang="${marketTable[market].locale.replace('_', '-')}">
+        <html lang="${languageTag(market)}">
           <meta charset="utf-8" />
           <meta name="viewport" content="width=device-width, initial-scale=1" />
           <title>${words.mall}</title>
