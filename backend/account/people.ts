@@ -1,20 +1,9 @@
-import { emailFormat } from '@/services/marketTable';
-
 import { registrationsOf } from '../filing/lists';
 import { spendCode } from '../shared/codes';
-import { canonical, checkPhone, type User, userByPhone, users } from '../shared/people';
+import { canonical, checkPhone, unknownPerson, userByPhone, users } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
 import { type Session } from '../shared/sessions';
-
-export const unknown = (who: 'customer' | 'retailer' | 'employee') =>
-  new Refusal(4007, `This ${who} is not known.`);
-
-/** The customer who asks, if he is the one named. */
-export function askingCustomer({ user }: Session, id: number) {
-  if (user.customer?.id !== id) throw unknown('customer');
-  return user.customer;
-}
 
 /** A customer knows himself, a store those whose tyres were registered there. */
 export const customersKnownTo = (programme: Programme, session: Session) =>
@@ -26,7 +15,7 @@ export const customersKnownTo = (programme: Programme, session: Session) =>
 export function askingRetailer({ user }: Session, named?: number | string) {
   if (user.role !== 'RETAILER') throw notAllowed;
   const { retailer } = user;
-  if (named !== retailer.id && named !== retailer.retailerId) throw unknown('retailer');
+  if (named !== retailer.id && named !== retailer.retailerId) throw unknownPerson('retailer');
   return retailer;
 }
 
@@ -40,14 +29,9 @@ export function employeeFor(programme: Programme, { user }: Session, id?: number
   const employee = employeesOf(programme, user.retailer?.id).find(
     ({ retailerSubAccount }) => retailerSubAccount.id === id,
   );
-  if (!employee) throw unknown('employee');
+  if (!employee) throw unknownPerson('employee');
   if (user.role !== 'RETAILER' && user !== employee) throw notAllowed;
   return employee;
-}
-
-/** Nobody has to give one. */
-export function checkEmail(email?: string) {
-  if (email && !emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
 }
 
 /** The number, if it isn't the one on file. It must then be a mobile number and nobody else's. */
@@ -75,8 +59,6 @@ export const change = <T extends object>(record: T, changes: Partial<T>) =>
     record,
     Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined)),
   );
-
-export const ownRecord = (user: User) => user.retailerSubAccount ?? user.retailer ?? user.customer;
 
 const notAllowed = new Refusal(4003, 'Only the retailer may do this.');
 

@@ -14,22 +14,19 @@ import { vehicles } from '../registration/registrations';
 import { deviceFields } from '../shared/appAccess';
 import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
-import { type User, users } from '../shared/people';
+import { checkEmail, ownRecord, unknownPerson, type User, users } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
+import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
 import {
-  askingCustomer,
   askingRetailer,
   change,
-  checkEmail,
   customersKnownTo,
   employeeFor,
   employeesOf,
   newNumber,
-  ownRecord,
   provenNumber,
-  unknown,
 } from './people';
 
 /** An empty text takes away what was there; a field that is left out changes nothing. */
@@ -47,11 +44,11 @@ const customers = new Hono<SignedIn>()
   .get('/:customerId{[0-9]+}/info', (c) => {
     const wanted = Number(c.req.param('customerId'));
     const found = customersKnownTo(c.var.programme, c.var.session).find(({ id }) => id === wanted);
-    if (!found) throw unknown('customer');
+    if (!found) throw unknownPerson('customer');
     return reply(c, found);
   })
   .post('/:customerId{[0-9]+}/update/profile', async (c) => {
-    const { programme, session } = c.var;
+    const { programme } = c.var;
     const sent = await body<CustomerUpdate>(c, {
       ...person,
       accountId: number,
@@ -62,7 +59,7 @@ const customers = new Hono<SignedIn>()
       gender: optional(number),
       birthYear: optional(number),
     });
-    const customer = askingCustomer(session, Number(c.req.param('customerId')));
+    const customer = ownCustomer(c, c.req.param('customerId'));
     checkEmail(sent.email);
     const phone = newNumber(programme, sent.phone, customer.phone);
     if (phone) requireProven(programme, phone);
@@ -70,7 +67,7 @@ const customers = new Hono<SignedIn>()
     return reply(c, change(customer, { ...sent, ...numbers, phone, accountId: undefined }));
   })
   .post('/:customerId{[0-9]+}/delete', (c) => {
-    askingCustomer(c.var.session, Number(c.req.param('customerId')));
+    ownCustomer(c, c.req.param('customerId'));
     deleteUser(c.var.programme, c.var.session.user);
     return reply(c, null);
   });
@@ -79,7 +76,7 @@ const retailers = new Hono<SignedIn>()
   .get('/profile', (c) => {
     const { id } = query(c, { id: number });
     const { retailer } = c.var.session.user;
-    if (retailer?.id !== id) throw unknown('retailer');
+    if (retailer?.id !== id) throw unknownPerson('retailer');
     return reply(c, retailer);
   })
   .post('/update', async (c) => {
@@ -201,7 +198,7 @@ const saveLanguage = (role: Role, idName: string) => (c: Context<SignedIn>) => {
   const { programme, session } = c.var;
   const { languageId } = query(c, { languageId: number });
   const own = ownRecord(session.user);
-  if (session.user.role !== role || own?.id !== Number(c.req.query(idName))) {
+  if (session.user.role !== role || own.id !== Number(c.req.query(idName))) {
     throw new Refusal(4007, 'This user is somebody else.');
   }
   if (!languages[programme.market].some(({ id }) => id === languageId)) {

@@ -9,7 +9,8 @@ import { body, id, list, nullable, number, oneOf, optional, query } from '../rea
 import { pageOf, replyPage } from '../shared/paging';
 import { users } from '../shared/people';
 import { reply } from '../shared/replies';
-import { checkAsker, type SignedIn } from '../shared/sessions';
+import { checkAsker } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
 import { noSuchCase } from '../validation/access';
 import { ownCases } from './store';
 

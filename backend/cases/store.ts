@@ -8,7 +8,8 @@ import { anyText, body, id, number, oneOf, query } from '../read';
 import { plateHolds } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
-import { checkAsker, type SignedIn } from '../shared/sessions';
+import { checkAsker } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
 
 const filter = { retailerId: id, status: number, plateNumber: anyText };
 

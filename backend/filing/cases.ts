@@ -8,6 +8,7 @@ import { examplesOf, exampleTyreId } from '../registration/examples';
 import { type Tyre, tyreById } from '../registration/registrations';
 import { type Warranty } from '../registration/warranties';
 import { newId, perMarket, type Programme } from '../shared/programme';
+import { belongsTo } from '../shared/rights';
 import { type Session } from '../shared/sessions';
 import { daysFrom } from '../shared/time';
 
@@ -50,11 +51,9 @@ export const casesByNumber = (programme: Programme, caseNumber: string): Case[] 
   cases(programme).filter((one) => one.caseNumber === caseNumber);
 
 /** An owner's cases, or those of a retailer's store. */
-export const casesOf = (programme: Programme, { user }: Session): Case[] =>
+export const casesOf = (programme: Programme, session: Session): Case[] =>
   cases(programme).filter(({ tyre, retailerId }) =>
-    user.customer
-      ? tyre.registration.customer.id === user.customer.id
-      : retailerId === user.retailer.id,
+    belongsTo(session, { customerId: tyre.registration.customer.id, retailerId }),
   );
 
 type Filing = Pick<Case, 'retailerId' | 'operatorId' | 'operatorType' | 'warranty'>;

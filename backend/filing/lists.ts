@@ -25,13 +25,14 @@ import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
-import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
+import { belongsTo, checkAsker } from '../shared/rights';
+import { type Session, type SignedIn } from '../shared/sessions';
 import { caseTypeRecord, tyreRecord } from './replyRecords';
 
 /** An owner's registrations, or those made at a retailer's store. */
-export const registrationsOf = (programme: Programme, { user }: Session): Registration[] =>
+export const registrationsOf = (programme: Programme, session: Session): Registration[] =>
   registrations(programme).filter(({ customer, retailerId }) =>
-    user.customer ? customer.id === user.customer.id : retailerId === user.retailer.id,
+    belongsTo(session, { customerId: customer.id, retailerId }),
   );
 
 export const unknownRegistration = new Refusal(3052, 'This registration is not known.');

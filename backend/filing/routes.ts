@@ -24,6 +24,7 @@ import {
 import { isUsable, type Tyre } from '../registration/registrations';
 import { deviceFields } from '../shared/appAccess';
 import { notIn, onlyIn } from '../shared/markets';
+import { ownRecord, unknownPerson } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
@@ -128,12 +129,12 @@ function chosenWarranty({ covers }: Tyre, sent: FileCaseRequest, together: boole
 /** Who files the case, and with which retailer. */
 function filedWith(c: Request, sent: FilingRequest, { registration }: Tyre) {
   const { programme, session } = c.var;
-  const { role, account, customer, retailer: store, retailerSubAccount } = session.user;
+  const { role, account, customer, retailerSubAccount } = session.user;
   if (sent.accountId !== account.id || (c.req.param('who') === 'customer') !== Boolean(customer)) {
     throw new Refusal(4007, 'This account cannot file here.');
   }
   const retailer = retailerById(programme, sent.retailerId ?? registration.retailerId);
-  if (!retailer) throw new Refusal(4007, 'This retailer is not known.');
+  if (!retailer) throw unknownPerson('retailer');
   const mayChange =
     customer && !settings(programme).case_filed.disable_different_retailer_file_case;
   if (retailer.id !== registration.retailerId && !mayChange) {
@@ -148,6 +149,5 @@ function filedWith(c: Request, sent: FilingRequest, { registration }: Tyre) {
       zh: '此經銷商無法受理案件。',
     });
   }
-  const operatorId = (retailerSubAccount ?? store ?? customer).id;
-  return { retailerId: retailer.id, operatorId, operatorType: role };
+  return { retailerId: retailer.id, operatorId: ownRecord(session.user).id, operatorType: role };
 }

@@ -13,8 +13,9 @@ import { ownCases } from '../cases/store';
 import { number, query } from '../read';
 import { registrations } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
+import { unknownPerson } from '../shared/people';
 import { perMarket } from '../shared/programme';
-import { onThisHost, Refusal, reply } from '../shared/replies';
+import { onThisHost, reply } from '../shared/replies';
 import { type Session, type SignedIn } from '../shared/sessions';
 import { warnedRetailer } from '../shared/users';
 import { bannersOf } from './articles';
@@ -27,7 +28,7 @@ const strikes = perMarket(
 
 /** An employee asks for his retailer's. */
 function ownRetailer({ user }: Session, retailerId: number) {
-  if (user.retailer?.id !== retailerId) throw new Refusal(4007, 'This retailer is not known.');
+  if (user.retailer?.id !== retailerId) throw unknownPerson('retailer');
   return retailerId;
 }
 

@@ -11,7 +11,8 @@ import { warrantiesOf } from '../registration/warranties';
 import { isStored } from '../shared/photos';
 import { perMarket } from '../shared/programme';
 import { inLanguage, Refusal, reply, type Words } from '../shared/replies';
-import { checkOperator, type SignedIn } from '../shared/sessions';
+import { checkOperator } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
 import { words } from './words';
 
 /** The programme wants to see more of a case. Whoever of the store answers it, answers for all. */

@@ -3,6 +3,7 @@ import { type Context, Hono } from 'hono';
 import { type Feedback, type FeedbackReply, MessageKind } from '@/contract/messages';
 
 import { anyText, body, number, optional, query } from '../read';
+import { ownRecord } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { newId } from '../shared/programme';
 import { inLanguage, Refusal, reply } from '../shared/replies';
@@ -24,13 +25,13 @@ export const feedbackRoutes = new Hono<SignedIn>()
       retailerId: optional(number),
       subRetailerId: optional(number),
     });
-    const { customer, retailer, retailerSubAccount } = c.var.session.user;
-    const named = retailerSubAccount
-      ? sent.subRetailerId
-      : retailer
-        ? sent.retailerId
-        : sent.customerId;
-    if (named !== (retailerSubAccount ?? retailer ?? customer)?.id) {
+    const { user } = c.var.session;
+    const writers = {
+      CUSTOMER: sent.customerId,
+      RETAILER: sent.retailerId,
+      SUBACCOUNT: sent.subRetailerId,
+    };
+    if (writers[user.role] !== ownRecord(user).id) {
       throw new Refusal(1001, 'Expected the id of the writer.');
     }
     const entry = entryOf(c, sent);

@@ -11,6 +11,7 @@ import {
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { surprisesOf } from '../rewards/campaigns';
 import { pageOf } from '../shared/paging';
+import { ownRecord } from '../shared/people';
 import { onThisHost, Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf, type Letter } from './inbox';
@@ -56,8 +57,7 @@ const receiverTypes = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 } satisfies Reco
 function checkReceiver(c: Context<SignedIn>) {
   const { receiverId, type } = query(c, { receiverId: number, type: number });
   const { user } = c.var.session;
-  const own = user.retailerSubAccount ?? user.retailer ?? user.customer;
-  if (receiverId === own?.id && type === receiverTypes[user.role]) return;
+  if (receiverId === ownRecord(user).id && type === receiverTypes[user.role]) return;
   throw new Refusal(4007, 'These messages belong to somebody else.');
 }
 

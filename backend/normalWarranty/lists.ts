@@ -8,8 +8,9 @@ import { plateHolds } from '../registration/registrations';
 import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { onThisHost, reply } from '../shared/replies';
-import { checkAsker, type SignedIn } from '../shared/sessions';
-import { noSuchCase, storeOf } from '../validation/access';
+import { checkAsker, storeOf } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
+import { noSuchCase } from '../validation/access';
 import { type WarrantyCase, warrantyCases } from './cases';
 
 export const listRoutes = new Hono<SignedIn>()

@@ -22,10 +22,11 @@ import {
   record,
 } from '../read';
 import { replyPage } from '../shared/paging';
+import { unknownPerson } from '../shared/people';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
-import { checkAsker, type Session, type SignedIn } from '../shared/sessions';
-import { ownCustomer } from '../vehicles/owned';
+import { belongsTo, checkAsker, ownCustomer } from '../shared/rights';
+import { type Session, type SignedIn } from '../shared/sessions';
 import { plateHolds } from './registrations';
 
 /** A draft with the time of its last change. The retailer's employees share his drafts. */
@@ -49,12 +50,9 @@ const unknown = new Refusal(1001, {
   zh: '此草稿已不存在。',
 });
 
-const isOwn = ({ user }: Session, draft: StoredDraft) =>
-  user.customer ? draft.customerId === user.customer.id : draft.retailerId === user.retailer.id;
-
-export function draftOf(session: Session, all: Map<number, StoredDraft>, id: number): StoredDraft {
+function draftOf(session: Session, all: Map<number, StoredDraft>, id: number): StoredDraft {
   const draft = all.get(id);
-  if (!draft || !isOwn(session, draft)) throw unknown;
+  if (!draft || !belongsTo(session, draft)) throw unknown;
   return draft;
 }
 
@@ -104,7 +102,7 @@ export const draftRoutes = new Hono<SignedIn>()
       tyreRegistrationDraftItems: list(record<DraftItem>({ data: anyText, step: number })),
     });
     if (sent.retailerId !== session.user.retailer?.id) {
-      throw new Refusal(4007, 'This retailer is not known.');
+      throw unknownPerson('retailer');
     }
     return reply(c, keep(c.var, sent));
   })
@@ -136,7 +134,9 @@ export const draftRoutes = new Hono<SignedIn>()
     });
     checkAsker(session, sent);
     const found = [...drafts(programme).values()]
-      .filter((draft) => isOwn(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber))
+      .filter(
+        (draft) => belongsTo(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber),
+      )
       .toSorted((a, b) => b.updatedAt.localeCompare(a.updatedAt));
     return replyPage(c, found, (draft) => draft);
   })

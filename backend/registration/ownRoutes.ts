@@ -6,10 +6,12 @@ import { type Customer } from '@/contract/session';
 import { retailers } from '../locator/retailers';
 import { body, type Id } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
+import { unknownPerson } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
-import { checkOperator, type SignedIn } from '../shared/sessions';
-import { ownCustomer, ownVehicle } from '../vehicles/owned';
+import { checkOperator, ownCustomer } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
+import { ownVehicle } from '../vehicles/owned';
 import { ownTruckTyres, ownTyres } from './bodies';
 import { keepRegistration, registrations } from './registrations';
 import { checkPassengerTyres, checkTruckTyres, checkWarranty } from './rules';
@@ -64,7 +66,7 @@ async function registerOwn(c: Context<SignedIn>) {
 
 function knownRetailer(programme: Programme, id: Id): number {
   if (retailers(programme).some((shop) => shop.id === Number(id))) return Number(id);
-  throw new Refusal(4007, 'This retailer is not known.');
+  throw unknownPerson('retailer');
 }
 
 /** A customer is invited once, and in MY only for two tyres or more. */

@@ -6,10 +6,11 @@ import {
 } from '@/contract/registration';
 
 import { checkInvitation } from '../rewards/invitations';
-import { checkPhone, userByPhone } from '../shared/people';
+import { checkPhone, unknownPerson, userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
-import { checkOperator, type Session } from '../shared/sessions';
+import { checkOperator } from '../shared/rights';
+import { type Session } from '../shared/sessions';
 import { patterns, productOf } from './products';
 import { isRegistered, rulesOf, type Vehicle, vehicleByPlate } from './registrations';
 
@@ -21,7 +22,7 @@ type PassengerTyres = Omit<RegisterTyres, 'customerName' | 'phone' | 'email'>;
 export function checkSender(session: Session, sent: RegisterTyres | RegisterTruckTyres) {
   const { account, retailer } = session.user;
   if (sent.accountId !== account.id || sent.retailerId !== retailer?.id) {
-    throw new Refusal(4007, 'This retailer is not known.');
+    throw unknownPerson('retailer');
   }
   checkOperator(session, sent);
 }

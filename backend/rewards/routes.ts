@@ -25,7 +25,8 @@ import {
 } from '../read';
 import { replyAsOnePage } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
-import { checkAsker, type SignedIn } from '../shared/sessions';
+import { checkAsker } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
 import { draw, surprisesOf, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
 import { couponRecord, detailsRecord } from './couponRecords';
 import { type Coupon, couponsOf, reenter } from './coupons';

@@ -5,7 +5,7 @@ import {
   type LoginRecord,
   type RetailerLogin,
 } from '@/contract/session';
-import { marketTable } from '@/services/marketTable';
+import { emailFormat, marketTable } from '@/services/marketTable';
 
 import { languages } from './languages';
 import { newId, perMarket, type Programme } from './programme';
@@ -23,6 +23,12 @@ export const users = perMarket<User[]>(({ market }) => seedUsers(market));
 
 /** The same number can be written with a leading 0, with blanks and with dashes. */
 export const canonical = (phone: string) => phone.replace(/\D/g, '').replace(/^0+/, '');
+
+/** The person's own record: an employee's, not his store's. */
+export const ownRecord = (user: User) => user.retailerSubAccount ?? user.retailer ?? user.customer;
+
+export const unknownPerson = (who: 'customer' | 'retailer' | 'employee') =>
+  new Refusal(4007, `This ${who} is not known.`);
 
 const phoneOf = (user: User) =>
   user.role === 'CUSTOMER'
@@ -51,6 +57,11 @@ export function checkPhone({ market }: Programme, phone: string) {
     th: 'หมายเลขโทรศัพท์มือถือไม่ถูกต้อง',
     zh: '手機號碼不正確。',
   });
+}
+
+/** Refuses what is no e-mail address; giving none is allowed. */
+export function checkEmail(email?: string) {
+  if (email && !emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
 }
 
 export function newCustomer(programme: Programme, phone?: string): CustomerUser {

@@ -2,7 +2,6 @@ import { randomBytes } from 'node:crypto';
 
 import { createMiddleware } from 'hono/factory';
 
-import { type Id } from '@/contract/read';
 import { type LoginRecord } from '@/contract/session';
 
 import { loginRecord, type User } from './people';
@@ -48,20 +47,3 @@ export const requireSession = createMiddleware<SignedIn>(async (c, next) => {
   c.set('session', session);
   await next();
 });
-
-/** A list is given to the customer whom its request names, or to the named retailer and his employees. */
-export function checkAsker({ user }: Session, named: { retailerId?: Id; customerId?: Id }) {
-  const id = user.customer ? named.customerId : named.retailerId;
-  if (Number(id) === (user.customer ?? user.retailer).id) return;
-  throw new Refusal(4007, 'This list belongs to somebody else.');
-}
-
-/** Who is put on record as having done something is the one who is signed in. */
-export function checkOperator(
-  { user }: Session,
-  named: { operatorId?: Id; operatorType?: string },
-) {
-  const { id } = user.retailerSubAccount ?? user.retailer ?? user.customer;
-  if (named.operatorType === user.role && Number(named.operatorId) === id) return;
-  throw new Refusal(4007, 'The operator is not who is signed in.');
-}

@@ -5,6 +5,7 @@ import { type Id } from '@/contract/read';
 
 import { type Case, caseById } from '../filing/cases';
 import { Refusal } from '../shared/replies';
+import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
 
@@ -15,13 +16,6 @@ export const noSuchCase = new Refusal(1002, {
   th: 'ไม่พบเคสนี้',
   zh: '查無此案件。',
 });
-
-/** The store of whoever asks. */
-export function storeOf(c: Context<SignedIn>) {
-  const { retailer } = c.var.session.user;
-  if (!retailer) throw new Refusal(4013, 'Only a retailer can do this.');
-  return retailer;
-}
 
 /** A case that may be worked on now, by whoever asks. */
 export function waitingCase(c: Context<SignedIn>, id: Id): Case {

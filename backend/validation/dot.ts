@@ -6,8 +6,9 @@ import { anyText, id, oneOf, optional, query, text } from '../read';
 import { productOf, productsByDot } from '../registration/products';
 import { type Tyre } from '../registration/registrations';
 import { Refusal, reply } from '../shared/replies';
+import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { storeOf, waitingCase } from './access';
+import { waitingCase } from './access';
 
 /** Millimetres, the same for all tyres. */
 export const treadDepths = { originTreadDepth: 8, maxTreadDepth: 12, minTreadDepth: 1.6 };

@@ -9,8 +9,9 @@ import { warrantiesOf } from '../registration/warranties';
 import { replyPage } from '../shared/paging';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
+import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { storeOf, waitingCase } from './access';
+import { waitingCase } from './access';
 
 interface Draft {
   id: number;

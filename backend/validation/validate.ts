@@ -10,9 +10,10 @@ import { isUsable } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { isStored } from '../shared/photos';
 import { Refusal, reply } from '../shared/replies';
-import { checkOperator, type SignedIn } from '../shared/sessions';
+import { checkOperator, storeOf } from '../shared/rights';
+import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
-import { checkStore, storeOf, waitingCase } from './access';
+import { checkStore, waitingCase } from './access';
 
 const oneTyre = async (c: Context<SignedIn>) => validate(c, [await listBody(c, EvidenceItem)]);
 

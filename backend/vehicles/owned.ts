@@ -1,7 +1,6 @@
 import { type Context, Hono } from 'hono';
 
 import { type Sent } from '@/contract/read';
-import { type Customer } from '@/contract/session';
 import { type CustomerVehicle, SaveVehicle, VehicleRefusal } from '@/contract/vehicles';
 import { type Market } from '@/services/marketTable';
 
@@ -10,6 +9,7 @@ import { asOwner, samePlate, vehicles } from '../registration/registrations';
 import { canonical, userByPhone } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
+import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { fullPhone, type Vehicle } from './data';
 
@@ -17,15 +17,6 @@ const mostVehicles = 20;
 
 export const vehiclesOwnedBy = (programme: Programme, customerId?: number): Vehicle[] =>
   vehicles(programme).filter((vehicle) => vehicle.customerId === customerId);
-
-/** The signed-in customer, who is the only one that his requests may name. */
-export function ownCustomer(c: Context<SignedIn>, named: unknown): Customer {
-  const { customer } = c.var.session.user;
-  if (!customer || customer.id !== Number(named)) {
-    throw new Refusal(4007, 'This customer is not known.');
-  }
-  return customer;
-}
 
 export const ownedRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/customer/:customerId/vehicles', (c) => {

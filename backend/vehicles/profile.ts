@@ -1,15 +1,16 @@
 import { Hono } from 'hono';
 
 import { type CompleteProfileRequest, ProfileFacts } from '@/contract/vehicles';
-import { emailFormat } from '@/services/marketTable';
 
 import { body, text } from '../read';
 import { asOwner } from '../registration/registrations';
 import { acceptInvitation } from '../rewards/invitations';
 import { checkApp, deviceFields } from '../shared/appAccess';
-import { Refusal, reply } from '../shared/replies';
+import { checkEmail } from '../shared/people';
+import { reply } from '../shared/replies';
+import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { ownCustomer, vehiclesOwnedBy } from './owned';
+import { vehiclesOwnedBy } from './owned';
 
 export const profileRoutes = new Hono<SignedIn>().post(
   '/account/:accountId/customer/:customerId/complete/profile',
@@ -24,9 +25,7 @@ export const profileRoutes = new Hono<SignedIn>().post(
         ...deviceFields,
       });
     checkApp(c, { accessId, accessKey });
-    if (facts.email && !emailFormat.test(facts.email)) {
-      throw new Refusal(1001, 'This is not an e-mail address.');
-    }
+    checkEmail(facts.email);
     if (inviteCode) acceptInvitation(programme, inviteCode, customer);
     Object.assign(customer, facts, { isCompleteProfile: true });
     for (const vehicle of vehiclesOwnedBy(programme, customer.id)) {
