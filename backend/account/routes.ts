@@ -10,7 +10,6 @@ import { type Role } from '@/contract/session';
 import { type BindMobileRequest } from '@/contract/signin';
 
 import { anyText, body, flag, number, optional, query, type Reader, text } from '../read';
-import { vehicles } from '../registration/registrations';
 import { deviceFields } from '../shared/appAccess';
 import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
@@ -19,6 +18,7 @@ import { newId, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
+import { vehicles } from '../vehicles/onFile';
 import {
   askingRetailer,
   change,

@@ -5,11 +5,11 @@ import { anyStatus, type StoreCaseFilter } from '@/contract/cases';
 import { type Case, casesOf } from '../filing/cases';
 import { caseRecord } from '../filing/replyRecords';
 import { anyText, body, id, number, oneOf, query } from '../read';
-import { plateHolds } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
+import { plateHolds } from '../vehicles/plates';
 
 const filter = { retailerId: id, status: number, plateNumber: anyText };
 

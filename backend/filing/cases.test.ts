@@ -1,9 +1,10 @@
 import { type Market, markets, marketTable } from '@/services/marketTable';
 
-import { registeredTyres, vehicles } from '../registration/registrations';
+import { registeredTyres } from '../registration/registrations';
 import { type Person, phones } from '../shared/users';
 import { clientOf } from '../testClient';
 import { createService } from '../app';
+import { vehicles } from '../vehicles/onFile';
 import { cases } from './cases';
 
 test.each(markets)('%s: the examples can be told apart and entered in its forms', (market) => {

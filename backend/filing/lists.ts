@@ -14,12 +14,7 @@ import {
   optional,
   query,
 } from '../read';
-import {
-  plateHolds,
-  type Registration,
-  registrations,
-  type Tyre,
-} from '../registration/registrations';
+import { type Registration, registrations, type Tyre } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
 import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
@@ -27,6 +22,7 @@ import { type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { belongsTo, checkAsker } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
+import { plateHolds } from '../vehicles/plates';
 import { caseTypeRecord, tyreRecord } from './replyRecords';
 
 /** An owner's registrations, or those made at a retailer's store. */

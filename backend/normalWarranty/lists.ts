@@ -4,13 +4,13 @@ import { anyStatus } from '@/contract/cases';
 import { type NormalWarrantyFilter, type NormalWarrantyRow } from '@/contract/normalWarranty';
 
 import { body, id, number, oneOf, optional, query, text } from '../read';
-import { plateHolds } from '../registration/registrations';
 import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { onThisHost, reply } from '../shared/replies';
 import { checkAsker, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { noSuchCase } from '../validation/access';
+import { plateHolds } from '../vehicles/plates';
 import { type WarrantyCase, warrantyCases } from './cases';
 
 export const listRoutes = new Hono<SignedIn>()

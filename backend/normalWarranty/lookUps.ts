@@ -6,12 +6,7 @@ import { DotStatus } from '@/contract/validation';
 
 import { body, number, oneOf, query, text } from '../read';
 import { patterns, productOf, productsByDot } from '../registration/products';
-import {
-  registeredTyres,
-  samePlate,
-  type Tyre,
-  vehicleByPlate,
-} from '../registration/registrations';
+import { registeredTyres, type Tyre } from '../registration/registrations';
 import { onlyIn } from '../shared/markets';
 import { userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
@@ -20,7 +15,9 @@ import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { treadDepths, verdictOn } from '../validation/dot';
 import { manufacturersOf } from '../vehicles/data';
+import { vehicleByPlate } from '../vehicles/onFile';
 import { factsOf } from '../vehicles/owned';
+import { samePlate } from '../vehicles/plates';
 import { removalReasons } from './reasons';
 
 const here = onlyIn('MY', 'TW');

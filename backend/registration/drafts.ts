@@ -27,7 +27,7 @@ import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { belongsTo, checkAsker, ownCustomer } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
-import { plateHolds } from './registrations';
+import { plateHolds } from '../vehicles/plates';
 
 /** A draft with the time of its last change. The retailer's employees share his drafts. */
 interface StoredDraft extends Pick<

@@ -11,7 +11,7 @@ import { type Market, markets } from '@/services/marketTable';
 import { createService } from '../app';
 import { phones } from '../shared/users';
 import { clientOf } from '../testClient';
-import { vehicles } from './registrations';
+import { vehicles } from '../vehicles/onFile';
 
 const tyre = (serial: string, changes: Partial<RegistrationItem> = {}): RegistrationItem => ({
   wheelPostion: '1',

@@ -15,12 +15,11 @@ import { newCustomer, seededUser, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { settings } from '../shared/settings';
 import { daysFrom, isPast } from '../shared/time';
-import { categoriesOf, manufacturersOf, type Vehicle, vehiclesOf } from '../vehicles/data';
+import { type Vehicle, vehiclesOf } from '../vehicles/data';
+import { asOwner, keepVehicle } from '../vehicles/onFile';
 import { type Example, examplePlate, examplesOf, exampleTyreId } from './examples';
 import { productOf } from './products';
 import { type Warranty, warrantiesFor } from './warranties';
-
-export { type Vehicle } from '../vehicles/data';
 
 /** A registration as the programme keeps it. Its parts are the living records: change them in place. */
 export interface Registration {
@@ -85,40 +84,6 @@ export const registeredTyres = (programme: Programme): Tyre[] =>
 
 export const tyreById = (programme: Programme, id: Id): Tyre | undefined =>
   registeredTyres(programme).find((tyre) => tyre.id === Number(id));
-
-export const vehicles = perMarket<Vehicle[]>((programme) => [
-  ...vehiclesOf(programme.market, (who) => asOwner(seededUser(programme, who).customer!)),
-  ...registrations(programme).flatMap(({ vehicle }) => vehicle ?? []),
-]);
-
-export const asOwner = ({
-  id,
-  name = '',
-  phone = '',
-  email,
-  city,
-  postalCode,
-  address,
-}: Customer) => ({
-  customerId: id,
-  customerName: name,
-  phone,
-  email,
-  city,
-  postalCode,
-  address,
-});
-
-const plain = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();
-
-export const samePlate = (one: string, other: string) => plain(one) === plain(other);
-
-export const vehicleByPlate = (programme: Programme, plateNumber: string): Vehicle | undefined =>
-  vehicles(programme).find((vehicle) => samePlate(vehicle.plateNumber, plateNumber));
-
-/** Whether a list's search finds a plate. An empty search finds all, also what has no plate. */
-export const plateHolds = (plate: string | null | undefined, search?: string | null) =>
-  plain(plate ?? '').includes(plain(search ?? ''));
 
 /** Whether a serial number belongs to a registration of this run or of the time before it. */
 export const isRegistered = (programme: Programme, serialNumber: string): boolean =>
@@ -220,39 +185,6 @@ function newTyre(market: Market, registration: Registration, id: number, facts: 
 
 /** Elsewhere a vehicle can have more tyres registered at any time. */
 const locksVehicles = (market: Market) => market === 'TH' || market === 'TW';
-
-/** The vehicle is on file from now on, with the customer as its owner. */
-/** Somebody else who has the plate on file keeps his record; a look-up finds the newer from now on. */
-function keepVehicle(programme: Programme, sent: RegisterTyres, customerId: number): Vehicle {
-  const all = vehicles(programme);
-  const withPlate = all.filter(({ plateNumber }) => samePlate(plateNumber, sent.plateNumber));
-  const known = withPlate.find((vehicle) => vehicle.customerId === customerId);
-  const categories = categoriesOf(programme.market);
-  const maker = manufacturersOf(programme.market).find(({ id }) => id === sent.manufacturerId);
-  const vehicle: Vehicle = {
-    customerId,
-    customerName: sent.customerName,
-    phone: sent.phone,
-    customerVehiclesId: known?.customerVehiclesId ?? newId(programme),
-    email: sent.email,
-    postalCode: sent.postalCode,
-    city: sent.city,
-    address: sent.address,
-    categoryId: sent.categoryId,
-    categoryName: categories.find(({ id }) => id === sent.categoryId)?.name,
-    manufacturerId: sent.manufacturerId,
-    manufacturerName: maker?.name,
-    modelId: sent.modelId,
-    modelName: maker?.models.find(({ id }) => id === sent.modelId)?.name,
-    companyCar: sent.companyCar,
-    plateNumber: sent.plateNumber,
-    plateHead: sent.plateHead,
-    plateEnd: sent.plateEnd,
-  };
-  if (known) return Object.assign(known, vehicle);
-  all.splice(withPlate[0] ? all.indexOf(withPlate[0]) : all.length, 0, vehicle);
-  return vehicle;
-}
 
 function fromExample(programme: Programme, example: Example, place: number): Registration {
   const { market } = programme;

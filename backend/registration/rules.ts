@@ -11,10 +11,11 @@ import { type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type Session } from '../shared/sessions';
+import { aDay } from '../shared/time';
+import { type Vehicle } from '../vehicles/data';
+import { vehicleByPlate } from '../vehicles/onFile';
 import { patterns, productOf } from './products';
-import { isRegistered, rulesOf, type Vehicle, vehicleByPlate } from './registrations';
-
-const aDay = 86_400_000;
+import { isRegistered, rulesOf } from './registrations';
 
 type PassengerTyres = Omit<RegisterTyres, 'customerName' | 'phone' | 'email'>;
 

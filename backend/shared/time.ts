@@ -1,4 +1,4 @@
-const aDay = 86_400_000;
+export const aDay = 86_400_000;
 
 /** The moment so many days after another, or before it, as replies write it. */
 export const daysFrom = (moment: string | number, days: number): string =>

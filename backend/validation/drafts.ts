@@ -4,13 +4,13 @@ import { type CaseDraft, type CaseDraftContent, CaseDraftToSave } from '@/contra
 
 import { type Case } from '../filing/cases';
 import { body, id, type Id, number, optional, query, text } from '../read';
-import { plateHolds } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
 import { replyPage } from '../shared/paging';
 import { newId, perMarket } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
+import { plateHolds } from '../vehicles/plates';
 import { waitingCase } from './access';
 
 interface Draft {

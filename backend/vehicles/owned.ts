@@ -5,13 +5,14 @@ import { type CustomerVehicle, SaveVehicle, VehicleRefusal } from '@/contract/ve
 import { type Market } from '@/services/marketTable';
 
 import { body, optional, query, text } from '../read';
-import { asOwner, samePlate, vehicles } from '../registration/registrations';
 import { canonical, userByPhone } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { fullPhone, type Vehicle } from './data';
+import { asOwner, vehicles } from './onFile';
+import { samePlate } from './plates';
 
 const mostVehicles = 20;
 

@@ -3,13 +3,13 @@ import { Hono } from 'hono';
 import { type CompleteProfileRequest, ProfileFacts } from '@/contract/vehicles';
 
 import { body, text } from '../read';
-import { asOwner } from '../registration/registrations';
 import { acceptInvitation } from '../rewards/invitations';
 import { checkApp, deviceFields } from '../shared/appAccess';
 import { checkEmail } from '../shared/people';
 import { reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
+import { asOwner } from './onFile';
 import { vehiclesOwnedBy } from './owned';
 
 export const profileRoutes = new Hono<SignedIn>().post(

@@ -7,13 +7,13 @@ import { type VehicleOnFile } from '@/contract/vehicles';
 
 import { pictureFile } from '../pages/files';
 import { query, text } from '../read';
-import { vehicleByPlate } from '../registration/registrations';
 import { checkWarranty } from '../registration/rules';
 import { onlyIn } from '../shared/markets';
 import { type Open } from '../shared/programme';
 import { onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { categoriesOf, manufacturersOf } from './data';
+import { vehicleByPlate } from './onFile';
 import { factsOf } from './owned';
 
 const plateQuery = { plateNumber: text };
