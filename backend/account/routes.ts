@@ -6,11 +6,11 @@ import {
   type NewEmployee,
   type RetailerUpdate,
 } from '@/contract/account';
+import { deviceFields } from '@/contract/device';
 import { type Role } from '@/contract/session';
 import { type BindMobileRequest } from '@/contract/signin';
 
 import { anyText, body, flag, number, optional, query, type Reader, text } from '../read';
-import { deviceFields } from '../shared/appAccess';
 import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
 import { checkEmail, ownRecord, unknownPerson, type User, users } from '../shared/people';

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 
-import { decoderOptions, firstCode, type ScannedCode } from '@/contract/codes';
+import { decoderOptions, firstCode, type ScannedCode } from '@/contract/camera';
 
 import { type Photo } from '../shared/photos';
 

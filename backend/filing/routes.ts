@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono';
 
+import { deviceFields } from '@/contract/device';
 import {
   coversAllTyres,
   type FileCaseRequest,
@@ -22,7 +23,6 @@ import {
   text,
 } from '../read';
 import { isUsable, type Tyre } from '../registration/registrations';
-import { deviceFields } from '../shared/appAccess';
 import { notIn, onlyIn } from '../shared/markets';
 import { ownRecord, unknownPerson } from '../shared/people';
 import { Refusal, reply } from '../shared/replies';

@@ -1,12 +1,7 @@
 import { type Context, Hono } from 'hono';
 
-import {
-  Answers,
-  type Message,
-  type Notice,
-  type NoticeReport,
-  type Receiver,
-} from '@/contract/messages';
+import { FormValues } from '@/contract/forms';
+import { type Message, type Notice, type NoticeReport, receiverTypes } from '@/contract/messages';
 
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { surprisesOf } from '../rewards/campaigns';
@@ -40,7 +35,7 @@ export const messageRoutes = new Hono<SignedIn>()
     const { status, submitData } = await body<NoticeReport>(c, {
       accountId: number,
       status: oneOf<0 | 1 | 2>(0, 1, 2),
-      submitData: optional(Answers),
+      submitData: optional(FormValues),
     });
     dealWith(c, messageRecordId, {
       ...(status > 0 && { readStatus: true }),
@@ -48,11 +43,6 @@ export const messageRoutes = new Hono<SignedIn>()
     });
     return reply(c, null);
   });
-
-const receiverTypes = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 } satisfies Record<
-  string,
-  Receiver['type']
->;
 
 function checkReceiver(c: Context<SignedIn>) {
   const { receiverId, type } = query(c, { receiverId: number, type: number });

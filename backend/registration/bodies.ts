@@ -1,3 +1,4 @@
+import { deviceFields } from '@/contract/device';
 import {
   type OwnItem,
   type RegisterOwnTruckTyres,
@@ -23,7 +24,6 @@ import {
   record,
   text,
 } from '../read';
-import { deviceFields } from '../shared/appAccess';
 
 /** What the registrations of passenger and of truck tyres have in common. */
 const common = {

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 
+import { deviceFields } from '@/contract/device';
 import { type Sent } from '@/contract/read';
 import {
   type Product,
@@ -7,10 +8,9 @@ import {
   type SerialRecord,
   type TyrePattern,
 } from '@/contract/registration';
-import { type Role } from '@/contract/session';
+import { Role } from '@/contract/session';
 
-import { anyText, body, id, number, oneOf, optional, query, text } from '../read';
-import { deviceFields } from '../shared/appAccess';
+import { anyText, body, id, number, optional, query, text } from '../read';
 import { type Open } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
@@ -70,7 +70,7 @@ export const productRoutes = new Hono<SignedIn>()
         accountId: number,
         customerId: optional(id),
         operatorId: optional(id),
-        operatorType: oneOf<Role>('CUSTOMER', 'RETAILER', 'SUBACCOUNT'),
+        operatorType: Role,
         productId: text,
         productAspect: id,
         productPattern: anyText,

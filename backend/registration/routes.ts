@@ -2,9 +2,10 @@ import { type Context, Hono } from 'hono';
 
 import { RegistrationItemStatus } from '@/contract/filing';
 import { type RegisteredTyres } from '@/contract/registration';
+import { Role } from '@/contract/session';
 
 import { registrationsOf } from '../filing/lists';
-import { body, number, oneOf, query } from '../read';
+import { body, number, query } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
@@ -34,7 +35,7 @@ export const registrationRoutes = new Hono<SignedIn>()
     return reply<RegisteredTyres>(c, register(programme, sent));
   })
   .get('/account/:accountId/customer/registrate/tyre/tyre-registration-disable/check', (c) => {
-    query(c, { role: oneOf('CUSTOMER', 'RETAILER', 'SUBACCOUNT') });
+    query(c, { role: Role });
     return reply(c, false);
   })
   .get('/account/:accountId/customer/warrantly/plans', (c) => {

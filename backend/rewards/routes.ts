@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono';
 
-import { type FormValues } from '@/contract/forms';
+import { FormValues } from '@/contract/forms';
 import {
   type CampaignEntry,
   type CouponAnswers,
@@ -11,18 +11,7 @@ import {
   type StatusUpdate,
 } from '@/contract/rewards';
 
-import {
-  anyRecord,
-  body,
-  type Fields,
-  flag,
-  id,
-  number,
-  oneOf,
-  optional,
-  query,
-  type Reader,
-} from '../read';
+import { body, type Fields, flag, id, number, oneOf, optional, query } from '../read';
 import { replyAsOnePage } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
@@ -30,9 +19,6 @@ import { type SignedIn } from '../shared/sessions';
 import { draw, surprisesOf, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
 import { couponRecord, detailsRecord } from './couponRecords';
 import { type Coupon, couponsOf, reenter } from './coupons';
-
-/** By the keys of a form that only its campaign knows. */
-const answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
 
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 
@@ -121,7 +107,7 @@ async function answered(c: Context<SignedIn>): Promise<Coupon> {
   const { couponId } = await body<Partial<CouponAnswers>>(c, {
     accountId: optional(number),
     couponId: number,
-    customField: optional(answers),
+    customField: optional(FormValues),
   });
   return own(c, 'id', couponId);
 }

@@ -1,9 +1,9 @@
 import { type Context } from 'hono';
 
-import { type DeviceDetails, type PhoneRequest } from '@/contract/signin';
+import { type PhoneRequest } from '@/contract/signin';
 
 import { buildConfigFor } from '../../build.config';
-import { body, type Fields, optional, text } from '../read';
+import { body, type Fields, text } from '../read';
 import { checkPhone } from './people';
 import { type Open } from './programme';
 import { Refusal } from './replies';
@@ -20,14 +20,6 @@ export function checkApp(
 }
 
 export const phoneFields: Fields<PhoneRequest> = { accessId: text, accessKey: text, phone: text };
-
-/** From which device and version a request comes. */
-export const deviceFields: Fields<DeviceDetails> = {
-  os: optional(text),
-  osVersion: optional(text),
-  appVersion: optional(text),
-  deviceDetail: optional(text),
-};
 
 /** Reads a request that names a mobile number, or what else is accepted in its place. */
 export async function readPhone<T extends PhoneRequest>(

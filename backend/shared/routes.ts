@@ -6,7 +6,7 @@ import {
   type PushTokenBinding,
 } from '@/contract/account';
 import { type SettingsReply } from '@/contract/settings';
-import { type Role } from '@/contract/session';
+import { Role } from '@/contract/session';
 
 import { anyText, body, either, nullable, number, oneOf, optional, query, text } from '../read';
 import { cities } from './cities';
@@ -15,8 +15,6 @@ import { perMarket } from './programme';
 import { Refusal, reply } from './replies';
 import { endSession, type SignedIn } from './sessions';
 import { settings } from './settings';
-
-const role = oneOf<Role>('CUSTOMER', 'RETAILER', 'SUBACCOUNT');
 
 /** Where notifications go, by account. */
 const pushTokens = perMarket(() => new Map<number, string>());
@@ -39,7 +37,7 @@ export const sharedRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/notification/token/save', async (c) => {
     const { accountId, expoPushToken } = await body<PushTokenBinding>(c, {
       userId: number,
-      role,
+      role: Role,
       accountId: number,
       expoPushToken: nullable(text),
     });

@@ -1,9 +1,10 @@
 import { Hono } from 'hono';
 
+import { deviceFields } from '@/contract/device';
 import { type BindCheckReply, type EnrolRequest, type SignInRequest } from '@/contract/signin';
 
 import { flag, number, optional, text } from '../read';
-import { deviceFields, phoneFields, readPhone } from '../shared/appAccess';
+import { phoneFields, readPhone } from '../shared/appAccess';
 import { checkCode, spendCode } from '../shared/codes';
 import { canonical, newCustomer, userByPhone, users } from '../shared/people';
 import { type Open, type Programme } from '../shared/programme';

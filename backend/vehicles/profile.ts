@@ -1,10 +1,11 @@
 import { Hono } from 'hono';
 
+import { deviceFields } from '@/contract/device';
 import { type CompleteProfileRequest, ProfileFacts } from '@/contract/vehicles';
 
 import { body, text } from '../read';
 import { acceptInvitation } from '../rewards/invitations';
-import { checkApp, deviceFields } from '../shared/appAccess';
+import { checkApp } from '../shared/appAccess';
 import { checkEmail } from '../shared/people';
 import { reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';

@@ -1,4 +1,4 @@
-import { ScannedCode } from '@/contract/codes';
+import { ScannedCode } from '@/contract/camera';
 import { text } from '@/contract/read';
 import { isWebAddress } from '@/platform/webAddress';
 import { type PhotoGroup } from '@/services/camera';

@@ -9,18 +9,16 @@ import {
   Notice,
   type NoticeReport,
   type Receiver,
+  receiverTypes,
   ThreadEntry,
 } from '@/contract/messages';
 import { anything, type Id, list, number, orElse, page, wholeList } from '@/contract/read';
-import { type Role } from '@/contract/session';
 import { accountId, login, userId } from '@/services/session';
 
 import { action, get, inAccount, pagedQuery, path, post, query, search } from './define';
 
-const receiverTypes: Record<Role, Receiver['type']> = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 };
-
 /** The signed-in user, as messages and notices name their receivers. */
-export const receiver = (): Receiver => ({
+const receiver = (): Receiver => ({
   receiverId: userId() ?? 0,
   type: receiverTypes[login()?.role ?? 'CUSTOMER'],
 });

@@ -1,3 +1,4 @@
+import { type DeviceDetails } from './device';
 import {
   anyText,
   flag,
@@ -12,7 +13,6 @@ import {
   text,
   withTheRest,
 } from './read';
-import { type DeviceDetails } from './signin';
 
 /** Registered tyres and the filing of cases on them. Paths stand below `account/{accountId}/`. */
 

@@ -1,4 +1,5 @@
 import {
+  anyRecord,
   anyText,
   dictionary,
   either,
@@ -9,6 +10,7 @@ import {
   optional,
   orElse,
   type Read,
+  type Reader,
   record,
   text,
 } from './read';
@@ -81,3 +83,6 @@ export type FormConfig = Read<typeof FormConfig>;
 
 /** The answers, by the keys of their fields. */
 export type FormValues = Record<string, FormValue | undefined>;
+
+/** Which keys there are, only the form knows. */
+export const FormValues: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });

@@ -1,6 +1,5 @@
-import { FormConfig, type FormValues } from './forms';
+import { FormConfig, FormValues } from './forms';
 import {
-  anyRecord,
   anyText,
   either,
   flag,
@@ -21,10 +20,12 @@ import { type Role } from './session';
 
 /** Messages, feedback, and the notices that open over the home. Paths stand below `account/{accountId}/`. */
 
-/** Who receives messages and notices: `type` 1 is a retailer, 2 a customer, 3 an employee. */
+export const receiverTypes = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 } as const;
+
+/** Who receives messages and notices. */
 export interface Receiver {
   receiverId: number;
-  type: 1 | 2 | 3;
+  type: (typeof receiverTypes)[Role];
 }
 
 /** An entry of GET `adv/check/popup?receiverId=&type=`. */
@@ -65,9 +66,6 @@ export const CardKind = { classic: 100, bigImage: 300 } as const;
 /** A message's `notification.details`. Any other code is a plain text. */
 export const DetailsKind = { richText: 10100, form: 20000, outside: 30000 } as const;
 
-/** By the keys of a form that only its message knows. */
-export const Answers: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
-
 /** Only a number is a code here. Null says that there is nothing to open; absence doesn't. */
 const detailsCode: Reader<number | null | undefined> = (value) =>
   value === null || typeof value === 'number' ? value : undefined;
@@ -97,7 +95,7 @@ export const Message = record({
   /** HTML. */
   textContent: optional(text),
   /** The answers to its form, once they have been given. */
-  jsonContent: optional(json(Answers)),
+  jsonContent: optional(json(FormValues)),
   notification: optional(
     record({
       list: optional(number),

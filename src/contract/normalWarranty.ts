@@ -1,3 +1,4 @@
+import { deviceFields } from './device';
 import { ProgramRules } from './evidence';
 import { tyreFields } from './filing';
 import {
@@ -201,9 +202,6 @@ export const NewWarrantyCase = record({
   retailerId: optional(id),
   operatorId: optional(id),
   operatorType: optional(text),
-  os: optional(text),
-  osVersion: optional(text),
-  appVersion: optional(text),
-  deviceDetail: optional(text),
+  ...deviceFields,
 });
 export type NewWarrantyCase = Read<typeof NewWarrantyCase>;

@@ -1,3 +1,4 @@
+import { type DeviceDetails } from './device';
 import {
   flag,
   id,
@@ -12,7 +13,6 @@ import {
   text,
 } from './read';
 import { type Role } from './session';
-import { type DeviceDetails } from './signin';
 
 /** Requests around the registration of tyres. Paths stand below `account/{accountId}/`. */
 

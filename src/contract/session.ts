@@ -13,7 +13,8 @@ import {
   withTheRest,
 } from './read';
 
-export type Role = 'CUSTOMER' | 'RETAILER' | 'SUBACCOUNT';
+export const Role = oneOf('CUSTOMER', 'RETAILER', 'SUBACCOUNT');
+export type Role = Read<typeof Role>;
 
 export const Account = record({ id: number });
 export type Account = Read<typeof Account>;

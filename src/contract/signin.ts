@@ -1,3 +1,4 @@
+import { type DeviceDetails } from './device';
 import { flag, optional, orElse, type Reader, record, text } from './read';
 import { LoginRecord } from './session';
 
@@ -19,13 +20,6 @@ export type ValidatePhoneRequest = PhoneRequest;
 export interface SendCodeRequest extends PhoneRequest {
   /** 2 while registering tyres, 3 while validating a case. */
   smsType?: number;
-}
-
-export interface DeviceDetails {
-  os?: string;
-  osVersion?: string;
-  appVersion?: string;
-  deviceDetail?: string;
 }
 
 /** POST `account/credential/{consumer,retailer}/login`; the reply's data is a `LoginRecord`. */

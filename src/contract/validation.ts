@@ -15,6 +15,7 @@ import {
   record,
   text,
 } from './read';
+import { Role } from './session';
 
 /** The validation of a filed case by a retailer. Paths stand below `account/{accountId}/`. */
 
@@ -87,7 +88,7 @@ export type DotVerdict = Read<typeof DotVerdict>;
 
 const sender = {
   operatorId: optional(id),
-  operatorType: optional(oneOf('RETAILER', 'SUBACCOUNT', 'CUSTOMER')),
+  operatorType: optional(Role),
   os: text,
   osVersion: anyText,
   appVersion: text,

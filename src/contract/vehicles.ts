@@ -1,3 +1,4 @@
+import { type DeviceDetails } from './device';
 import {
   anyText,
   flag,
@@ -11,7 +12,6 @@ import {
   text,
   withTheRest,
 } from './read';
-import { type DeviceDetails } from './signin';
 
 /** Vehicles and the lists from which they are chosen. Paths stand below `account/{accountId}/`. */
 

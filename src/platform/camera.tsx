@@ -2,7 +2,7 @@ import { Camera as Permissions, CameraView } from 'expo-camera';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { AppState, StyleSheet } from 'react-native';
 
-import { codeKinds, type ScannedCode } from '@/contract/codes';
+import { codeKinds, type ScannedCode } from '@/contract/camera';
 
 import { codeOf } from './codeReader';
 

@@ -1,6 +1,6 @@
 import { type BarcodeScanningResult, scanFromURLAsync } from 'expo-camera';
 
-import { codeKinds, type ScannedCode } from '@/contract/codes';
+import { codeKinds, type ScannedCode } from '@/contract/camera';
 
 /** The first code in a picture of this device; nothing when there is none that the device can read. */
 export async function readCode(uri: string): Promise<ScannedCode | undefined> {

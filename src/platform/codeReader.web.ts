@@ -2,7 +2,7 @@ import { Asset } from 'expo-asset';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 
-import { decoderOptions, firstCode, type ScannedCode } from '@/contract/codes';
+import { decoderOptions, firstCode, type ScannedCode } from '@/contract/camera';
 
 let loaded: Promise<unknown> | undefined;
 

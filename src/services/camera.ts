@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-import { type ScannedCode } from '@/contract/codes';
+import { type ScannedCode } from '@/contract/camera';
 import { t } from '@/i18n';
 
 import { currentScreen, rootNavigation } from './navigation';

@@ -1,4 +1,4 @@
-import { type DeviceDetails } from '@/contract/signin';
+import { type DeviceDetails } from '@/contract/device';
 import { deviceFacts } from '@/platform/deviceFacts';
 
 import { config } from './markets';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { type ScannedCode } from '@/contract/codes';
+import { type ScannedCode } from '@/contract/camera';
 import { handOver } from '@/screens/camera/handOver';
 import { scanRequests, useSourceChoice } from '@/services/camera';
 import { type RouteProps } from '@/services/routes';

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/IconButton';
 import { widgetPictures } from '@/components/images';
 import { hp, wp } from '@/components/theme';
-import { type ScannedCode } from '@/contract/codes';
+import { type ScannedCode } from '@/contract/camera';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { useEffect, useImperativeHandle } from 'react';
 import { Animated } from 'react-native';
 
-import { type ScannedCode } from '@/contract/codes';
+import { type ScannedCode } from '@/contract/camera';
 import { t } from '@/i18n';
 import { type CameraProps } from '@/platform/camera';
 import * as library from '@/platform/photoLibrary';

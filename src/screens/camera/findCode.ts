@@ -1,5 +1,5 @@
 import { readCodeByService } from '@/api/camera';
-import { type ScannedCode } from '@/contract/codes';
+import { type ScannedCode } from '@/contract/camera';
 import { readCode } from '@/platform/codeReader';
 
 /** Reads a code from a picture, with the service's help where the device finds none. */
