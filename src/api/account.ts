@@ -17,7 +17,7 @@ import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
-import { accountId, login, saveLogin, setLogin, userId } from '@/services/session';
+import { accountId, login, saveLogin, setLogin, storeId, userId } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
 
@@ -33,7 +33,7 @@ export const customerInfo = query(
 
 /** Of the user's store: an employee gets his retailer's. */
 export const retailerProfile = query(
-  () => get(inAccount`retailer/profile?id=${login()?.retailer?.id}`, RetailerProfile),
+  () => get(inAccount`retailer/profile?id=${storeId()}`, RetailerProfile),
   { shows: ['profile'], remembered: 'always' },
 );
 
@@ -109,7 +109,7 @@ export const updateRetailer = action(
 /** By the retailer, or by the employee himself. */
 export const updateEmployee = action(
   async (changes: Omit<EmployeeUpdate, 'retailerId'>) => {
-    const request: EmployeeUpdate = { ...changes, retailerId: login()?.retailer?.id };
+    const request: EmployeeUpdate = { ...changes, retailerId: storeId() };
     await post(inAccount`retailer/sub/update`, request, anything, { by: 'success' });
     if (login()?.role === 'SUBACCOUNT') await keepInLogin(changes);
   },

@@ -11,8 +11,9 @@ import {
   type Id,
   json,
   list,
+  nonEmpty,
   nullable,
-  page,
+  paged,
   record,
   turned,
   wholeList,
@@ -31,7 +32,6 @@ import {
   path,
   post,
   query,
-  Refusal,
 } from './define';
 
 /** The addresses of a list's rows and of a row's tyres, and what the row's id is called there. */
@@ -60,17 +60,17 @@ type Status = number | null;
 
 /** An owner's own, or those of a retailer's store. */
 export const plateRows = pagedQuery(
-  ({ page: number, size }, kind: ListKind, plateNumber: string, status: Status) =>
+  ({ page, size }, kind: ListKind, plateNumber: string, status: Status) =>
     post(
-      inAccount`` + lists[kind].rows + path`?page=${number}&size=${size}&sort=asc`,
+      inAccount`` + lists[kind].rows + path`?page=${page}&size=${size}&sort=asc`,
       { ...asker(), plateNumber, status },
-      page(PlateRow),
+      paged(PlateRow),
       { by: 'code' },
     ),
   { shows: ['registrations'], idOf: (row) => row.id },
 );
 
-const tyreList = turned(page(RegisteredTyre), ({ result }) => result);
+const tyreList = turned(paged(RegisteredTyre), ({ result }) => result);
 
 export const tyresOfRow = query(
   (kind: ListKind, rowId: Id, status: Status) =>
@@ -130,12 +130,9 @@ const oneOrMore = either(
   list(FiledCase),
 );
 
-/** Gives the new cases. The service gets its time: who gives up early doesn't learn their numbers. */
+/** Gives the new cases. It waits long, since only the reply tells their numbers. */
 export const fileCases = action(
-  async ({ address, body, by }: FilingOrder): Promise<FiledCase[]> => {
-    const filed = await post(inAccount`` + address, body, oneOrMore, { by, patience: 3 * aMinute });
-    if (filed.length === 0) throw new Refusal('unreadable');
-    return filed;
-  },
+  ({ address, body, by }: FilingOrder) =>
+    post(inAccount`` + address, body, nonEmpty(oneOrMore), { by, patience: 3 * aMinute }),
   { changes: ['cases', 'registrations'] },
 );

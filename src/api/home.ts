@@ -1,7 +1,7 @@
 import { Banner, LatestVersion, RetailerCounts, StrikeRecord } from '@/contract/home';
 import { list } from '@/contract/read';
 import { country } from '@/services/markets';
-import { login } from '@/services/session';
+import { storeId } from '@/services/session';
 
 import { aMinute, get, inAccount, query } from './define';
 
@@ -15,15 +15,15 @@ export const retailerCounts = query(
   () =>
     get(
       country() === 'JP'
-        ? inAccount`retailer/jp/case-and-registration/count?retailerId=${login()?.retailer?.id}`
-        : inAccount`retailer/case-and-registration/count?retailerId=${login()?.retailer?.id}`,
+        ? inAccount`retailer/jp/case-and-registration/count?retailerId=${storeId()}`
+        : inAccount`retailer/case-and-registration/count?retailerId=${storeId()}`,
       RetailerCounts,
     ),
   { shows: ['registrations', 'cases'], remembered: 'always' },
 );
 
 export const retailerStrikes = query(
-  () => get(inAccount`strike/config?retailerId=${login()?.retailer?.id}`, StrikeRecord),
+  () => get(inAccount`strike/config?retailerId=${storeId()}`, StrikeRecord),
   { fresh: 10 * aMinute, storedAs: () => 'strikes' },
 );
 

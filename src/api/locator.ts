@@ -1,5 +1,5 @@
 import { Dealer, NearbyRetailer, type NearbySearch, RetailerInfo } from '@/contract/locator';
-import { list, page, text } from '@/contract/read';
+import { list, paged, text } from '@/contract/read';
 import { country } from '@/services/markets';
 
 import { anHour, get, inAccount, pagedQuery, query, search } from './define';
@@ -12,7 +12,7 @@ export const retailerInfo = query(
 
 /** All retailers, by name. */
 export const dealers = query(
-  async () => (await get(inAccount`retailer/list`, page(Dealer))).result,
+  async () => (await get(inAccount`retailer/list`, paged(Dealer))).result,
 );
 
 /** The cities that have a retailer. */
@@ -25,9 +25,9 @@ type Wanted = Omit<NearbySearch, 'page' | 'pageSize' | 'needDistance'>;
 
 const nearbyRetailers = (address: () => string) =>
   pagedQuery(
-    ({ page: number, size }, { nearBy, ...wanted }: Wanted) => {
-      const values = { ...wanted, page: number, pageSize: size, needDistance: true, nearBy };
-      return get(`${address()}?${search(values)}`, page(NearbyRetailer), {
+    ({ page, size }, { nearBy, ...wanted }: Wanted) => {
+      const values = { ...wanted, page, pageSize: size, needDistance: true, nearBy };
+      return get(`${address()}?${search(values)}`, paged(NearbyRetailer), {
         by: nearBy === undefined ? 'code' : 'success',
       });
     },

@@ -12,7 +12,7 @@ import {
   receiverTypes,
   ThreadEntry,
 } from '@/contract/messages';
-import { anything, type Id, list, number, orElse, page, wholeList } from '@/contract/read';
+import { anything, type Id, list, number, orElse, paged, wholeList } from '@/contract/read';
 import { accountId, login, userId } from '@/services/session';
 
 import { action, get, inAccount, pagedQuery, path, post, query, search } from './define';
@@ -50,7 +50,7 @@ const listAddress = (name: string, key: string, place: { page: number; size: num
 
 export const notifications = pagedQuery(
   (place, key: string) =>
-    get(listAddress('notifications', key, place), page(Message), { by: 'success' }),
+    get(listAddress('notifications', key, place), paged(Message), { by: 'success' }),
   { idOf: ({ id }) => id },
 );
 

@@ -1,12 +1,25 @@
 import {
   DotProduct,
   type NewWarrantyCase,
+  NormalWarrantyCase,
+  type NormalWarrantyFilter,
+  NormalWarrantyRow,
   PlateOnFile,
   RemovalReason,
 } from '@/contract/normalWarranty';
-import { anything, flag, list, nullable, number, record } from '@/contract/read';
+import {
+  anything,
+  flag,
+  type Id,
+  list,
+  nonEmpty,
+  nullable,
+  number,
+  paged,
+  record,
+} from '@/contract/read';
 import { TyrePattern } from '@/contract/registration';
-import { accountId } from '@/services/session';
+import { accountId, storeId, userId } from '@/services/session';
 
 import {
   action,
@@ -15,19 +28,42 @@ import {
   ifRefused,
   inAccount,
   inStoreAccount,
+  pagedQuery,
   post,
   query,
   Refusal,
+  search,
 } from './define';
+import { hasRoomForVehicle } from './vehicles';
+
+/** The service chooses the size of a page, and the first one isn't named. */
+export const warrantyCases = pagedQuery(
+  ({ page }, zeroMiles: boolean, status: number, key: string) =>
+    post(
+      inAccount`retailer/nw/case/list?` + search({ page: page || undefined, zeroMiles }),
+      {
+        operatorId: userId(),
+        retailerId: storeId(),
+        status,
+        key: key || undefined,
+      } satisfies NormalWarrantyFilter,
+      paged(NormalWarrantyRow),
+      { by: 'code' },
+    ),
+  { shows: ['cases'], idOf: (row) => row.id },
+);
+
+export const warrantyCase = query(
+  (caseId: Id) =>
+    get(inAccount`retailer/nw/case/detail?caseId=${caseId}`, NormalWarrantyCase, { by: 'code' }),
+  { shows: ['cases'], remembered: 'never' },
+);
+
+// Filing one
 
 /** None is a failure: no case can be filed without one. */
 export const removalReasons = query(
-  async () => {
-    const address = inStoreAccount`program/rule/query?type=NormalWarranty`;
-    const reasons = await get(address, list(RemovalReason));
-    if (reasons.length === 0) throw new Refusal('unreadable');
-    return reasons;
-  },
+  () => get(inStoreAccount`program/rule/query?type=NormalWarranty`, nonEmpty(list(RemovalReason))),
   { untilThere: true },
 );
 
@@ -47,16 +83,14 @@ export const searchDot = (dot: string): Promise<DotProduct | null> =>
     by: 'success',
   }).catch(ifRefused(null));
 
-// The three verdicts. A service that gives none has failed, and hasn't said no.
+// Three questions of yes or no. Where the service answers neither, they fail.
 
 /** Retailers and their employees can't be the customer of a case. */
 export const mayBeCustomer = (phone: string) =>
   post(inAccount`retailer/nw/validate/customer/phone`, { phone }, flag).catch(noInRefusal);
 
 export const hasRoomFor = (phone: string, plateNumber: string) =>
-  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, {
-    by: 'code',
-  }).catch(noInRefusal);
+  hasRoomForVehicle(phone, plateNumber).catch(noInRefusal);
 
 export const isValidDot = async (dot: string) =>
   (await get(inAccount`retailer/nw/validate/dot?dot=${dot}`, record({ status: number }))).status ===
@@ -67,7 +101,7 @@ function noInRefusal(failure: unknown): false {
   throw failure;
 }
 
-/** The service gets time even when it is slow: nothing there tells a second case from the first. */
+/** It waits long for a slow service: sent again, the case would be filed twice. */
 export const fileWarrantyCase = action(
   (body: NewWarrantyCase) =>
     post(inAccount`retailer/nw/validate/case`, body, anything, {

@@ -1,5 +1,15 @@
 import { PlateRow, RegisteredTyre } from '@/contract/filing';
-import { anything, flag, type Id, id, list, nullable, orElse, page, record } from '@/contract/read';
+import {
+  anything,
+  flag,
+  type Id,
+  id,
+  list,
+  nullable,
+  orElse,
+  paged,
+  record,
+} from '@/contract/read';
 import {
   type CustomerDraft,
   DraftRow,
@@ -35,6 +45,7 @@ import {
   search,
 } from './define';
 import { readSettings } from './settings';
+import { hasRoomForVehicle } from './vehicles';
 
 /** Whether the programme keeps this user from registering tyres at present. */
 export const checkDisableTyreRegistration = query(
@@ -47,8 +58,8 @@ export const checkDisableTyreRegistration = query(
 );
 
 /**
- * `address` is the market's own, below the account. The service gets time even when it is slow: who
- * is told too early that it doesn't answer sends the same tyres again.
+ * `address` is the market's own, below the account. It waits long for a slow service: a user who
+ * is told too early that there is no answer would send the same tyres again.
  */
 export const registerTyres = action(
   (
@@ -74,13 +85,13 @@ export async function findRegistration(
   const { result: registrations } = await post(
     inAccount`customer/tyre/registrations?page=0&size=20&sort=asc`,
     { ...filter, plateNumber },
-    page(PlateRow),
+    paged(PlateRow),
   );
   for (const { id: registrationId } of registrations) {
     const { result: tyres } = await post(
       inAccount`customer/tyre/registration/multiselect/items`,
       { ...filter, registrationId },
-      page(RegisteredTyre),
+      paged(RegisteredTyre),
     );
     if (serialNumbers.every((serial) => tyres.some(({ productId }) => productId === serial))) {
       return { id: registrationId, customerId: tyres[0]?.customerId };
@@ -91,9 +102,7 @@ export async function findRegistration(
 
 /** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
 export const mayHaveVehicle = (phone: string, plateNumber: string): Promise<boolean> =>
-  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, {
-    by: 'code',
-  }).catch(() => true);
+  hasRoomForVehicle(phone, plateNumber).catch(() => true);
 
 /**
  * The warranty plans that the tyres of a registration have got. In TW somebody may have to look at
@@ -136,11 +145,11 @@ export const deleteRegistrationDraft = action(
 
 /** The user's drafts, or his store's, whose plate holds these characters. */
 export const registrationDrafts = pagedQuery(
-  ({ page: number, size }, plateNumber: string) =>
+  ({ page, size }, plateNumber: string) =>
     post(
-      draftsAddress() + path`/drafts?page=${number}&size=${size}&sort=`,
+      draftsAddress() + path`/drafts?page=${page}&size=${size}&sort=`,
       { ...asker(), plateNumber },
-      page(DraftRow),
+      paged(DraftRow),
     ),
   { shows: ['registrationDrafts'], idOf: (draft) => draft.id },
 );

@@ -8,7 +8,7 @@ import {
   number,
   optional,
   orElse,
-  page,
+  paged,
 } from '@/contract/read';
 import { type RegisteredTyres } from '@/contract/registration';
 import {
@@ -102,7 +102,7 @@ const holder = (): Holder => ({
 });
 
 export const coupons = query(
-  async () => (await post(inAccount`campaign/coupon/list`, holder(), page(HeldCoupon))).result,
+  async () => (await post(inAccount`campaign/coupon/list`, holder(), paged(HeldCoupon))).result,
   { shows: ['coupons', 'couponAnswers'] },
 );
 
@@ -195,11 +195,11 @@ export const invitation = query((campaignId: number) =>
 
 /** The friends whom he has brought along. They have no id, and may share a name: their place counts. */
 export const invitees = pagedQuery(
-  async ({ page: index, size }, campaignId: number) => {
+  async ({ page, size }, campaignId: number) => {
     const request: InviteesRequest = { accountId: accountId(), invitorId: userId(), campaignId };
-    const address = inAccount`invite/history/query?page=${index}&size=${size}`;
-    const { result, totalAmount } = await post(address, request, page(Invitee));
-    const placed = result.map((friend, row) => ({ ...friend, place: index * size + row }));
+    const address = inAccount`invite/history/query?page=${page}&size=${size}`;
+    const { result, totalAmount } = await post(address, request, paged(Invitee));
+    const placed = result.map((friend, row) => ({ ...friend, place: page * size + row }));
     return { result: placed, totalAmount };
   },
   { size: 40, idOf: ({ place }) => place },

@@ -1,4 +1,4 @@
-import { anything, type Id, list, nullable, page } from '@/contract/read';
+import { anything, type Id, list, nullable, paged } from '@/contract/read';
 import {
   CardRetailer,
   type CardTypeRequest,
@@ -10,7 +10,7 @@ import {
   ServiceCardInstance,
   ServiceCardTemplate,
 } from '@/contract/serviceCards';
-import { login, userId } from '@/services/session';
+import { login, storeId, userId } from '@/services/session';
 
 import { action, anHour, get, inAccount, pagedQuery, post, query } from './define';
 import { readSettings } from './settings';
@@ -24,14 +24,11 @@ const byCode = { by: 'code' } as const;
 const shows = ['serviceCards'] as const;
 const changes = shows;
 
-/** An employee works with the types of his store. */
-const storeId = () => login()?.retailer?.id ?? 0;
-
 export const cardTypes = pagedQuery(
-  ({ page: place, size }) =>
+  ({ page, size }) =>
     get(
-      inAccount`retailer/service-card/templates?page=${place}&retailerId=${storeId()}&size=${size}`,
-      page(ServiceCardTemplate),
+      inAccount`retailer/service-card/templates?page=${page}&retailerId=${storeId() ?? 0}&size=${size}`,
+      paged(ServiceCardTemplate),
       byCode,
     ),
   { shows, idOf: ({ id }) => id },
@@ -39,7 +36,7 @@ export const cardTypes = pagedQuery(
 
 export const addCardType = action(
   (design: Omit<CardTypeRequest, 'retailerId'>) => {
-    const request: CardTypeRequest = { ...design, retailerId: storeId() };
+    const request: CardTypeRequest = { ...design, retailerId: storeId() ?? 0 };
     return post(inAccount`retailer/service-card/templates/create`, request, anything, byCode);
   },
   { changes },
@@ -61,10 +58,10 @@ interface IssuedFilter {
 }
 
 export const issuedCards = pagedQuery(
-  ({ page: place, size }, templateId: number, { status, dateRange, key }: IssuedFilter) =>
+  ({ page, size }, templateId: number, { status, dateRange, key }: IssuedFilter) =>
     get(
-      inAccount`retailer/service-card/instances?templateId=${templateId}&page=${place}&size=${size}&status=${status}&dateRange=${dateRange}&key=${key}`,
-      page(ServiceCardInstance),
+      inAccount`retailer/service-card/instances?templateId=${templateId}&page=${page}&size=${size}&status=${status}&dateRange=${dateRange}&key=${key}`,
+      paged(ServiceCardInstance),
       byCode,
     ),
   { shows, idOf: ({ id }) => id },
@@ -77,10 +74,10 @@ export const issueCard = action(
 );
 
 export const ownCards = pagedQuery(
-  ({ page: place, size }, status: number) =>
+  ({ page, size }, status: number) =>
     get(
-      inAccount`customer/service-card/instances?page=${place}&sort=asc&size=${size}&customerId=${userId()}&status=${status}`,
-      page(ServiceCardInstance),
+      inAccount`customer/service-card/instances?page=${page}&sort=asc&size=${size}&customerId=${userId()}&status=${status}`,
+      paged(ServiceCardInstance),
       byCode,
     ),
   { shows, idOf: ({ id }) => id },
@@ -97,7 +94,7 @@ export const cardRetailers = query((ids: Id[]) =>
 );
 
 export const cardUses = query(async (id: number) => {
-  const log = await get(inAccount`service-card/used-log?instanceId=${id}`, page(CardUse), byCode);
+  const log = await get(inAccount`service-card/used-log?instanceId=${id}`, paged(CardUse), byCode);
   return log.result;
 });
 

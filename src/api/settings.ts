@@ -2,7 +2,7 @@ import { json, record } from '@/contract/read';
 import { type Settings, settingReaders } from '@/contract/settings';
 import { type Question } from '@/services/questions';
 
-import { anHour, get, inAccount } from './define';
+import { get, inAccount } from './define';
 
 /** The programme's settings of a type, as they are now. A type that has none is a failure. */
 export async function readSettings<Type extends keyof Settings>(type: Type) {
@@ -17,14 +17,4 @@ export const currentSettings = <Type extends keyof Settings>(
   key: ['current settings', type],
   load: () => readSettings(type),
   remembered: 'never',
-});
-
-/** Settings that may be an hour old, also after a restart. */
-export const keptSettings = <Type extends keyof Settings>(
-  type: Type,
-): Question<Settings[Type]> => ({
-  key: ['kept settings', type],
-  load: () => readSettings(type),
-  fresh: anHour,
-  storageKey: `settings:${type}`,
 });

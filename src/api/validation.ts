@@ -1,5 +1,15 @@
 import { CaseType } from '@/contract/filing';
-import { anything, id, type Id, list, page, type Reader, record, wholeList } from '@/contract/read';
+import {
+  anything,
+  id,
+  type Id,
+  list,
+  nonEmpty,
+  paged,
+  type Reader,
+  record,
+  wholeList,
+} from '@/contract/read';
 import {
   CaseDraft,
   CaseDraftContent,
@@ -9,19 +19,9 @@ import {
   type EvidenceItem,
   TyreToValidate,
 } from '@/contract/validation';
-import { login } from '@/services/session';
+import { storeId } from '@/services/session';
 
-import {
-  action,
-  get,
-  inAccount,
-  inStoreAccount,
-  pagedQuery,
-  post,
-  query,
-  Refusal,
-  search,
-} from './define';
+import { action, get, inAccount, inStoreAccount, pagedQuery, post, query, search } from './define';
 
 export const caseToValidate = (caseNumber: string) =>
   someOf(inStoreAccount`retailer/case/details?caseNumber=${caseNumber}`, CaseToValidate);
@@ -31,11 +31,8 @@ export const tyresToValidate = (caseNumber: string) =>
   someOf(inStoreAccount`retailer/jp/case/details?caseNumber=${caseNumber}`, TyreToValidate);
 
 /** A case without a tyre is none. */
-async function someOf<T>(address: string, entry: Reader<T>): Promise<T[]> {
-  const entries = await get(address, wholeList(entry), { by: 'code' });
-  if (entries.length === 0) throw new Refusal('unreadable');
-  return entries;
-}
+const someOf = <T>(address: string, entry: Reader<T>) =>
+  get(address, nonEmpty(wholeList(entry)), { by: 'code' });
 
 /** All of the market's programmes, whether or not a case has them. */
 export const caseTypes = query(() =>
@@ -83,11 +80,11 @@ export const validateCase = action(
 
 /** The drafts of the store whose plate holds these characters. */
 export const caseDrafts = pagedQuery(
-  ({ page: number, size }, plateNumber: string) =>
+  ({ page, size }, plateNumber: string) =>
     post(
-      inAccount`retailer/case/draft/list?page=${number}&size=${size}&sort=`,
-      { retailerId: login()?.retailer?.id, plateNumber },
-      page(CaseDraft),
+      inAccount`retailer/case/draft/list?page=${page}&size=${size}&sort=`,
+      { retailerId: storeId(), plateNumber },
+      paged(CaseDraft),
       { by: 'success' },
     ),
   { shows: ['caseDrafts'], idOf: (draft) => draft.id },

@@ -1,4 +1,4 @@
-import { anything, flag, type Id, list, orElse, withTheRest } from '@/contract/read';
+import { anything, flag, type Id, list, nonEmpty, orElse, withTheRest } from '@/contract/read';
 import { Customer } from '@/contract/session';
 import {
   type CompleteProfileRequest,
@@ -14,7 +14,7 @@ import { deviceInfo } from '@/services/device';
 import { appCredentials } from '@/services/markets';
 import { login, saveLogin, setLogin } from '@/services/session';
 
-import { action, anHour, get, inAccount, post, query, Refusal } from './define';
+import { action, anHour, get, inAccount, post, query } from './define';
 
 export const vehicleCategories = query(
   () => get(inAccount`vehicle/categories`, list(VehicleCategory)),
@@ -23,11 +23,7 @@ export const vehicleCategories = query(
 
 /** All makes of vehicles with their models. None is a failure: no market is without. */
 export const manufacturers = query(
-  async () => {
-    const makes = await get(inAccount`vehicle/v2/cascade/list`, list(Manufacturer), { by: 'bare' });
-    if (makes.length === 0) throw new Refusal('unreadable');
-    return makes;
-  },
+  () => get(inAccount`vehicle/v2/cascade/list`, nonEmpty(list(Manufacturer)), { by: 'bare' }),
   { fresh: anHour, untilThere: true },
 );
 
@@ -71,6 +67,10 @@ export const customerVehicles = query(
 /** Whether the signed-in customer may have one more. */
 export const mayAddVehicle = () =>
   get(inAccount`customer/${customer()?.phone}/limitation`, orElse(flag, false), { by: 'code' });
+
+/** Whether the customer of this number may have this vehicle beside those that he has. */
+export const hasRoomForVehicle = (phone: string, plateNumber: string) =>
+  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, { by: 'code' });
 
 /** Adds a vehicle, or changes the one of this id. */
 export const saveVehicle = action(

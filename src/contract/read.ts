@@ -107,6 +107,15 @@ export const wholeList =
     return value.map((entry, index) => within(String(index), () => reader(entry, manner)));
   };
 
+/** For a list that is of no use without an entry, such as the makes of vehicles. */
+export const nonEmpty =
+  <T>(reader: Reader<T[]>): Reader<T[]> =>
+  (value, manner) => {
+    const entries = reader(value, manner);
+    if (entries.length > 0) return entries;
+    throw new Misfit('at least one entry');
+  };
+
 /** One reader for every field of a type, so that none is forgotten. */
 export type Fields<T> = { [K in keyof T]-?: Reader<T[K]> };
 
@@ -188,7 +197,7 @@ export interface Page<Row> {
   totalAmount?: number;
 }
 
-export const page = <Row>(row: Reader<Row>): Reader<Page<Row>> =>
+export const paged = <Row>(row: Reader<Row>): Reader<Page<Row>> =>
   record<Page<Row>>({ result: list(row), totalAmount: optional(number) });
 
 /** For what comes from elsewhere than a reply, such as the device's store: nothing if it doesn't fit. */

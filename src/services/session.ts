@@ -59,6 +59,9 @@ export function asker(): { customerId: number } | { retailerId?: number } {
 /** The user's own id: a customer's, a retailer's or an employee's. */
 export const userId = (): number | undefined => idOf(login());
 
+/** The id of the retailer, for himself and for his employees; not his dealer code. */
+export const storeId = (): number | undefined => login()?.retailer?.id;
+
 const idOf = (record?: LoginRecord) =>
   (record?.retailerSubAccount ?? record?.retailer ?? record?.customer)?.id;
 

@@ -1,4 +1,4 @@
-import { warrantyCases } from '@/api/cases';
+import { warrantyCases } from '@/api/normalWarranty';
 import { anyStatus } from '@/contract/cases';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';

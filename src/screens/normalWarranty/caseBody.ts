@@ -7,7 +7,7 @@ import {
   type NewWarrantyCase,
 } from '@/contract/normalWarranty';
 import { deviceInfo } from '@/services/device';
-import { accountId, login, userId } from '@/services/session';
+import { accountId, login, storeId, userId } from '@/services/session';
 
 import { type CaseTyre, factsOnFile, recordOf } from './caseTyre';
 import { evidenceForm, type Proof } from './proof';
@@ -19,7 +19,7 @@ export const caseBody = (owner: Owner | undefined, proofs: Proof[]): NewWarranty
   ...given({ ...owner, genderName: genderName(owner?.gender) }),
   zeroMiles: !owner,
   caseItems: proofs.flatMap(caseItem),
-  retailerId: login()?.retailer?.id,
+  retailerId: storeId(),
   operatorId: userId(),
   operatorType: login()?.role,
   ...deviceInfo(),

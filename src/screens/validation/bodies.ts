@@ -8,7 +8,7 @@ import {
   type EvidenceItem,
 } from '@/contract/validation';
 import { deviceInfo } from '@/services/device';
-import { login, userId } from '@/services/session';
+import { login, storeId, userId } from '@/services/session';
 
 import { type ValidationMarket } from './markets';
 import { mileageOf, type ValidationRecords, withPhotosOnFile } from './records';
@@ -66,7 +66,7 @@ export function draftOf(
       mileage: extras.mileage,
     }),
     ...(market.asks === 'comment' && { ralloComment: extras.comment }),
-    retailerId: login()?.retailer?.id,
+    retailerId: storeId(),
     caseEvidenceItemsDraft: itemsOf(tyre, rules, evidence, (rule) => ({
       programName: market.draft?.programNameOfRule ? rule.programName : program?.name,
       ...measuresOf(evidence),
@@ -115,7 +115,7 @@ const itemsOf = (
       programId: rule.programId,
       programRuleId: rule.id,
       ...told(rule),
-      coverRetailerId: String(login()?.retailer?.id) !== String(retailerId),
+      coverRetailerId: String(storeId()) !== String(retailerId),
       ...operator(),
       ...deviceInfo(),
     })),

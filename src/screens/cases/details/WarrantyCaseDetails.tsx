@@ -1,4 +1,4 @@
-import { warrantyCase } from '@/api/cases';
+import { warrantyCase } from '@/api/normalWarranty';
 import { Card } from '@/components/Card';
 import { images } from '@/components/images';
 import { named } from '@/components/lines';

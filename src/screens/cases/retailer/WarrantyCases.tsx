@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { warrantyCases } from '@/api/cases';
+import { warrantyCases } from '@/api/normalWarranty';
 import { images } from '@/components/images';
 import { named } from '@/components/lines';
 import { PagedList } from '@/components/lists/PagedList';
