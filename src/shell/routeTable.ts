@@ -1,33 +1,21 @@
 import { type ComponentType } from 'react';
 
-import type * as AccountScreens from '@/screens/account';
-import type * as CameraScreens from '@/screens/camera';
-import type * as CaseScreens from '@/screens/cases';
-import type * as FilingScreens from '@/screens/filing';
-import type * as MessageScreens from '@/screens/messages';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
-import type * as Wizards from '@/screens/registration/wizards';
-import type * as RewardScreens from '@/screens/rewards';
-import type * as CardScreens from '@/screens/serviceCards';
 import Splash from '@/screens/signin/Splash';
 import { type Member as ValidationMember } from '@/screens/validation/markets';
 import { config, type Market } from '@/services/markets';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
-import { firstScreen, screen, type ScreenEntry } from './screen';
+import { byName, firstScreen, screen, type ScreenEntry } from './screen';
 
 const later = screen(() => import('./ComingScreen'));
 
 const consumerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'customer' });
 const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'retailer' });
 
-const camera =
-  <N extends keyof typeof CameraScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/camera'))[name] });
+const camera = byName(() => import('@/screens/camera'));
 
-const messages =
-  <N extends keyof typeof MessageScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/messages'))[name] });
+const messages = byName(() => import('@/screens/messages'));
 
 const loadSuccess = () => import('@/screens/registration/RegisterSuccess');
 const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
@@ -39,8 +27,7 @@ const wizard =
     loadLast().catch(() => undefined);
     return load();
   };
-const registration = <N extends keyof typeof Wizards>(name: N) =>
-  wizard(async () => ({ default: (await import('@/screens/registration/wizards'))[name] }));
+const registration = byName(wizard(() => import('@/screens/registration/wizards')));
 const retailerWizard = (market: Market) => screen(registration('RetailerWizard'), { market });
 const customerWizard = (market: Market) => screen(registration('CustomerWizard'), { market });
 
@@ -53,9 +40,7 @@ const validation = (member: ValidationMember) =>
     { member },
   );
 
-const filing =
-  <N extends keyof typeof FilingScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/filing'))[name] });
+const filing = byName(() => import('@/screens/filing'));
 const registrationList = (market: Market, side: 'retailer' | 'owner') =>
   screen(filing('RegistrationList'), { market, side });
 const retailerConfirm = screen(filing('RetailerConfirm'), { scope: 'one' });
@@ -65,23 +50,15 @@ const completeProfile = (market: Market) =>
 const vehiclePage = (market: Market) =>
   screen(() => import('@/screens/vehicles/AddAndEditVehicle'), { market });
 
-const cases =
-  <N extends keyof typeof CaseScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/cases'))[name] });
+const cases = byName(() => import('@/screens/cases'));
 const caseList = (market: Market) => screen(cases('RetailerCaseList'), { market });
 const caseDetails = (market: Market) => screen(cases('RetailerCaseDetails'), { market });
 
-const serviceCards =
-  <N extends keyof typeof CardScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/serviceCards'))[name] });
+const serviceCards = byName(() => import('@/screens/serviceCards'));
 
-const rewards =
-  <N extends keyof typeof RewardScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/rewards'))[name] });
+const rewards = byName(() => import('@/screens/rewards'));
 
-const account =
-  <N extends keyof typeof AccountScreens>(name: N) =>
-  async () => ({ default: (await import('@/screens/account'))[name] });
+const account = byName(() => import('@/screens/account'));
 const ownData = (market?: Market) => screen(account('OwnData'), { market });
 
 /** Which screen a route shows, and as which member of its family. */

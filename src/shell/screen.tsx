@@ -51,6 +51,12 @@ export function screen<P extends object>(
   return { component: Screen, preload };
 }
 
+/** For screens that are loaded together: gives the `load` of one of them, by the name of its export. */
+export const byName =
+  <Screens,>(loadAll: () => Promise<Screens>) =>
+  <Name extends keyof Screens>(name: Name) =>
+  async () => ({ default: (await loadAll())[name] });
+
 type Variant<P> = Omit<P, 'route'>;
 type ParamsOf<P> = P extends { route: { params: infer Params } } ? Params : unknown;
 
