@@ -188,7 +188,7 @@ export interface RegisterOwnTruckTyres extends OwnRegistration<TruckTyreItem> {
   retailerCity: string;
 }
 
-/** The answer to a registration. Its yes holds whatever is missing here. */
+/** The answer to a registration. It has succeeded also when all of these are missing. */
 export const RegisteredTyres = record({
   id: optional(id),
   accountId: optional(id),

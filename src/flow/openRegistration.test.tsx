@@ -2,12 +2,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 
-import { openCustomerRegistrations } from '@/services/marketRoutes';
 import { setBuild } from '@/services/markets';
 import { rootNavigation } from '@/services/navigation';
 import { getStoreData, storeData } from '@/services/storage';
 
-import { openRetailerWizard } from './openRegistration';
+import { openCustomerRegistrations, openRetailerWizard } from './openRegistration';
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;

@@ -1,5 +1,5 @@
 import { country, type Market } from '@/services/markets';
-import { goTo } from '@/services/navigation';
+import { backTo, goTo, marketRoute } from '@/services/navigation';
 import { type RouteName } from '@/services/routes';
 
 import { type OpenedDraft } from './drafts';
@@ -36,3 +36,6 @@ export function openCustomerTruckWizard() {
   customerRegistration.begin();
   goTo('INConsumerRegisterTT');
 }
+
+/** Back to the customer's registrations, or on to them where they aren't open yet. */
+export const openCustomerRegistrations = () => backTo(marketRoute('ConsumerMyRegistartions'));

@@ -18,7 +18,7 @@ export type Topic =
 
 type Listener = (topics: readonly Topic[]) => void;
 
-/** The cache listens here once a screen has loaded it: so actions don't bring its library along. */
+/** The cache subscribes when a screen first loads it, so that an action needn't import its library. */
 const listeners = new Set<Listener>();
 
 export const onChange = (listener: Listener) => void listeners.add(listener);
@@ -29,5 +29,5 @@ const forgetters = new Set<() => void>();
 
 export const onDistrust = (forget: () => void) => void forgetters.add(forget);
 
-/** No answer that was kept is given again. */
+/** Empties the cache, stored answers included: everything is asked for anew. */
 export const distrustAnswers = () => forgetters.forEach((forget) => forget());

@@ -1,6 +1,6 @@
+import { ErrorCode, ErrorCodeReverseMap } from '@/contract/errorCodes';
 import { setLocale } from '@/i18n';
 
-import { ErrorCode, ErrorCodeReverseMap } from './errorCodes';
 import { getSafeErrorCode, getSafeErrorMessage } from './errorMessages';
 
 const general = 'Server error, please try again later!';

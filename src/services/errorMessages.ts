@@ -1,6 +1,5 @@
+import { ErrorCode, ErrorCodeReverseMap } from '@/contract/errorCodes';
 import { t, tCode } from '@/i18n';
-
-import { ErrorCode, ErrorCodeReverseMap } from './errorCodes';
 
 type Code = string | number | null | undefined;
 

@@ -12,7 +12,7 @@ export type ChosenLanguage = Pick<Language, 'id' | 'code'>;
 export const chosenLanguage = storedRecord<ChosenLanguage>('local_language');
 
 /** Shows the app in this language, now and at every later start. */
-export async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void> {
+async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void> {
   await setLocale(code);
   void chosenLanguage.write({ id, code });
 }

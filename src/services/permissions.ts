@@ -1,9 +1,8 @@
-import { type LoginRecord } from '@/contract/session';
-
 import { useLogin } from './session';
 
 /** What a retailer and each of his employees is allowed to do; nothing keeps a customer from a case. */
-export function permissions(login?: LoginRecord) {
+export function usePermissions() {
+  const login = useLogin();
   const own = login?.retailerSubAccount ?? login?.retailer;
   return {
     /** May file and validate cases. */
@@ -12,5 +11,3 @@ export function permissions(login?: LoginRecord) {
     serviceCards: own?.serviceCardEnabled === true,
   };
 }
-
-export const usePermissions = () => permissions(useLogin());

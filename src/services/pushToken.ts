@@ -10,8 +10,8 @@ const stored = storedRecord<string>('expo_token');
 
 /**
  * Tells the service on which device its notifications reach the signed-in user. Nobody waits for it
- * and no failure is shown: the next start does it again. A sign-in says so, too, when the device
- * can't be reached.
+ * and no failure is shown: the next start does it again. With `evenWithout`, a device that has no
+ * push token tells the service that.
  */
 export async function bindPushToken({ evenWithout = false } = {}): Promise<void> {
   try {

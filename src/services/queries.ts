@@ -143,7 +143,7 @@ function loadWhenSeen(held: Query) {
 export const whileUnanswered = ({ state }: { state: { data?: unknown; error: unknown } }) =>
   state.data === undefined && isUnanswered(state.error) ? pause : false;
 
-/** By the clock: the library's own mark waits for a timer, which a sleeping phone has stopped. */
+/** Asks the clock, since the library's own `isStale` waits for a timer, which stops while a phone sleeps. */
 const isOld = (held: Query) =>
   held.observers.some(({ options: { staleTime } }) =>
     held.isStaleByTime(typeof staleTime === 'function' ? staleTime(held) : staleTime),
@@ -172,7 +172,7 @@ function optionsOf<T extends Answer>(question: Question<T>, screen?: Screen) {
   };
 }
 
-/** An empty list is an answer, but none to keep; nor is one from a time that the clock has taken back. */
+/** For how long an answer is fresh. An empty list never is, nor one dated after now: the clock was set back. */
 function lifetime<T extends Answer>({ fresh = 0 }: Question<T>, answer: T, since: number): number {
   if (since > Date.now() || (Array.isArray(answer) && answer.length === 0)) return 0;
   return typeof fresh === 'function' ? fresh(answer) : fresh;

@@ -119,7 +119,7 @@ async function request<T>(
   const asker = currentScreen();
   const user = whoIsSignedIn();
   const reply = await fetchJson(config().apiUrl + address, sent, patience).finally(() => {
-    // What waits for the reply of a user who has left would store it, or show it to the next.
+    // The user has left meanwhile: the caller must not store his reply or show it to the next user.
     if (token && user !== whoIsSignedIn()) throw new Refusal('refused', { sessionEnded: true });
   });
   const { code, success, data, message: words, status } = readOrNothing(envelope, reply) ?? {};
@@ -127,7 +127,7 @@ async function request<T>(
   const denied = code === 403 && asker === currentScreen();
   // Pages that are open while their user signs out still ask, as nobody.
   const expired = status === 401 && token !== undefined;
-  // What an earlier session is told, late, says nothing of the present one.
+  // A late refusal of an earlier session's token must not end the present session.
   if (token === login()?.token) {
     if (expired) sessionExpired(token);
     if (denied) await accessDenied(token);

@@ -70,7 +70,7 @@ export const ignoreVersion = (version: string) => useSession.setState({ ignoredV
 
 const stored = storedRecord<LoginRecord>('accountInfo');
 
-/** A device that can't store the token asks for the next sign-in sooner; this one stands. */
+/** Where the token can't be stored the session still holds, until the app is started again. */
 export async function saveLogin(): Promise<void> {
   const record = login();
   if (!record) return;

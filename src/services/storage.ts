@@ -42,7 +42,7 @@ export function removeItems(keys: readonly string[]): void {
 
 /** Erases all that the app has stored on the device, the session included. */
 export async function clearStore(): Promise<void> {
-  // A safe that doesn't open keeps nothing else from going.
+  // The rest is erased also when the device's secure store fails.
   await inOrder(() => Promise.allSettled([forgetToken(), AsyncStorage.clear()]));
 }
 

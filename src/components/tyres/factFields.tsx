@@ -4,7 +4,6 @@ import { type Id } from '@/contract/read';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDot, formatDotWeek } from '@/services/formats';
-import { useTips } from '@/services/tips';
 import { type Fact, type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { FieldBox, fieldBox, FieldInput, FormRow } from '../forms/FormRow';
@@ -16,6 +15,7 @@ import { SizePicker } from '../pickers/SizePicker';
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
+import { useTips } from './tips';
 import { type Catalogue } from './useCatalogue';
 
 // The fields in which a tyre is entered. Rules know them as `dot`, `pattern` and `size`.

@@ -10,9 +10,9 @@ import { CaseCode } from '@/components/summary/CaseCode';
 import { colors, hp, wp } from '@/components/theme';
 import { useBackAction } from '@/components/waysBack';
 import { type FiledCase } from '@/contract/filing';
+import { openCustomerRegistrations } from '@/flow/openRegistration';
 import { useTexts } from '@/i18n/useTexts';
 import { convertUTCToLocal, formatDay } from '@/services/dates';
-import { openCustomerRegistrations } from '@/services/marketRoutes';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 

@@ -15,10 +15,10 @@ import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { isUsable } from '@/services/registration';
 
 import { handOver, useHandedOver } from './handOver';
 import { type Side } from './list/markets';
+import { isUsable } from './programmes';
 
 const confirmPages = {
   retailer: { one: 'ConfirmYourInfo', all: 'JPConfirmYourInfo' },

@@ -8,6 +8,7 @@ import { filled, must, passes } from '@/components/forms/rules';
 import { PhotoField } from '@/components/PhotoField';
 import { Sheet } from '@/components/Sheet';
 import { DotRow, PasteButton, PatternRow, SizeRow } from '@/components/tyres/factFields';
+import { useTips } from '@/components/tyres/tips';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { type ProductValidation } from '@/contract/settings';
 import { useTexts } from '@/i18n/useTexts';
@@ -15,7 +16,6 @@ import { isDotWeek } from '@/services/dotWeek';
 import { formatSerialNumber } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { showFailure } from '@/services/prompt';
-import { useTips } from '@/services/tips';
 
 import { type Facts } from './caseTyre';
 import { openTyre } from './dotSearch';

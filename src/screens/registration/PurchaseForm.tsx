@@ -5,8 +5,8 @@ import { FormText } from '@/components/forms/FormText';
 import { filled } from '@/components/forms/rules';
 import { InvitationField } from '@/components/InvitationField';
 import { PhotoField } from '@/components/PhotoField';
+import { useTips } from '@/components/tyres/tips';
 import { useTexts } from '@/i18n/useTexts';
-import { useTips } from '@/services/tips';
 
 const aDay = 86_400_000;
 

@@ -1,6 +1,6 @@
+import { ErrorCode } from '@/contract/errorCodes';
 import { type Fault } from '@/flow/useFlow';
 import { t, type TextKey } from '@/i18n';
-import { ErrorCode } from '@/services/errorCodes';
 
 /** What a refusal says, and the step to which it leads once it has been read, if it leads away. */
 export interface OwnWords<Step = never> {

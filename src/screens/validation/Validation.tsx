@@ -3,12 +3,12 @@ import { useState } from 'react';
 
 import { programRules } from '@/api/evidence';
 import { validateCase } from '@/api/validation';
+import { ErrorCode } from '@/contract/errorCodes';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
-import { ErrorCode } from '@/services/errorCodes';
 import { getSafeErrorMessage } from '@/services/errorMessages';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';

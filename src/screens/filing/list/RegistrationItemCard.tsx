@@ -11,9 +11,9 @@ import { wheelName } from '@/components/tyres/wheels';
 import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
 import { type Texts, useTexts } from '@/i18n/useTexts';
 import { market } from '@/services/markets';
-import { isUsable } from '@/services/registration';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
+import { isUsable } from '../programmes';
 import { faceOf, footOf, type Viewer } from './cards';
 import { ReviewMark } from './ReviewMark';
 

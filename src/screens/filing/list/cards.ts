@@ -2,8 +2,8 @@ import { type Position, positions } from '@/components/tyres/wheels';
 import { type RegisteredTyre, RegistrationItemStatus } from '@/contract/filing';
 import { type Settings } from '@/contract/settings';
 import { type Market } from '@/services/markets';
-import { checkAvailableProgram } from '@/services/registration';
 
+import { checkAvailableProgram } from '../programmes';
 import { type Face, type RegistrationListRules, type Side } from './markets';
 
 /** Who looks at a list, and in which market. */

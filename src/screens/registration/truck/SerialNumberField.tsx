@@ -8,10 +8,10 @@ import { images } from '@/components/images';
 import { ScanButton } from '@/components/ScanButton';
 import { Text } from '@/components/Text';
 import { colors, type, wp } from '@/components/theme';
+import { useTips } from '@/components/tyres/tips';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import { useQuery } from '@/services/queries';
-import { useTips } from '@/services/tips';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
 import { serialField } from './truckTyres';

@@ -1,8 +1,8 @@
 import { CheckedText } from '@/components/forms/CheckedText';
 import { PhotoField } from '@/components/PhotoField';
+import { useTips } from '@/components/tyres/tips';
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
-import { useTips } from '@/services/tips';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { mileageFits, mileageNeeded, mileagePhotoNeeded } from './stepRules';

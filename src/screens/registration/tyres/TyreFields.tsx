@@ -2,11 +2,11 @@ import { FormText } from '@/components/forms/FormText';
 import { PhotoField } from '@/components/PhotoField';
 import { ScanButton } from '@/components/ScanButton';
 import { DotRow, PatternRow, SizeRow } from '@/components/tyres/factFields';
+import { useTips } from '@/components/tyres/tips';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
 import { formatSerialNumber } from '@/services/formats';
 import { type Refusal, useFailureWords } from '@/services/refusal';
-import { useTips } from '@/services/tips';
 import { allFacts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';

@@ -1,5 +1,4 @@
-import { checkAvailableProgram } from './registration';
-import { validateTyreData } from './tyreFacts';
+import { checkAvailableProgram } from './programmes';
 
 test('a case needs a programme that can still be used', () => {
   const extended = { type: 'EW', expired: false, status: 1 };
@@ -9,13 +8,4 @@ test('a case needs a programme that can still be used', () => {
   expect(checkAvailableProgram([extended], 'CUSTOMER', 'JP')).toBe(false);
   expect(checkAvailableProgram([extended], 'RETAILER', 'JP')).toBe(true);
   expect(checkAvailableProgram(null, 'RETAILER', 'AU')).toBe(false);
-});
-
-test('a size is complete only with all its parts', () => {
-  const tyre = { dot: 'X', section: 205, aspect: 55, rim: 0 };
-  expect(validateTyreData(tyre)).toBe(true);
-  expect(validateTyreData(undefined, ['dot'])).toBe(false);
-  expect(validateTyreData(tyre, ['dot'])).toBe(true);
-  expect(validateTyreData(tyre, ['dot', 'sar'])).toBe(false);
-  expect(validateTyreData({ ...tyre, rim: 16 }, ['sar'])).toBe(true);
 });

@@ -1,14 +1,9 @@
+import { type TyreProgramme } from '@/contract/filing';
 import { type Role } from '@/contract/session';
+import { country, type Market, market } from '@/services/markets';
+import { login } from '@/services/session';
 
-import { country, type Market, market } from './markets';
-import { login } from './session';
-
-/** A warranty programme of a registered tyre. */
-export interface Programme {
-  type?: string;
-  expired?: boolean;
-  status?: number;
-}
+type Programme = Pick<TyreProgramme, 'type' | 'expired' | 'status'>;
 
 /** Programmes in these states can no longer be used. */
 const usedUp = [3, 7];

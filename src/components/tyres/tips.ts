@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 
 import { type Texts, useTexts } from '@/i18n/useTexts';
 
-export type Tip = {
+type Tip = {
   title: string;
   description: string;
   imageUrl?: ImageSourcePropType;
@@ -19,19 +19,19 @@ const getTipMessage = ({ t, tList }: Texts): Record<TipName, Tip> => ({
   mileage_tip: {
     title: t('registration_tip.mileage_tip.title'),
     description: t('registration_tip.mileage_tip.description'),
-    imageUrl: require('../../assets/images/consumer/registration/mileage_example.jpg'),
+    imageUrl: require('../../../assets/images/consumer/registration/mileage_example.jpg'),
     notice: tList('registration_tip.mileage_tip.notice'),
   },
   serial_number_tip: {
     title: t('registration_tip.serial_number_tip.title'),
     description: t('registration_tip.serial_number_tip.description'),
-    imageUrl: require('../../assets/images/consumer/registration/serialnumber_example.png'),
+    imageUrl: require('../../../assets/images/consumer/registration/serialnumber_example.png'),
     notice: [],
   },
   dot_tip: {
     title: t('registration_tip.dot_tip.title'),
     description: '',
-    imageUrl: require('../../assets/images/icon/dot_example.jpg'),
+    imageUrl: require('../../../assets/images/icon/dot_example.jpg'),
     notice: [],
   },
   pattern_tip: {
@@ -42,7 +42,7 @@ const getTipMessage = ({ t, tList }: Texts): Record<TipName, Tip> => ({
   purchase_proof_tip: {
     title: t('registration_tip.purchase_proof_tip.title'),
     description: '',
-    imageUrl: require('../../assets/images/consumer/registration/purchase_proof_example.jpg'),
+    imageUrl: require('../../../assets/images/consumer/registration/purchase_proof_example.jpg'),
     notice: tList('registration_tip.purchase_proof_tip.notice'),
   },
 });
