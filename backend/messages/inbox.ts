@@ -4,8 +4,10 @@ import { DetailsKind, type Message, type Notice } from '@/contract/messages';
 
 import { surprisesOf } from '../rewards/campaigns';
 import { perMarket } from '../shared/programme';
+import { inLanguage } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { exampleLetters } from './examples';
+import { takeNews } from './news';
 
 /** A message as it lies with its receiver. It is the living record: change it in place. */
 export interface Letter extends Message {
@@ -21,10 +23,19 @@ export function inboxOf(c: Context<SignedIn>): Letter[] {
   const { programme, session } = c.var;
   const inbox = inboxes(programme).get(session.user.account.id) ?? exampleLetters(c);
   inboxes(programme).set(session.user.account.id, inbox);
-  const news = surprisesOf(programme, session.user).notices.filter(
+  const notices = surprisesOf(programme, session.user).notices.filter(
     ({ messageRecordId }) => !inbox.some(({ id }) => id === messageRecordId),
   );
-  inbox.push(...news.map(asLetter));
+  const news = takeNews(programme, session.user.account.id).map(
+    ({ title, content, ...about }): Letter => ({
+      ...about,
+      lists: ['notifications'],
+      readStatus: false,
+      title: inLanguage(c, title),
+      content: inLanguage(c, content),
+    }),
+  );
+  inbox.push(...notices.map(asLetter), ...news);
   return inbox.sort((one, other) => other.createDate.localeCompare(one.createDate));
 }
 

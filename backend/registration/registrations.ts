@@ -10,6 +10,7 @@ import { type Account, type Customer, type Role } from '@/contract/session';
 import { type RegistrationValidation } from '@/contract/settings';
 import { type Market } from '@/services/marketTable';
 
+import { welcome } from '../rewards/campaigns';
 import { countFriend } from '../rewards/invitations';
 import { newCustomer, seededUser, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
@@ -157,6 +158,9 @@ export function keepRegistration(
     ...(market === 'TW' &&
       !facts.internalProductId && { status: RegistrationItemStatus.IN_REVIEW }),
   }));
+  if (!registrations(programme).some((earlier) => earlier.customer.id === customer.id)) {
+    welcome(programme, { account });
+  }
   registrations(programme).unshift(registration);
   if ('inviteCode' in sent && sent.inviteCode) countFriend(programme, sent.inviteCode, customer);
   return {

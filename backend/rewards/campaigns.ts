@@ -12,7 +12,7 @@ import { type User, userByPhone } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
 import { phones } from '../shared/users';
-import { advance, type Coupon, give } from './coupons';
+import { advance, type Coupon, give, type Holder, tellOf } from './coupons';
 import { addressForm, surveyForm } from './forms';
 import { campaignWords } from './words';
 
@@ -44,8 +44,25 @@ const surprises = perMarket((programme) => {
   return all;
 });
 
-export const surprisesOf = (programme: Programme, { account }: User): Surprises =>
-  surprises(programme).get(account.id) ?? { rewards: [], prizes: new Map(), notices: [] };
+export function surprisesOf(programme: Programme, { account }: Holder): Surprises {
+  const all = surprises(programme);
+  const own = all.get(account.id) ?? { rewards: [], prizes: new Map(), notices: [] };
+  all.set(account.id, own);
+  return own;
+}
+
+/** A customer's first registration earns a voucher. His home shows it, and a message tells of it. */
+export function welcome(programme: Programme, customer: Holder) {
+  const config = campaignWords[programme.market].welcome;
+  const voucher = give(programme, customer, 'voucher', ACTIVE);
+  const { rewards, prizes } = surprisesOf(programme, customer);
+  rewards.push(announce({ popup: PopupType.POPUP_LUCKY_DRAWN_TYPE, config }, voucher));
+  if (programme.market === 'IN') {
+    const description = config.description?.replace('{couponCode}', voucher.code);
+    prizes.set(602, { campaigns: { type: 2, ...config, description } });
+  }
+  tellOf(programme, customer, voucher);
+}
 
 /** For people who try the app: everything that a user of this role can be shown, once more. */
 export const surprise = (programme: Programme, user: User) =>

@@ -1,5 +1,7 @@
+import { MessageKind } from '@/contract/messages';
 import { CouponStatus, type LogEntry, PopupType, RewardType } from '@/contract/rewards';
 
+import { tell } from '../messages/news';
 import { seededUser, type User } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
@@ -66,7 +68,9 @@ const examples: [Kind, ...number[]][] = [
   ['voucher', ACTIVE, EXPIRED],
 ];
 
-export function couponsOf(programme: Programme, { account }: User): Coupon[] {
+export type Holder = Pick<User, 'account'>;
+
+export function couponsOf(programme: Programme, { account }: Holder): Coupon[] {
   const coupons = held(programme).get(account.id) ?? [];
   held(programme).set(account.id, coupons);
   return coupons;
@@ -74,7 +78,7 @@ export function couponsOf(programme: Programme, { account }: User): Coupon[] {
 
 export function give(
   programme: Programme,
-  user: User,
+  user: Holder,
   kind: Kind,
   status: number,
   { below }: { below?: Coupon } = {},
@@ -83,6 +87,18 @@ export function give(
   const coupon = newCoupon(programme, kind, [status]);
   coupons.splice(below ? coupons.indexOf(below) + 1 : 0, 0, coupon);
   return coupon;
+}
+
+/** Sends the message that opens a coupon as it stands. */
+export function tellOf(programme: Programme, { account }: Holder, { recordId, log }: Coupon) {
+  const { title = '', instruction = '', couponStatus } = log.at(-1)!;
+  tell(programme, account.id, {
+    templateType: MessageKind.coupon,
+    referenceId: recordId,
+    messageType: couponStatus,
+    title,
+    content: instruction,
+  });
 }
 
 function newCoupon(programme: Programme, kind: Kind, statuses: number[]): Coupon {

@@ -16,7 +16,7 @@ import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
 import { onThisHost, Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { give } from './coupons';
+import { give, tellOf } from './coupons';
 import { couponWords } from './couponWords';
 import { pictureAddress } from './pictures';
 
@@ -77,7 +77,7 @@ export function acceptInvitation(programme: Programme, code: string, friend: Fri
   if (isInvited(programme, friend)) throw new Refusal(300004, 'You have been invited already.');
   const { id } = inviter.customer;
   friends(programme).set(id, [friend, ...friendsOf(programme, id)]);
-  give(programme, inviter, 'thanks', CouponStatus.ACTIVE);
+  tellOf(programme, inviter, give(programme, inviter, 'thanks', CouponStatus.ACTIVE));
 }
 
 /** The same with a registration, which stands whether or not its code earns anything. */

@@ -5,6 +5,7 @@ import { EvidenceItem } from '@/contract/validation';
 
 import { isMet, warrantyRules } from '../evidence/rules';
 import { casesByNumber } from '../filing/cases';
+import { tellValidated } from '../filing/caseNews';
 import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
@@ -48,6 +49,7 @@ function validate(c: Context<SignedIn>, tyres: EvidenceItem[][]) {
     const at = new Date().toISOString();
     one.validation = { at, evidence, mileage: mileage?.toString(), goodWill: goodWill === 'true' };
   }
+  tellValidated(programme, all[0]);
   return reply(c, true);
 }
 
