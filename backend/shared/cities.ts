@@ -1,7 +1,12 @@
 import { type Market } from '@/services/marketTable';
 
+export const citiesOf = (market: Market, postalCode: string): string[] =>
+  Object.entries(cities[market])
+    .filter(([start]) => postalCode.startsWith(start))
+    .map(([, city]) => city);
+
 /** Cities by the first digits of their postal codes. */
-export const cities: Record<Market, Record<string, string>> = {
+const cities: Record<Market, Record<string, string>> = {
   AU: {
     20: 'Sydney',
     26: 'Canberra',

@@ -9,7 +9,7 @@ import { type SettingsReply } from '@/contract/settings';
 import { Role } from '@/contract/session';
 
 import { anyText, body, either, nullable, number, oneOf, optional, query, text } from '../read';
-import { cities } from './cities';
+import { citiesOf } from './cities';
 import { languages } from './languages';
 import { perMarket } from './programme';
 import { Refusal, reply } from './replies';
@@ -67,8 +67,9 @@ export const sharedRoutes = new Hono<SignedIn>()
   })
   .get('/account/:accountId/account/postal-code/city/mapping', (c) => {
     const { postalCode } = query(c, { postalCode: text });
-    const found = Object.entries(cities[c.var.programme.market])
-      .filter(([start]) => postalCode.startsWith(start))
-      .map(([, city]): PostalCodeCity => ({ postalCode, city }));
+    const found = citiesOf(c.var.programme.market, postalCode).map((city): PostalCodeCity => ({
+      postalCode,
+      city,
+    }));
     return reply(c, found);
   });

@@ -6,6 +6,7 @@ import { type CompleteProfileRequest, ProfileFacts } from '@/contract/vehicles';
 import { body, text } from '../read';
 import { acceptInvitation } from '../rewards/invitations';
 import { checkApp } from '../shared/appAccess';
+import { citiesOf } from '../shared/cities';
 import { checkEmail } from '../shared/people';
 import { reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
@@ -29,6 +30,8 @@ export const profileRoutes = new Hono<SignedIn>().post(
     checkEmail(facts.email);
     if (inviteCode) acceptInvitation(programme, inviteCode, customer);
     Object.assign(customer, facts, { isCompleteProfile: true });
+    // Some forms ask for the postal code alone.
+    customer.city ||= citiesOf(programme.market, customer.postalCode ?? '').at(0);
     for (const vehicle of vehiclesOwnedBy(programme, customer.id)) {
       Object.assign(vehicle, asOwner(customer));
     }
