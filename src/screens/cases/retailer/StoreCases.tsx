@@ -72,7 +72,7 @@ function StoreCase({ one, market, hasLeft }: Props) {
   const { t } = useTexts();
   const rules = caseListRules[market];
   const complaintNumber = rules.showsComplaintNumber ? one.ochComplaintNumber : undefined;
-  const line = (name: string, value = '') => `${name} : ${value}`;
+  const line = (name: string, value?: string) => `${name} : ${value || '—'}`;
   return (
     <CaseCard
       title={one.plateNumber ?? '—'}
