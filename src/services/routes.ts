@@ -47,7 +47,7 @@ interface WithProfile {
  */
 export type RouteParams = {
   // The frame
-  Navigation: { bottomTab?: 'profile' } | undefined;
+  Navigation: { bottomTab?: 'profile'; screen?: 'home' | 'profile' } | undefined;
   WebView: { url?: string };
 
   // Start-up and sign-in

@@ -62,6 +62,7 @@ test.each<[unknown, { pages?: string[]; replies?: number; links?: number }]>([
     { pages: [...stays, 'MailList'], links: 1 },
   ],
   [{ toPage: 'Navigation' }, { pages: ['Navigation'] }],
+  [{ toPage: 'Account' }, { pages: ['Navigation'] }],
   [{ toPage: 'CouponDetail' }, {}],
   [{ toPage: 'Nowhere' }, {}],
   [{ ...link, linkage: 'javascript:alert(1)' }, {}],

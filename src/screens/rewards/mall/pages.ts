@@ -3,8 +3,16 @@ import { type RouteName, type RouteParams } from '@/services/routes';
 
 /** Opens the page that the mall names, if there is one of that name and it needs no parameters. */
 export function openByName(name: string) {
-  if (opensBare(name)) (backTo as (name: RouteName, params: object) => void)(name, {});
+  if (Object.hasOwn(tabs, name)) backTo('Navigation', { screen: tabs[name] });
+  else if (opensBare(name)) (backTo as (name: RouteName, params: object) => void)(name, {});
 }
+
+/** Above the mall these would stand without the tab bar, and have no way back of their own. */
+const tabs: Record<string, 'home' | 'profile'> = {
+  Account: 'home',
+  INAccount: 'home',
+  ConsumerMyProfile: 'profile',
+};
 
 const opensBare = (name: string): name is RouteName =>
   rootNavigation.getRootState()?.routeNames.includes(name) === true && !(name in needsParams);
