@@ -142,14 +142,6 @@ const labels = {
     'ข้อความ: มีข้อความใหม่',
   ],
   unread: ['Unread', '未读', '未讀', '未読', '읽지 않음', 'ยังไม่ได้อ่าน'],
-  notYet: [
-    'This page isn’t part of the app yet.',
-    '此页面尚未开放。',
-    '此頁面尚未開放。',
-    'このページはまだご利用いただけません。',
-    '아직 준비 중인 페이지입니다.',
-    'หน้านี้ยังไม่เปิดให้ใช้งาน',
-  ],
   mayBeIssued: [
     'There was no answer, but the card may have been issued. Please look at the cards of this type before you issue it again.',
     '未收到回复，但该卡可能已发放。请先查看此类型已发放的卡，再重新发放。',
@@ -169,9 +161,11 @@ const labels = {
   serviceCards: ['Service cards', '服务卡', '服務卡', 'サービスカード', '서비스 카드', 'บัตรบริการ'],
 } satisfies Record<string, [string, string, string, string, string, string]>;
 
-type Label = keyof typeof labels;
+export type Label = keyof typeof labels;
 
 const columns = ['en', 'zh', 'zh-Hant', 'ja', 'ko', 'th'];
 
-export const label = (name: Label): string =>
-  labels[name][Math.max(0, columns.indexOf(currentLocale()))];
+export const labelIn = (locale: string, name: Label): string =>
+  labels[name][Math.max(0, columns.indexOf(locale))];
+
+export const label = (name: Label): string => labelIn(currentLocale(), name);

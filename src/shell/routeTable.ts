@@ -8,8 +8,6 @@ import { type RouteName, type RouteParams } from '@/services/routes';
 
 import { byName, firstScreen, screen, type ScreenEntry } from './screen';
 
-const later = screen(() => import('./ComingScreen'));
-
 const consumerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'customer' });
 const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'retailer' });
 
