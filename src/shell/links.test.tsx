@@ -1,0 +1,33 @@
+import { addTappedLinkListener } from '@/platform/links';
+import { front, goBack, meanwhile, openPages, openScreen } from '@/testing';
+
+import { followLinks } from './links';
+
+jest.mock('@/platform/links', () => ({
+  launchLink: async () => null,
+  addTappedLinkListener: jest.fn(),
+}));
+
+function tap(url?: string) {
+  followLinks();
+  const [follow] = jest.mocked(addTappedLinkListener).mock.lastCall!;
+  return meanwhile(() => follow(url));
+}
+
+test('a tapped notification opens the messages above the page in front, once', async () => {
+  await openScreen('Settings', { as: 'customer' });
+  await tap('rallo:///MailList?tab=0');
+  await tap('rallo:///MailList?tab=1');
+  expect(front()).toMatchObject({ name: 'MailList', params: { tab: '1' } });
+  await goBack();
+  expect(openPages()).toEqual(['Navigation', 'Settings']);
+});
+
+test.each([undefined, 'rallo:///AccountCancellation', 'rallo:///Settings?then=/MailList'])(
+  '%s leads nowhere',
+  async (url) => {
+    await openScreen('Settings', { as: 'customer' });
+    await tap(url);
+    expect(openPages()).toEqual(['Navigation', 'Settings']);
+  },
+);
