@@ -33,6 +33,8 @@ interface Fixtures {
    * each new page goes through the accessibility checker, and what that finds fails the journey.
    */
   open: (start: Start) => Promise<Page>;
+  /** Holds another picture before a camera that is switched off. */
+  holdUp: (page: Page, picture: Buffer) => Promise<void>;
   /**
    * An error in the page, in its console or in a request fails the journey, unless a part of its
    * text is announced here before it happens.
@@ -79,6 +81,9 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
     server.close();
   },
 
+  holdUp: async ({}, provide) =>
+    provide(async (page, picture) => writeFile(films.get(page)!, await asFilm(picture))),
+
   faults: async ({}, provide) => provide({ expected: [], seen: [] }),
 
   expectFault: async ({ faults }, provide) => provide((text) => void faults.expected.push(text)),
@@ -105,6 +110,7 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
       });
       const page = await context.newPage();
       pages.push(page);
+      if (camera) films.set(page, film);
       watch(page, faults);
       const checked = info.tags.includes('@checked');
       await inspectOnTheWay(page, checked ? (fault) => faults.seen.push(fault) : undefined);
@@ -160,6 +166,8 @@ function watch(page: Page, { expected, seen }: Fixtures['faults']) {
     if (reason !== 'net::ERR_ABORTED') note(`request: ${request.url()} ${reason}`);
   });
 }
+
+const films = new WeakMap<Page, string>();
 
 /** Chromium plays a file in place of the camera, over and over; one JPEG makes a film. */
 const withCamera = (film: string) => [

@@ -1,8 +1,7 @@
 import { marketTable } from '../src/services/marketTable';
 import { codePicture } from './codePicture';
-import { counter } from './counter';
-import { expect, type Market, markets, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { expect, type Market, markets, test } from './harness';
+import { owner } from './people/owner';
 
 const viewport = {
   width: Number(process.env.WIDTH ?? 390),
@@ -16,47 +15,6 @@ const atHome = (market: Market) => ({
   geolocation: marketTable[market].mapCentre,
   permissions: ['geolocation'],
 });
-
-/** A retailer's row once the position is known: his name, then a number with its unit. */
-const withDistance = /^[^,]+, [\d.]+[^\s\d,-]+,/;
-
-/** An owner enters tyres and purchase as a retailer does; vehicle and retailer he only chooses. */
-function owner(page: Page, market: Market) {
-  const t = wordsOf(market);
-  const self = counter(page, market);
-  return {
-    ...self,
-    t,
-
-    async enterTyres() {
-      await self.shown('own-0-empty');
-      await page.getByRole('combobox').click();
-      await self.shown('own-1-vehicles');
-      await page.getByRole('radio').first().click();
-      await self.enterMileage();
-      await self.enterTyre('1000000001');
-      if (market === 'TH' || market === 'TW') await self.enterTyre('1000000002');
-      await self.shown('own-2-tyres');
-    },
-
-    async chooseRetailer(way: 'scan' | 'search' | 'near') {
-      await self.press(t(`select_retailer.${way}`));
-      if (way !== 'scan') await page.getByRole('button', { name: withDistance }).first().click();
-      await expect(page).toHaveURL(/ConsumerRegister/);
-      await expect(page.getByText('–', { exact: true })).toHaveCount(0);
-      await self.shown('own-4-retailer');
-    },
-
-    async confirm() {
-      await self.press(t('confirm'));
-      await expect(page).toHaveURL(/ConsumerRegisterSuccess$/);
-      await expect(
-        page.getByText(t('register_tyre.registration_success.valid')).first(),
-      ).toBeVisible();
-      await self.shown('own-5-success');
-    },
-  };
-}
 
 const ways = {
   AU: 'scan',

@@ -1,5 +1,5 @@
-import { counter, newPhone } from './counter';
-import { expect, markets, type Page, test } from './harness';
+import { counter, newPhone } from './people/counter';
+import { expect, markets, test } from './harness';
 import { wordsOf } from './words';
 
 const viewport = {
@@ -68,15 +68,14 @@ test('a draft saved at the tyres is finished after a restart', async ({ open, se
   await self.enterVehicle();
   await self.enterMileage();
   await self.enterTyre('1000000001');
-  const saved = page.waitForResponse(/save\/draft$/);
   await self.press('Save as draft');
-  const { data } = await (await saved).json();
   await self.press('OK');
 
   await page.reload();
   await self.press('Get Started');
-  await expect(page.getByRole('button', { name: 'Register a Tyre' })).toBeVisible();
-  await openScreen(page, 'MyRegistrationTyre', { draft: { id: data.id, currentStep: 2 } });
+  await self.press('File a Case');
+  await page.getByRole('button', { name: /draft|saved/i }).click();
+  await self.next();
   await expect(page.getByLabel('Mileage', { exact: true })).toHaveValue('13910');
   await expect(page.getByText('1000000001')).toBeVisible();
   await self.next();
@@ -85,26 +84,3 @@ test('a draft saved at the tyres is finished after a restart', async ({ open, se
   await self.next();
   await expect(page).toHaveURL(/RegisterSuccess$/);
 });
-
-/** Opens a screen as its list would, through the navigation object that the page holds. */
-const openScreen = (page: Page, name: string, params: object) =>
-  page.evaluate(
-    ([name, params]) => {
-      interface Fiber {
-        memoizedProps?: { value?: { navigate?: (name: string, params: object) => void } };
-        child?: Fiber;
-        sibling?: Fiber;
-      }
-      const root = document.querySelector('#root')!;
-      const key = Object.keys(root).find((name) => name.startsWith('__reactContainer'))!;
-      const fibers: (Fiber | undefined)[] = [Reflect.get(root, key)];
-      while (fibers.length > 0) {
-        const fiber = fibers.pop();
-        const navigation = fiber?.memoizedProps?.value;
-        if (navigation?.navigate) return navigation.navigate(name, params);
-        if (fiber) fibers.push(fiber.sibling, fiber.child);
-      }
-      throw new Error('The page has no navigation.');
-    },
-    [name, params] as const,
-  );

@@ -3,12 +3,14 @@ import enAU from '../src/i18n/en_AU';
 import enIN from '../src/i18n/en_IN';
 import ja from '../src/i18n/ja';
 import ko from '../src/i18n/ko';
+import { type Label, labelIn } from '../src/i18n/labels';
 import { lastResort } from '../src/i18n/lastResort';
 import ms from '../src/i18n/ms';
 import msMY from '../src/i18n/ms_MY';
 import th from '../src/i18n/th';
 import { type TextKey } from '../src/i18n/types';
 import zhHant from '../src/i18n/zh-Hant';
+import { marketTable } from '../src/services/marketTable';
 import { type Market } from './harness';
 
 /** Each market's own texts, those that count first in front. */
@@ -32,6 +34,10 @@ export const wordsOf =
     }
     throw new Error(`No text for ${key}`);
   };
+
+/** The same for the names of buttons that show only a picture. */
+export const labelsOf = (market: Market) => (name: Label) =>
+  labelIn(marketTable[market].locale, name);
 
 const within = (tree: unknown, name: string): unknown =>
   typeof tree === 'object' && tree !== null ? Reflect.get(tree, name) : undefined;

@@ -1,6 +1,6 @@
-import { phones } from '../backend/shared/users';
-import { expect, type Market, type Page } from './harness';
-import { wordsOf } from './words';
+import { phones } from '../../backend/shared/users';
+import { expect, type Market, type Page } from '../harness';
+import { wordsOf } from '../words';
 
 const picture = (name: string) => `assets/images/consumer/registration/${name}_example.jpg`;
 
@@ -47,6 +47,11 @@ export function counter(page: Page, market: Market) {
     });
   };
 
+  const customerName = page.getByLabel(
+    t(`register_tyre.step_two.${MY ? 'customer_name' : 'name'}`),
+    { exact: true },
+  );
+
   const self = {
     press,
     shown,
@@ -54,12 +59,18 @@ export function counter(page: Page, market: Market) {
 
     async open() {
       await press(t('splash.get_started'));
-      await press(IN ? t('in_homeindex.register_PLT') : t('homeindex.tyre_registration'));
+      await self.openWizard();
+    },
+
+    openWizard: () => press(t(IN ? 'in_homeindex.register_PLT' : 'homeindex.tyre_registration')),
+
+    async enterPlate() {
+      const fields = page.getByLabel(t('register_tyre.step_one.vehicle_plate_number'));
+      for (const [part, text] of plates[market].entries()) await fields.nth(part).fill(text);
     },
 
     async enterVehicle() {
-      const fields = page.getByLabel(t('register_tyre.step_one.vehicle_plate_number'));
-      for (const [part, text] of plates[market].entries()) await fields.nth(part).fill(text);
+      await self.enterPlate();
       if (AU || IN || TH) await choose(t('register_tyre.step_one.vehicle_category'));
       if (!AU && !IN) {
         await choose(t('register_tyre.step_one.vehicle_brand'), 'Kasaro');
@@ -100,6 +111,13 @@ export function counter(page: Page, market: Market) {
       await expect(button(t('register_tyre.step_three.cartyre.done'))).toBeHidden();
     },
 
+    /** The mileage, and as few tyres as the market takes. */
+    async enterSet() {
+      await self.enterMileage();
+      await self.enterTyre('1000000001');
+      if (TH || market === 'TW') await self.enterTyre('1000000002');
+    },
+
     async enterPurchase(day = new Date()) {
       await page
         .getByRole('combobox', { name: t('register_tyre.step_four.purchase_date') })
@@ -115,10 +133,7 @@ export function counter(page: Page, market: Market) {
     },
 
     async enterCustomer(lastCode: () => Promise<string>) {
-      const name = MY
-        ? t('register_tyre.step_two.customer_name')
-        : t('register_tyre.step_two.name');
-      await page.getByLabel(name, { exact: true }).fill('Kim');
+      await customerName.fill('Kim');
       if (IN || TH) {
         await page
           .getByLabel(t('register_tyre.step_two.postal_code'))
@@ -127,6 +142,10 @@ export function counter(page: Page, market: Market) {
         await expect(page.getByLabel(t('register_tyre.step_two.city'))).not.toBeEmpty();
       }
       await page.getByLabel(t('register_tyre.step_two.mobile')).fill(newPhone(market));
+      await self.getConsent(lastCode);
+    },
+
+    async getConsent(lastCode: () => Promise<string>) {
       for (const box of await page.getByRole('checkbox').all()) {
         await box.click({ position: { x: 12, y: 12 } });
       }
@@ -142,12 +161,26 @@ export function counter(page: Page, market: Market) {
     async register(lastCode: () => Promise<string>) {
       await self.open();
       await self.enterVehicle();
-      await self.enterMileage();
-      await self.enterTyre('1000000001');
-      if (TH || market === 'TW') await self.enterTyre('1000000002');
+      await self.enterSet();
       await self.next();
       await self.enterPurchase();
       await self.enterCustomer(lastCode);
+      await self.next();
+      await expect(page).toHaveURL(/RegisterSuccess$/);
+    },
+
+    /** From the home. The plate is on file: vehicle and customer fill themselves in. */
+    async registerForKnown(name: string, lastCode: () => Promise<string>) {
+      await self.openWizard();
+      await self.enterPlate();
+      await self.next();
+      await self.enterSet();
+      await self.next();
+      await self.enterPurchase();
+      await expect(customerName).toHaveValue(name);
+      // The profile doesn't ask for it.
+      if (TH) await page.getByLabel(t('register_tyre.step_two.address')).fill('Main Road 1');
+      await self.getConsent(lastCode);
       await self.next();
       await expect(page).toHaveURL(/RegisterSuccess$/);
     },

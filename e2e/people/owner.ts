@@ -1,0 +1,42 @@
+import { counter } from './counter';
+import { expect, type Market, type Page } from '../harness';
+import { wordsOf } from '../words';
+
+/** A retailer's row once the position is known: his name, then a number with its unit. */
+const withDistance = /^[^,]+, [\d.]+[^\s\d,-]+,/;
+
+/** An owner enters tyres and purchase as a retailer does; vehicle and retailer he only chooses. */
+export function owner(page: Page, market: Market) {
+  const t = wordsOf(market);
+  const self = counter(page, market);
+  return {
+    ...self,
+    t,
+
+    async enterTyres() {
+      await self.shown('own-0-empty');
+      await page.getByRole('combobox').click();
+      await self.shown('own-1-vehicles');
+      await page.getByRole('radio').first().click();
+      await self.enterSet();
+      await self.shown('own-2-tyres');
+    },
+
+    async chooseRetailer(way: 'scan' | 'search' | 'near') {
+      await self.press(t(`select_retailer.${way}`));
+      if (way !== 'scan') await page.getByRole('button', { name: withDistance }).first().click();
+      await expect(page).toHaveURL(/ConsumerRegister/);
+      await expect(page.getByText('–', { exact: true })).toHaveCount(0);
+      await self.shown('own-4-retailer');
+    },
+
+    async confirm() {
+      await self.press(t('confirm'));
+      await expect(page).toHaveURL(/ConsumerRegisterSuccess$/);
+      await expect(
+        page.getByText(t('register_tyre.registration_success.valid')).first(),
+      ).toBeVisible();
+      await self.shown('own-5-success');
+    },
+  };
+}

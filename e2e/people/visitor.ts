@@ -1,0 +1,36 @@
+import { marketTable } from '../../src/services/marketTable';
+import { expect, type Market, type Page } from '../harness';
+import { wordsOf } from '../words';
+
+/** Somebody who comes and goes; `lastCode` reads his text messages. */
+export function visitor(page: Page, market: Market, lastCode: (phone: string) => Promise<string>) {
+  const t = wordsOf(market);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const openTab = (tab: 'home' | 'location' | 'profile') =>
+    page.getByRole('tab', { name: t(`homeindex.bottom_bar.${tab}`) }).click();
+
+  return {
+    openTab,
+
+    async signIn(side: 'consumer' | 'retailer', phone: string) {
+      await button(t(`splash.${side}`)).click();
+      const example = marketTable[market].mobileExample ?? t('sign_in.enter_mobile');
+      await page
+        .getByPlaceholder(side === 'consumer' ? example : t('sign_in.retailer_enter_mobile'))
+        .fill(phone);
+      for (const box of await page.getByRole('checkbox').all()) await box.press('Space');
+      await button(t(market === 'KR' ? 'sign_in.send_kr' : 'sign_in.send')).click();
+      await expect(page.getByRole('textbox', { name: t('verification_code_tip') })).toBeFocused();
+      await page.keyboard.type(await lastCode(phone));
+      await page.keyboard.press('Enter');
+    },
+
+    /** A retailer's third tab shows his points, and the way out lies behind its gear. */
+    async signOut(side: 'consumer' | 'retailer') {
+      await openTab('profile');
+      if (side === 'retailer') await button(t('my_profile.settings')).click();
+      await button(t('my_profile.log_out')).click();
+      await expect(button(t('splash.retailer'))).toBeVisible();
+    },
+  };
+}

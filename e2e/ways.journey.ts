@@ -1,0 +1,88 @@
+import { marketTable } from '../src/services/marketTable';
+import { expect, type Market, markets, test } from './harness';
+import { labelsOf, wordsOf } from './words';
+
+type Role = 'customer' | 'retailer' | 'employee';
+
+/** What a button's name begins with, and the route that it opens; false where there is none. */
+type Way = [name: string, route: string] | false;
+
+function waysOf(market: Market, role: Role): Record<'home' | 'profile', Way[]> {
+  const t = wordsOf(market);
+  const label = labelsOf(market);
+  const { normalWarranty } = marketTable[market];
+  const IN = market === 'IN';
+  const customer = role === 'customer';
+  const own = customer ? `${market}Consumer` : market;
+  const cases = customer
+    ? `${IN ? 'IN' : ''}ConsumerMyCases`
+    : normalWarranty
+      ? 'NWRetailerCaseList'
+      : `${market}MyCasesRetailer`;
+  const settings: Way[] = [
+    [t('my_profile.about_marvek_RALLO'), 'ConsumerAboutMarvekRallo'],
+    [t('my_profile.settings'), 'Settings'],
+  ];
+  const ofRole: Record<Role, Way[]> = {
+    customer: [
+      [t('common.edit'), `${own}ChangeYourInfo`],
+      [t('my_profile.coupon'), 'ConsumerCoupon'],
+      [t('my_profile.registered_vechile'), 'ConsumerVehicleInfo'],
+      ['Service Card', 'ConsumerServiceCardList'],
+      ...settings,
+    ],
+    retailer: [[t('my_profile.settings'), 'MyProfile']],
+    employee: [
+      [t('my_profile.edit'), 'ChangeYourInfo'],
+      [t('my_profile.my_qr_code'), 'MyQRCode'],
+      ...settings,
+    ],
+  };
+  return {
+    home: [
+      !IN && [
+        t('homeindex.tyre_registration'),
+        customer ? `${own}RegisterTyres` : `${own}RegistrationTyre`,
+      ],
+      IN && [t('in_homeindex.register_PLT'), `${own}RegisterPLT`],
+      IN && [t('in_homeindex.register_TT'), `${own}RegisterTT`],
+      !IN && [t('homeindex.file_case'), `${own}MyRegistartions`],
+      [t('homeindex.my_registration'), `${own}MyRegistartions`],
+      [t('homeindex.my_cases'), cases],
+      [label('newMessages'), 'MailList'],
+      role === 'retailer' && [t('sub_account.title'), 'MyEmployee'],
+      !customer && !IN && [label('serviceCards'), 'RetailerServiceCardList'],
+    ],
+    profile: [
+      ...ofRole[role],
+      [t('feedback'), 'ConsumerFeedback'],
+      !customer &&
+        Boolean(normalWarranty) && [t('normal_warranty.header_title'), 'NWRegisterTyres'],
+    ],
+  };
+}
+
+for (const market of markets) {
+  test(`${market}: every tile and row of the tabs leads to its page, and its arrow back`, async ({
+    open,
+  }) => {
+    test.slow();
+    const t = wordsOf(market);
+    for (const role of ['customer', 'retailer', 'employee'] as const) {
+      const page = await open({ market, as: role });
+      await page.getByRole('button', { name: t('splash.get_started') }).click();
+      for (const name of ['home', 'profile'] as const) {
+        const tab = page.getByRole('tab', { name: t(`homeindex.bottom_bar.${name}`) });
+        await tab.click();
+        for (const [way, route] of waysOf(market, role)[name].filter((each) => each !== false)) {
+          await test.step(`${role}: ${way}`, async () => {
+            await page.getByRole('button', { name: new RegExp(`^${way}(,|$)`) }).click();
+            await expect(page).toHaveURL(new RegExp(`/${route}$`, 'i'));
+            await page.getByRole('button', { name: labelsOf(market)('back'), exact: true }).click();
+            await expect(tab).toHaveAttribute('aria-selected', 'true');
+          });
+        }
+      }
+    }
+  });
+}
