@@ -9,7 +9,7 @@ import {
 } from './parts.mjs';
 import {
   appIcon, carFromAbove, dotExample, envelope, favicon, flankPage, letterCard, logo,
-  logoWithMark, notificationMark, panel, plate, prizeHand, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
+  notificationMark, panel, prizeHand, prizeWheel, ribbons, rocket, spinner, splash, splashMark, tile,
   trackPage, upgradeHeader,
 } from './scenes.mjs';
 import { cap, gauge, invitationPoster, mug, noLuck, shipmentCode, voucher } from './rewards.mjs';
@@ -18,17 +18,14 @@ import { ink } from './shapes.mjs';
 export const pictures = {
   // Brand and start-up
   'marvek/homepage/Marvek_Logo.png': logo(28),
-  'marvek/Start_logo_03.png': logoWithMark(),
   'marvek/splash_bg.png': splash(),
   'icon.png': appIcon(1024),
 
   // Backgrounds of pages and panels
   'marvek/create-account/Crate-an-account_bg.png': trackPage(),
   'consumer/registration/bg.png': flankPage(),
-  'marvek/registration/pop_bg.png': panel(335, 400),
   'marvek/homepage/link_mobile_bg.png': panel(351, 420, { accent: true }),
   'marvek/upgrade-version/header.png': upgradeHeader(),
-  'marvek/select-retailer/Rounded_Rectangle.png': plate(),
   'marvek/notification/popup/no_image_popup_bg.png': letterCard(),
   'marvek/notification/popup/envelop_bg.png': envelope(),
   'marvek/notification/popup/ribbon.png': ribbons(),
@@ -45,7 +42,6 @@ export const pictures = {
   'marvek/homepage/shenqing.png': tile('caseFile'),
   'marvek/homepage/mailbox.png': icon('mail', 26),
   'marvek/homepage/bell.png': icon('bell', 26),
-  'marvek/homepage/scan_code.png': icon('scan', 26),
   'marvek/homepage/Vector_Smart_Object.png': tile('tyre'),
   'marvek/homepage/plt.png': tile('car'),
   'marvek/homepage/tt.png': tile('truck'),
@@ -60,8 +56,6 @@ export const pictures = {
   'icon/enter.png': icon('right', 18),
   'icon/enter_gray.png': icon('right', 18, ink.dim),
   'icon/xiala.png': chevron('down', ink.white),
-  'icon/xiala1.png': chevron('down', ink.light),
-  'icon/servicecard/xiala.png': chevron('down', ink.white),
   'icon/shouqi.png': chevron('up', ink.white),
   'icon/liftup_black.png': chevron('up', ink.black),
   'icon/dropdown_black.png': chevron('down', ink.black),
@@ -71,7 +65,6 @@ export const pictures = {
   'icon/triangle.png': solid('M2 2h8L6 7z', 12, 9, ink.white),
   'icon/polygon.png': solid('M2 2h12L8 10z', 16, 12, ink.orange),
   'icon/add.png': onDisc('plus', 24, ink.orange, ink.dark, ink.dark, 0.66),
-  'icon/add_black.png': icon('plus', 24, ink.black),
   'icon/plus.png': icon('plus', 24, ink.orange),
   'icon/plus_light.png': icon('plus', 24),
   'icon/edit.png': icon('pencil', 20),
@@ -81,8 +74,6 @@ export const pictures = {
   'icon/delete_light.png': icon('bin', 20),
   'icon/delete_btn.png': icon('cross', 26),
   'icon/copy.png': icon('copy', 18, ink.orange),
-  'icon/download.png': icon('download', 24),
-  'icon/search.png': icon('search', 20, ink.orange),
   'icon/search_white.png': icon('search', 20),
   'icon/search_retailer.png': twoTone('search', 36),
   'icon/calendar.png': icon('calendar', 18, ink.light, ink.orange),
@@ -98,7 +89,6 @@ export const pictures = {
   'marvek/select-retailer/smart_gray.png': rosette(14, ink.grey),
   'icon/warning.png': verdict('exclamation', 25),
   'marvek/account/warning_logo.png': wheelWith('exclamation', 108),
-  'icon/error.png': verdict('cross', 25, ink.light),
   'icon/no_data.png': wheelWith('search', 108, { disc: ink.dim, colour: ink.white, lit: ink.grey, metal: ink.dim }),
   'icon/image_loading.png': onDisc('album', 72, ink.panel, ink.grey, ink.grey, 0.42),
   'icon/loading.png': spinner(),
@@ -114,7 +104,6 @@ export const pictures = {
 
   // Camera and scanning
   'icon/scan_retailer.png': twoTone('scan', 36),
-  'icon/scan_black.png': icon('barcodeScan', 22, ink.black),
   'icon/saoma.png': twoTone('barcodeScan', 24),
   'marvek/car-info/5-Car-info_13.png': icon('camera', 18, ink.orange),
   'marvek/registration/Register-tyre_09.png': icon('barcodeScan', 20, ink.orange),
@@ -122,7 +111,6 @@ export const pictures = {
   'icon/photo_album.png': icon('album', 26),
   'icon/reverse_camera.png': icon('cameraTurn', 26),
   'icon/circle.png': shutter(),
-  'icon/light.png': icon('bolt', 24),
   'icon/light_forbid.png': icon('boltOff', 24),
   'icon/light_on.png': icon('bolt', 24, ink.orange),
   'icon/light_auto.png': icon('boltAuto', 24),
@@ -185,8 +173,6 @@ export const pictures = {
 
   // Sign-in
   'marvek/create-account/apple.png': appleButton(),
-  'marvek/create-account/2-Creat-an-account_09.png': onDisc('friendLetter', 44, ink.white, ink.black),
-  'marvek/create-account/2-Creat-an-account_11.png': onDisc('searchAccount', 44, ink.white, ink.black, ink.black, 0.5),
 
   // Retailer search and map
   'marvek/select-retailer/4-Select-retailer_07.png': rosette(12, ink.orange),
@@ -201,7 +187,6 @@ export const pictures = {
   'icon/retailer_phone.png': icon('handset', 16, ink.orange),
   'icon/retailer_address.png': icon('pin', 16, ink.orange),
   'icon/retailer_post.png': icon('post', 16, ink.orange),
-  'icon/phone.png': icon('handset', 24),
 
   // Social links
   'icon/ins.png': onDisc('photoNetwork', 40, ink.panel, ink.white),
@@ -215,9 +200,6 @@ export const pictures = {
   // Service cards
   'icon/servicecard/add_card.png': icon('plus', 24),
   'icon/servicecard/add_card_type.png': icon('cardAdd', 24, ink.orange),
-  'icon/mall/nitrogen_refill.png': onDisc('nitrogen', 40, ink.dark, ink.white, ink.orange),
-  'icon/mall/alignment.png': onDisc('alignment', 40, ink.dark, ink.white, ink.orange),
-  'icon/mall/car_wash.png': onDisc('wash', 40, ink.dark, ink.white, ink.orange),
   'icon/servicecard/store.png': icon('shop', 16, ink.light),
   'icon/servicecard/store_highlight.png': icon('shop', 16, ink.orange),
   'icon/servicecard/delete.png': icon('bin', 22, ink.black),
@@ -225,7 +207,6 @@ export const pictures = {
   'icon/servicecard/clock.png': icon('clock', 16, ink.light),
   'marvek/card/closeIcon.png': icon('cross', 22),
   'marvek/card/submit.png': icon('tick', 22, ink.orange),
-  'marvek/card/delete.png': icon('bin', 22, ink.black),
   'marvek/card/icon01.png': service('tyre'),
   'marvek/card/icon02.png': service('nitrogen'),
   'marvek/card/icon03.png': service('alignment'),
@@ -256,16 +237,12 @@ export const pictures = {
   'icon/mall/points_mall.png': icon('bag', 32, ink.black),
   'icon/mall/setting.png': icon('gear', 24),
   'icon/mall/level_info_1.png': onDisc('gift', 48, ink.panel, ink.white, ink.orange),
-  'icon/mall/level_info_2.png': onDisc('coins', 48, ink.panel, ink.white, ink.orange),
-  'icon/mall/level_info_3.png': onDisc('medal', 48, ink.panel, ink.white, ink.orange),
   'icon/mall/point_record.png': twoTone('coins'),
   'icon/mall/service_card.png': twoTone('card'),
-  'icon/mall/feedbacks.png': twoTone('speech'),
   'icon/address_management.png': twoTone('pin'),
 
   // Invitations
   'consumer/invitation/float.png': icon('personAdd', 34, ink.dark),
-  'consumer/invitation/copy.png': icon('copy', 20, ink.orange),
   'consumer/invitation/copy-doc.png': icon('copy', 20),
   'consumer/invitation/invitationIcon.png': icon('personAdd', 18, ink.orange),
   'consumer/invitation/failed.png': verdict('cross', 25, ink.light),
@@ -282,7 +259,6 @@ export const pictures = {
   'icon/scanning_light.png': scanLine(),
   'icon/flashlight.png': icon('torch', 32),
   'icon/back.png': onDisc('left', 36, ink.panel, ink.white),
-  'icon/strike.png': icon('strike', 20, ink.orange),
   'icon/star.png': icon('star', 18, ink.orange),
 
   // Icons of the installed app

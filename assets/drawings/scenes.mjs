@@ -101,9 +101,6 @@ export const notificationMark = () =>
 export const logo = (height) =>
   picture((wordmarkWidth + 10) * (height / 34), height, at(6 * (height / 34), 7 * (height / 34), height / 34, wordmark()));
 
-export const logoWithMark = () =>
-  picture(200, 160, at(100, 52, 1, shownWheel()) + at(23, 122, 1, wordmark()));
-
 export const splashMark = () => picture(400, 400, at(200, 160, 2.2, shownWheel()) + at(86, 310, 1.55, wordmark()), { scale: 2 });
 
 /** The car of the tyre diagram, seen from above; its wheels are pictures of their own. */
@@ -243,5 +240,3 @@ export const spinner = () =>
     stroke(ring(0, 0, 16), ink.dim, 5) + stroke(rays(0, 0, 18.7, 19.3, 24), ink.dim, 2.2) +
     stroke(arc(0, 0, 16, -40, 70), ink.orange, 5) +
     stroke(ring(0, 0, 8.5), ink.light, 1.6) + stroke(rays(0, 0, 2.5, 8.5, 5), ink.light, 2)));
-
-export const plate = () => picture(55, 55, fill(box(4, 4, 47, 47, 12), ink.panel) + stroke(box(4, 4, 47, 47, 12), ink.dim, 1));

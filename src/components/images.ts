@@ -10,7 +10,6 @@ const picture = (file: ImageSourcePropType) => file;
 export const images = {
   // Brand and start-up
   logoIcon: picture(require('../../assets/images/marvek/homepage/Marvek_Logo.png')),
-  bigLogoIcon: picture(require('../../assets/images/marvek/Start_logo_03.png')),
   splashBgIcon: picture(require('../../assets/images/marvek/splash_bg.png')),
   marvekRalloAppIcon: picture(require('../../assets/images/icon.png')),
 
@@ -19,12 +18,8 @@ export const images = {
     require('../../assets/images/marvek/create-account/Crate-an-account_bg.png'),
   ),
   imageBg: picture(require('../../assets/images/consumer/registration/bg.png')),
-  popBgIcon: picture(require('../../assets/images/marvek/registration/pop_bg.png')),
   linkMobileBG: picture(require('../../assets/images/marvek/homepage/link_mobile_bg.png')),
   upgradeHeaderImage: picture(require('../../assets/images/marvek/upgrade-version/header.png')),
-  roundedRectangleIcon: picture(
-    require('../../assets/images/marvek/select-retailer/Rounded_Rectangle.png'),
-  ),
   notificationPopup: {
     noImagePopupBg: picture(
       require('../../assets/images/marvek/notification/popup/no_image_popup_bg.png'),
@@ -45,7 +40,6 @@ export const images = {
   caseIcon: picture(require('../../assets/images/marvek/homepage/shenqing.png')),
   mailBoxIcon: picture(require('../../assets/images/marvek/homepage/mailbox.png')),
   bellIcon: picture(require('../../assets/images/marvek/homepage/bell.png')),
-  scanCodeIcon: picture(require('../../assets/images/marvek/homepage/scan_code.png')),
   tyreIcon: picture(require('../../assets/images/marvek/homepage/Vector_Smart_Object.png')),
   pltIcon: picture(require('../../assets/images/marvek/homepage/plt.png')),
   ttIcon: picture(require('../../assets/images/marvek/homepage/tt.png')),
@@ -61,8 +55,6 @@ export const images = {
   enterIcon: picture(require('../../assets/images/icon/enter.png')),
   enterGrayIcon: picture(require('../../assets/images/icon/enter_gray.png')),
   xialaIcon: picture(require('../../assets/images/icon/xiala.png')),
-  xiala1Icon: picture(require('../../assets/images/icon/xiala1.png')),
-  xiala: picture(require('../../assets/images/icon/servicecard/xiala.png')),
   shouqiIcon: picture(require('../../assets/images/icon/shouqi.png')),
   liftupIconBlack: picture(require('../../assets/images/icon/liftup_black.png')),
   dropdownIconBlack: picture(require('../../assets/images/icon/dropdown_black.png')),
@@ -72,7 +64,6 @@ export const images = {
   triangleIcon: picture(require('../../assets/images/icon/triangle.png')),
   polygon: picture(require('../../assets/images/icon/polygon.png')),
   addIcon: picture(require('../../assets/images/icon/add.png')),
-  addBlackIcon: picture(require('../../assets/images/icon/add_black.png')),
   plusIcon: picture(require('../../assets/images/icon/plus.png')),
   plusLightIcon: picture(require('../../assets/images/icon/plus_light.png')),
   editIcon: picture(require('../../assets/images/icon/edit.png')),
@@ -82,8 +73,6 @@ export const images = {
   deleteLightIcon: picture(require('../../assets/images/icon/delete_light.png')),
   deleteBtnIcon: picture(require('../../assets/images/icon/delete_btn.png')),
   copyIcon: picture(require('../../assets/images/icon/copy.png')),
-  downloadIcon: picture(require('../../assets/images/icon/download.png')),
-  searchIcon: picture(require('../../assets/images/icon/search.png')),
   searchWhiteIcon: picture(require('../../assets/images/icon/search_white.png')),
   search: picture(require('../../assets/images/icon/search_retailer.png')),
   calendarImage: picture(require('../../assets/images/icon/calendar.png')),
@@ -103,7 +92,6 @@ export const images = {
   ),
   warningIcon: picture(require('../../assets/images/icon/warning.png')),
   warningLogo: picture(require('../../assets/images/marvek/account/warning_logo.png')),
-  errorIcon: picture(require('../../assets/images/icon/error.png')),
   noDataIcon: picture(require('../../assets/images/icon/no_data.png')),
   imageLoadingIcon: picture(require('../../assets/images/icon/image_loading.png')),
   loadingIcon: picture(require('../../assets/images/icon/loading.png')),
@@ -121,7 +109,6 @@ export const images = {
 
   // Camera and scanning
   scan: picture(require('../../assets/images/icon/scan_retailer.png')),
-  blackscan: picture(require('../../assets/images/icon/scan_black.png')),
   saomaIcon: picture(require('../../assets/images/icon/saoma.png')),
   carInfo5Icon: picture(require('../../assets/images/marvek/car-info/5-Car-info_13.png')),
   RegisterTyreIcon: picture(
@@ -131,7 +118,6 @@ export const images = {
   photoAlbum: picture(require('../../assets/images/icon/photo_album.png')),
   reverseCameraIcon: picture(require('../../assets/images/icon/reverse_camera.png')),
   circleIcon: picture(require('../../assets/images/icon/circle.png')),
-  lightIcon: picture(require('../../assets/images/icon/light.png')),
   lightForbidIcon: picture(require('../../assets/images/icon/light_forbid.png')),
   lightOnIcon: picture(require('../../assets/images/icon/light_on.png')),
   lightAutoIcon: picture(require('../../assets/images/icon/light_auto.png')),
@@ -202,12 +188,6 @@ export const images = {
 
   // Sign-in
   appleSignInIcon: picture(require('../../assets/images/marvek/create-account/apple.png')),
-  facebookSignInIcon: picture(
-    require('../../assets/images/marvek/create-account/2-Creat-an-account_09.png'),
-  ),
-  googleSignInIcon: picture(
-    require('../../assets/images/marvek/create-account/2-Creat-an-account_11.png'),
-  ),
 
   // Retailer search and map
   selectRetailerIcon: picture(
@@ -228,7 +208,6 @@ export const images = {
   phone: picture(require('../../assets/images/icon/retailer_phone.png')),
   address: picture(require('../../assets/images/icon/retailer_address.png')),
   post: picture(require('../../assets/images/icon/retailer_post.png')),
-  phoneIcon: picture(require('../../assets/images/icon/phone.png')),
 
   // Social links
   insIcon: picture(require('../../assets/images/icon/ins.png')),
@@ -242,9 +221,6 @@ export const images = {
   // Service cards
   addCard: picture(require('../../assets/images/icon/servicecard/add_card.png')),
   addCardType: picture(require('../../assets/images/icon/servicecard/add_card_type.png')),
-  nitrogenRefillCard: picture(require('../../assets/images/icon/mall/nitrogen_refill.png')),
-  alignmentCard: picture(require('../../assets/images/icon/mall/alignment.png')),
-  carWashCard: picture(require('../../assets/images/icon/mall/car_wash.png')),
   retailerStore: picture(require('../../assets/images/icon/servicecard/store.png')),
   retailerStore1: picture(require('../../assets/images/icon/servicecard/store_highlight.png')),
   deleteCard: picture(require('../../assets/images/icon/servicecard/delete.png')),
@@ -253,7 +229,6 @@ export const images = {
   addCardIcon: {
     closeIcon: picture(require('../../assets/images/marvek/card/closeIcon.png')),
     submitIcon: picture(require('../../assets/images/marvek/card/submit.png')),
-    deleteIcon: picture(require('../../assets/images/marvek/card/delete.png')),
     selectIcon: {
       icon01: picture(require('../../assets/images/marvek/card/icon01.png')),
       icon02: picture(require('../../assets/images/marvek/card/icon02.png')),
@@ -285,18 +260,14 @@ export const images = {
     pointMall: picture(require('../../assets/images/icon/mall/points_mall.png')),
     setting: picture(require('../../assets/images/icon/mall/setting.png')),
     levelInfo1: picture(require('../../assets/images/icon/mall/level_info_1.png')),
-    levelInfo2: picture(require('../../assets/images/icon/mall/level_info_2.png')),
-    levelInfo3: picture(require('../../assets/images/icon/mall/level_info_3.png')),
     pointRecord: picture(require('../../assets/images/icon/mall/point_record.png')),
     serviceCard: picture(require('../../assets/images/icon/mall/service_card.png')),
-    feedback: picture(require('../../assets/images/icon/mall/feedbacks.png')),
     addressManagement: picture(require('../../assets/images/icon/address_management.png')),
   },
 
   // Invitations
   invitation: {
     floatIcon: picture(require('../../assets/images/consumer/invitation/float.png')),
-    copyIcon: picture(require('../../assets/images/consumer/invitation/copy.png')),
     copyDocIcon: picture(require('../../assets/images/consumer/invitation/copy-doc.png')),
     invitationIcon: picture(require('../../assets/images/consumer/invitation/invitationIcon.png')),
     failedIcon: picture(require('../../assets/images/consumer/invitation/failed.png')),
@@ -320,6 +291,5 @@ export const widgetPictures = {
   scanLine: picture(require('../../assets/images/icon/scanning_light.png')),
   scanLight: picture(require('../../assets/images/icon/flashlight.png')),
   scanBack: picture(require('../../assets/images/icon/back.png')),
-  strike: picture(require('../../assets/images/icon/strike.png')),
   star: picture(require('../../assets/images/icon/star.png')),
 };
