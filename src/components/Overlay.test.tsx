@@ -1,12 +1,11 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
 import { use } from 'react';
 
 import { Overlay, OverlayHost } from './Overlay';
-import { createScreenContext } from './screenContexts';
 import { Text } from './Text';
 
-const Plate = createScreenContext('none');
-const Shown = () => <Text>{use(Plate)}</Text>;
+const Shown = () => <Text>{use(NavigationRouteContext)?.name}</Text>;
 const sheet = (
   <Overlay>
     <Shown />
@@ -14,7 +13,7 @@ const sheet = (
 );
 const page = (plate: string) => (
   <>
-    <Plate value={plate}>{sheet}</Plate>
+    <NavigationRouteContext value={{ key: 'page', name: plate }}>{sheet}</NavigationRouteContext>
     <OverlayHost />
   </>
 );

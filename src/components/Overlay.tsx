@@ -1,4 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import {
   type ReactElement,
   type ReactNode,
@@ -13,7 +13,6 @@ import { create } from 'zustand';
 
 import { ErrorBoundary } from './ErrorBoundary';
 import { Backdrop, takeFocus, useFocusReturns } from './inFront';
-import { useScreenContexts } from './screenContexts';
 import { colors } from './theme';
 import { useBackAction } from './waysBack';
 
@@ -49,24 +48,30 @@ interface Props {
  */
 export function Overlay({ children, label, onBack, dim = true }: Props) {
   const id = useId();
-  const inScreen = useScreenContexts();
+  const navigation = use(NavigationContext);
+  const route = use(NavigationRouteContext);
   const focused = useFocused();
 
   useFocusReturns();
   useBackAction(focused ? (onBack ?? stay) : undefined);
   useLayoutEffect(() => {
-    const content = inScreen(
-      <View
-        key={id}
-        ref={takeFocus}
-        tabIndex={-1}
-        aria-modal
-        role="dialog"
-        aria-label={label}
-        style={[styles.layer, dim && styles.dim, !focused && styles.hidden]}
-      >
-        {children}
-      </View>,
+    // It is drawn above the stack, and must know its screen all the same.
+    const content = (
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>
+          <View
+            key={id}
+            ref={takeFocus}
+            tabIndex={-1}
+            aria-modal
+            role="dialog"
+            aria-label={label}
+            style={[styles.layer, dim && styles.dim, !focused && styles.hidden]}
+          >
+            {children}
+          </View>
+        </NavigationRouteContext>
+      </NavigationContext>
     );
     useLayers.setState({ [id]: { content, shown: focused } });
   });

@@ -283,9 +283,7 @@ export const images = {
   },
 };
 
-export type ImageName = keyof typeof images;
-
-/** Pictures that belong to one widget each: the step bar, the scanner, notes of strikes and points. */
+/** Pictures that belong to one widget each: the step bar, the scanner, the points. */
 export const widgetPictures = {
   stepDone: picture(require('../../assets/images/icon/check_mark_icon.png')),
   scanLine: picture(require('../../assets/images/icon/scanning_light.png')),

@@ -119,7 +119,7 @@ export function GenderField({
   );
 }
 
-export function BirthYearField({
+function BirthYearField({
   value,
   onChange,
   ...field
@@ -154,7 +154,7 @@ interface PostalCodeProps extends RowProps {
   withCity?: boolean;
 }
 
-export function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCodeProps) {
+function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCodeProps) {
   const { t } = useTexts();
   const { postalCode = '', city = '' } = value;
   const [cityOf] = useState(cityLookUp);

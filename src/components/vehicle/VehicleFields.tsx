@@ -11,7 +11,7 @@ import { type PickerProps } from '../pickers/PickerField';
 import { SinglePicker } from '../pickers/SinglePicker';
 
 /** The fields beside the plate. Rules know them by these names. */
-export type VehicleField = 'category' | 'make' | 'model' | 'companyCar';
+type VehicleField = 'category' | 'make' | 'model' | 'companyCar';
 
 /** What a form says of one field; the words are the wizards' unless it has its own. */
 export interface VehicleFieldSpec {

@@ -9,8 +9,6 @@ import { outcomeOf, type Refusal } from '@/services/refusal';
 import { registeredTyre } from './caseTyre';
 import { type Owner, type WarrantyRecords } from './records';
 
-export type PlateLookUp = ReturnType<typeof plateLookUp>;
-
 /**
  * Finds the vehicle, the owner and the registered tyres of a plate. What it has filled in belongs to
  * that plate and goes with it; what the retailer has entered himself stays.

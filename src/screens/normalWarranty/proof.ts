@@ -21,7 +21,7 @@ export const evidenceForm: EvidenceForm = {
 };
 
 /** What is known of the vehicle; or that there is none, as the tyres were never driven. */
-export type Driven = Pick<Known, 'unused' | 'registeredMileage'>;
+type Driven = Pick<Known, 'unused' | 'registeredMileage'>;
 
 /** A tyre with its evidence as it counts, and what that is held against. */
 export interface Proof {

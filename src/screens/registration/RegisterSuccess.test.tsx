@@ -1,4 +1,4 @@
-import { images, type ImageName } from '@/components/images';
+import { images } from '@/components/images';
 import { type WarrantyPlan } from '@/contract/registration';
 import { t, type TextKey } from '@/i18n';
 import { answering, openScreen, press, refusing, screen, shows, type Start } from '@/testing';
@@ -38,7 +38,7 @@ const words = {
 const hazard = { name: 'Road Hazard', expireDate: '2025-03-07T04:00:00.000Z' };
 const [usual, kr, tw] = ['RegisterSuccess', 'KRRegisterSuccess', 'TWRegisterSuccess'] as const;
 
-const cases: [string, Page, Answers, Words[], ImageName][] = [
+const cases: [string, Page, Answers, Words[], keyof typeof images][] = [
   ['plans', usual, { plans: [hazard] }, ['success', 'plans'], 'completeIcon'],
   ['no plan', usual, { plans: [] }, ['none'], 'completeIcon'],
   ['plans that could not be asked for', usual, {}, ['success', 'unknown'], 'completeIcon'],

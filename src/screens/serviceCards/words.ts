@@ -2,7 +2,7 @@ import { type ServiceCardInstance } from '@/contract/serviceCards';
 import { type Texts, type Translate } from '@/i18n/useTexts';
 
 /** A card's days are the same everywhere, so their digits are only put in another order. */
-export function formatUTCDate(t: Translate, date?: string): string {
+function formatUTCDate(t: Translate, date?: string): string {
   if (!date) return t('common.default_unknown');
   return date.split(/[ T]/)[0].split('-').reverse().join('/');
 }

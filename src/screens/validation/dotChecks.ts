@@ -16,7 +16,7 @@ export interface Result {
 
 export const passed = ({ outcome }: Result) => outcome === 'written' || outcome === 'accepted';
 
-export interface Correction {
+interface Correction {
   /** Of the tyres that were asked about, up to the first without a code. */
   results: Result[];
   /** The allowance is used up, and the table still doesn't know a code. */

@@ -25,7 +25,7 @@ export interface ValidationMarket {
   draft?: { withoutOperator?: true; programNameOfRule?: true };
 }
 
-export interface DotRules {
+interface DotRules {
   /** The check of the code as it was registered. */
   first: DotCheck & { written: readonly DotStatus[] };
   /** The check of a code that the retailer types. */

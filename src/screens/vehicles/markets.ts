@@ -8,7 +8,7 @@ import { type VehicleForm, type VehicleRule } from './vehicleForm';
 import { missingMakeOrModel } from './vehicleSaver';
 
 /** A market's page for adding a vehicle and for changing one. */
-export interface VehiclePage extends VehicleForm {
+interface VehiclePage extends VehicleForm {
   fields: VehicleFieldSpec[];
   rules: VehicleRule[];
   /** The plate of a vehicle on file can be changed. */

@@ -68,7 +68,7 @@ const badSerial = () => t('barcode_validation');
 
 const weekFits = ({ tyre, settings }: Judged) => isDotWeek(tyre.dotWeek, settings.year_of_dotweek);
 
-export const tyreRules: Record<TyreRule, Rule> = {
+const tyreRules: Record<TyreRule, Rule> = {
   complete: ({ tyre }) =>
     unless(tyre.pattern && tyre.section && tyre.aspect && tyre.rim, t('psar_required_tip')),
 
