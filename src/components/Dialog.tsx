@@ -47,7 +47,7 @@ export function Dialog({ title, picture, children, onClose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.7)', flex: 1 },
+  backdrop: { backgroundColor: colors.deepShade, flex: 1 },
   layer: {
     alignItems: 'center',
     flex: 1,
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     paddingTop: hp(20),
   },
   card: {
-    backgroundColor: '#26262a',
+    backgroundColor: colors.raised,
     borderRadius: wp(14),
     flexShrink: 1,
     maxWidth: wp(335),

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { colors, hp, wp } from './theme';
+import { accentAt, colors, hp, wp } from './theme';
 import { useEntrance } from './useEntrance';
 
 interface RisingProps {
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   glow: {
     ...StyleSheet.absoluteFill,
     borderRadius: size / 2,
-    boxShadow: `0 0 ${size / 2}px rgba(255, 165, 0, 0.3)`,
+    boxShadow: `0 0 ${size / 2}px ${accentAt(0.3)}`,
     margin: size / 8,
   },
 });

@@ -9,7 +9,7 @@ import { IconButton } from './IconButton';
 import { images } from './images';
 import { Overlay } from './Overlay';
 import { Text } from './Text';
-import { hp, type, wp } from './theme';
+import { colors, hp, type, wp } from './theme';
 
 interface Props {
   title: string;
@@ -48,7 +48,7 @@ export function Sheet({ title, children, actions, footer, onClose }: Props) {
 const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'flex-end' },
   sheet: {
-    backgroundColor: '#232326',
+    backgroundColor: colors.raised,
     borderTopLeftRadius: wp(24),
     borderTopRightRadius: wp(24),
     flexShrink: 1,

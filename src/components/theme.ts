@@ -29,6 +29,8 @@ export const colors = {
   onAccent: '#1c1306',
   page: '#141416',
   panel: 'rgba(45, 45, 51, 0.6)',
+  /** Dialogs, sheets and pop-ups. */
+  raised: '#26262a',
   box: '#333333',
   field: 'rgba(51, 51, 51, 0.9)',
   text: '#ffffff',
@@ -38,8 +40,14 @@ export const colors = {
   grey: '#8a8a8a',
   line: 'rgba(255, 255, 255, 0.12)',
   shade: 'rgba(0, 0, 0, 0.5)',
+  deepShade: 'rgba(0, 0, 0, 0.7)',
+  /** Around a camera's picture. */
+  camera: '#000000',
   error: '#ff6b57',
 } as const;
+
+/** The accent, letting what lies behind it through: for a glow, a tint, a faint outline. */
+export const accentAt = (opacity: number) => `rgba(255, 165, 0, ${opacity})`;
 
 /** Lifts a control off a light ground, such as a map. */
 export const floatingShadow = '0 2px 8px rgba(0, 0, 0, 0.28)';
@@ -63,5 +71,6 @@ export const type = {
   body: size(16),
   lead: size(18),
   title: size(20),
+  headline: size(24),
   display: size(28),
 } as const;

@@ -7,7 +7,7 @@ import { digits } from '@/services/formats';
 import { useControl } from '../forms/rowState';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
-import { colors, hp, thumb, wp } from '../theme';
+import { colors, hp, thumb, type, wp } from '../theme';
 
 const length = 4;
 
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   wrong: { borderColor: colors.error },
   filled: { borderColor: colors.faint },
   next: { borderColor: colors.accent },
-  digit: { fontSize: hp(24), fontWeight: '600' },
+  digit: { ...type.headline, fontWeight: '600' },
   // Some systems take no touches for what they count as invisible.
   field: { ...StyleSheet.absoluteFill, color: 'transparent', opacity: 0.02 },
 });

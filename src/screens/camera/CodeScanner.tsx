@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { IconButton } from '@/components/IconButton';
 import { widgetPictures } from '@/components/images';
-import { hp, wp } from '@/components/theme';
+import { colors, hp, wp } from '@/components/theme';
 import { type ScannedCode } from '@/contract/camera';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
@@ -102,7 +102,7 @@ function useReminders() {
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: '#000', flex: 1, justifyContent: 'center' },
+  page: { backgroundColor: colors.camera, flex: 1, justifyContent: 'center' },
   middle: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

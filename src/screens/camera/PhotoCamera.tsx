@@ -152,7 +152,7 @@ function ZoomSelector({ zoom, onChange }: { zoom: number; onChange: (zoom: numbe
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: '#000', flex: 1 },
+  page: { backgroundColor: colors.camera, flex: 1 },
   stage: { flexShrink: 1, justifyContent: 'center', overflow: 'hidden' },
   top: {
     alignItems: 'flex-start',

@@ -48,7 +48,7 @@ export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: P
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, backgroundColor: '#000', gap: hp(12) },
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: colors.camera, gap: hp(12) },
   // Where the viewfinder showed it, so that nothing jumps.
   photo: { aspectRatio: 3 / 4, flexShrink: 1, width: '100%' },
   room: { flexGrow: 1 },

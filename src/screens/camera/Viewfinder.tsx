@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   frame: {
     alignItems: 'center',
     aspectRatio: 3 / 4,
-    backgroundColor: '#000',
+    backgroundColor: colors.camera,
     justifyContent: 'center',
     overflow: 'hidden',
     width: '100%',

@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
     paddingRight: wp(16),
   },
   count: {
-    fontSize: hp(24),
+    ...type.headline,
     fontVariant: ['tabular-nums'],
     fontWeight: '600',
     minWidth: wp(30),

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { between, colors, columnWidth, hp, type, wp } from '@/components/theme';
+import { accentAt, between, colors, columnWidth, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 const disc = hp(56);
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: colors.accent,
     borderRadius: disc / 2,
-    boxShadow: '0 0 16px rgba(255, 165, 0, 0.55)',
+    boxShadow: `0 0 16px ${accentAt(0.55)}`,
     height: disc,
     justifyContent: 'center',
     width: disc,

@@ -1,3 +1,4 @@
+import { colors } from '@/components/theme';
 import { G, Path, Svg } from '@/platform/drawing';
 
 import { type Warned } from './strikes';
@@ -10,7 +11,7 @@ const cross =
 
 /** The sign of each state: the glyph is a hole in the disc, filled again where it has a colour. */
 const signs: Record<Warned, { glyph: string; disc: string; colour?: string }> = {
-  'first-strike': { glyph: mark, disc: '#ffa500' },
+  'first-strike': { glyph: mark, disc: colors.accent },
   'escalating-strike': { glyph: mark, disc: '#ff4d4f', colour: 'white' },
   'final-strike': { glyph: cross, disc: 'rgba(255, 255, 255, 0.8)' },
 };

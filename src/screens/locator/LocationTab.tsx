@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { SearchField } from '@/components/lists/SearchField';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { accentAt, colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type NearbyRetailer, positionOf } from '@/contract/locator';
 import { useTexts } from '@/i18n/useTexts';
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   right: { marginLeft: 'auto' },
   ring: {
     alignItems: 'center',
-    borderColor: 'rgba(255, 165, 0, 0.5)',
+    borderColor: accentAt(0.5),
     borderRadius: wp(17),
     borderWidth: 1,
     height: wp(34),

@@ -1,2 +1,4 @@
+import { colors } from '@/components/theme';
+
 /** What a message is written on: the background's bright arc must not cross its words. */
-export const paper = '#242428';
+export const paper = colors.raised;

@@ -7,7 +7,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
-import { colors, hp, type, wp } from '@/components/theme';
+import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type WarrantyPlan } from '@/contract/registration';
 import { EndPage } from '@/flow/EndPage';
 import { type Translate, useTexts } from '@/i18n/useTexts';
@@ -131,14 +131,14 @@ const Plan = ({ name, expireDate }: WarrantyPlan) => {
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
   words: { alignItems: 'center', gap: hp(8) },
-  title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
+  title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
   text: { ...type.body, color: colors.soft, maxWidth: hp(300), textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
   plans: { alignSelf: 'stretch', gap: hp(12) },
   plan: {
     alignItems: 'center',
-    backgroundColor: 'rgba(51, 51, 51, 0.9)',
-    borderColor: 'rgba(255, 165, 0, 0.35)',
+    backgroundColor: colors.field,
+    borderColor: accentAt(0.35),
     borderRadius: wp(14),
     borderWidth: 1,
     flexDirection: 'row',

@@ -49,7 +49,7 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
-  title: { fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
+  title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
   ways: { flexDirection: 'row', gap: wp(12) },
   way: { flex: 1, paddingHorizontal: wp(10) },

@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   layer: { backgroundColor: 'rgba(0, 0, 0, 0.8)', flex: 1 },
   column: { alignItems: 'center', flex: 1, gap: hp(14), justifyContent: 'center' },
   card: {
-    backgroundColor: '#242428',
+    backgroundColor: colors.raised,
     borderColor: colors.line,
     borderRadius: wp(18),
     borderWidth: 1,

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   ribbons: { position: 'absolute', top: wp(-70) },
   disc: { position: 'absolute', top: 0 },
   card: {
-    backgroundColor: '#242428',
+    backgroundColor: colors.raised,
     borderColor: colors.line,
     borderRadius: wp(22),
     borderWidth: 1,

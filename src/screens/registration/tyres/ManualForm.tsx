@@ -6,7 +6,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Breadcrumb } from '@/components/StepBar';
 import { Text } from '@/components/Text';
-import { colors, hp, type, wp } from '@/components/theme';
+import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
@@ -75,7 +75,7 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
 const styles = StyleSheet.create({
   notice: {
     alignItems: 'center',
-    backgroundColor: 'rgba(255, 165, 0, 0.14)',
+    backgroundColor: accentAt(0.14),
     borderRadius: wp(12),
     flexDirection: 'row',
     paddingLeft: wp(14),

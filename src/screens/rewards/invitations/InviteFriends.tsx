@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(30),
     paddingVertical: hp(48),
   },
-  slogan: { color: colors.accent, fontSize: hp(24), fontWeight: '700', textAlign: 'center' },
+  slogan: { ...type.headline, color: colors.accent, fontWeight: '700', textAlign: 'center' },
 });

@@ -202,7 +202,7 @@ const Choice = ({ name, chosen, onPress, children }: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   sheet: {
-    backgroundColor: '#26262a',
+    backgroundColor: colors.raised,
     borderTopLeftRadius: wp(18),
     borderTopRightRadius: wp(18),
     flex: 1,
