@@ -25,7 +25,7 @@ interface Description<Step extends string, All extends object> {
 }
 
 /** What has to be said, and the step that mends it. */
-export interface Fault<Step> {
+export interface StepFault<Step> {
   message: string;
   title?: string;
   step?: Step;
@@ -91,7 +91,7 @@ export function useFlow<Step extends string, All extends object>({
     next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
 
     /** Says what is wrong, then opens the step that mends it. */
-    leadTo: ({ step: mending, ...words }: Fault<Step>) =>
+    leadTo: ({ step: mending, ...words }: StepFault<Step>) =>
       showPrompt({ ...words, onDelay: () => mending && goTo(mending) }),
 
     /** The last send has succeeded: its draft and its records go, and this page takes its place. */

@@ -115,7 +115,11 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   INConsumerRegisterTT: screen(registration('CustomerTruckWizard')),
   ConsumerRegisterSuccess: registerSuccess({ customer: true }),
   TWConsumerRegisterSuccess: registerSuccess({ customer: true, reviewFirst: true }),
-  KRConsumerRegisterSuccess: registerSuccess({ customer: true, alwaysCongratulates: true }),
+  KRConsumerRegisterSuccess: registerSuccess({
+    customer: true,
+    alwaysCongratulates: true,
+    socialLinks: true,
+  }),
   ConsumerRegistartionDraft: screen(filing('OwnerDrafts')),
   MYConsumerRegisterTyres: customerWizard('MY'),
   JPConsumerRegisterTyres: customerWizard('JP'),

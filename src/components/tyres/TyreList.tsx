@@ -32,7 +32,7 @@ export function TyreList({ places, onAdd, onScan, onEdit, onDelete, required }: 
       {positions
         .filter((position) => places[position].hasRegis)
         .map((position) => (
-          <TyreCard
+          <ListedTyre
             key={position}
             tyre={places[position].data}
             required={required}
@@ -68,7 +68,7 @@ interface CardProps {
   onDelete: () => void;
 }
 
-function TyreCard({ tyre, required, onEdit, onDelete }: CardProps) {
+function ListedTyre({ tyre, required, onEdit, onDelete }: CardProps) {
   const { label, t } = useTexts();
   const complete = validateTyreData(tyre, required);
   const wrongDot = complete && required?.includes('dot') && tyre.verifyDot === false;

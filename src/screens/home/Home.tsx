@@ -36,7 +36,7 @@ export default function Home() {
 
   const visits = useVisits();
   const [rewardRuns, setRewardRuns] = useState(0);
-  const { upgrade, close } = useUpgrade(visits.pass, () => setRewardRuns((runs) => runs + 1));
+  const { upgrade, close } = useUpgrade(visits.refreshes, () => setRewardRuns((runs) => runs + 1));
 
   const role = useLogin()?.role;
   const customer = role === 'CUSTOMER';
@@ -102,7 +102,7 @@ export default function Home() {
       </ActionTiles>
       <ListTile
         title={t('homeindex.my_registration')}
-        describe={t('homeindex.my_registration_describe')}
+        description={t('homeindex.my_registration_describe')}
         count={customer ? undefined : { value: counts?.registrations }}
         notice={notice}
         {...states.registrations}
@@ -110,7 +110,7 @@ export default function Home() {
       />
       <ListTile
         title={t('homeindex.my_cases')}
-        describe={t('homeindex.my_cases_describe')}
+        description={t('homeindex.my_cases_describe')}
         count={customer ? undefined : { value: counts?.cases }}
         notice={notice}
         {...states.cases}

@@ -47,7 +47,7 @@ export const ActionTile = ({
 );
 
 interface ListTileProps extends TileProps {
-  describe: string;
+  description: string;
   /** How many there are; a faint dash until the service has said so. Absent for customers. */
   count?: { value?: number };
   /** Stands before the count. */
@@ -59,7 +59,7 @@ interface ListTileProps extends TileProps {
 /** Leads to a list, with the number of its entries. */
 export const ListTile = ({
   title,
-  describe,
+  description,
   count,
   notice,
   also,
@@ -72,12 +72,12 @@ export const ListTile = ({
     <View style={[styles.list, { maxHeight: hp(104) * scale }]}>
       <Tile
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
-        accessibilityHint={describe}
+        accessibilityHint={description}
         onPress={onPress}
         style={[styles.words, faded && styles.fadedList]}
       >
         <Text style={styles.listTitle}>{title}</Text>
-        <Text style={styles.describe}>{describe}</Text>
+        <Text style={styles.description}>{description}</Text>
         {also && <Text style={styles.also}>{also}</Text>}
       </Tile>
       {notice}
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     paddingVertical: hp(12),
   },
   listTitle: { ...type.body, fontWeight: '600' },
-  describe: { ...type.small, color: colors.faint },
+  description: { ...type.small, color: colors.faint },
   also: { ...type.small, color: colors.accent, fontWeight: '600' },
   end: {
     alignItems: 'center',

@@ -24,7 +24,7 @@ export default function INHome() {
     <HomeFrame
       visits={visits}
       bell={images.mailBoxIcon}
-      above={<INHomePopups pass={visits.pass} />}
+      above={<INHomePopups refreshes={visits.refreshes} />}
     >
       <ActionTiles>
         <ActionTile
@@ -42,14 +42,14 @@ export default function INHome() {
       </ActionTiles>
       <ListTile
         title={t('homeindex.my_registration')}
-        describe={t('homeindex.my_registration_describe')}
+        description={t('homeindex.my_registration_describe')}
         also={t('homeindex.file_case')}
         count={customer ? undefined : { value: counts?.registrations }}
         onPress={() => openRegistrations('my registrations')}
       />
       <ListTile
         title={t('homeindex.my_cases')}
-        describe={t('homeindex.my_cases_describe')}
+        description={t('homeindex.my_cases_describe')}
         count={customer ? undefined : { value: counts?.cases }}
         onPress={() => openCases('INConsumerMyCases')}
       />

@@ -34,7 +34,7 @@ export function upgradeDue(
  * Looks at every refresh of the home whether the app is to be upgraded. `onFree` is called when the
  * rewards may be shown: nothing is due, or the upgrade's pop-up has been closed.
  */
-export function useUpgrade(pass: number, onFree: () => void) {
+export function useUpgrade(refreshes: number, onFree: () => void) {
   const [upgrade, setUpgrade] = useState<Upgrade>();
   const [allowed, setAllowed] = useState(true);
 
@@ -47,13 +47,13 @@ export function useUpgrade(pass: number, onFree: () => void) {
     if (!due || !nowAllowed) onFree();
   });
   useEffect(() => {
-    if (pass === 0) return;
+    if (refreshes === 0) return;
     const answers = [
       readSettings('app_setting').catch(() => undefined),
       latestVersion().catch(() => undefined),
     ] as const;
     void Promise.all(answers).then(([setting, latest]) => take(setting, latest));
-  }, [pass]);
+  }, [refreshes]);
 
   const close = () => {
     if (upgrade) ignoreVersion(upgrade.version);

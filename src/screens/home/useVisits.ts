@@ -9,13 +9,13 @@ import { refreshHome } from './refreshHome';
 
 export interface Visits {
   /** How often the home has been refreshed: at every return to it and every pull. */
-  pass: number;
+  refreshes: number;
   /** Ends when the home is fresh, or after ten seconds. */
   pull: () => Promise<unknown>;
 }
 
 export function useVisits(): Visits {
-  const [pass, setPass] = useState(0);
+  const [refreshes, setPass] = useState(0);
 
   const refresh = useCallback(() => {
     setPass((last) => last + 1);
@@ -31,5 +31,5 @@ export function useVisits(): Visits {
   );
 
   const pull = () => withTimeout(refresh(), 10_000).catch(() => undefined);
-  return { pass, pull };
+  return { refreshes, pull };
 }

@@ -25,6 +25,8 @@ export interface SuccessForm {
   reviewFirst?: true;
   /** KR: a registration without a plan is a success too, and says so. */
   alwaysCongratulates?: true;
+  /** It ends with the links to the maker's pages in the social networks. */
+  socialLinks?: true;
 }
 
 /** Ends every registration of tyres: it is done, and these are the warranty plans that it brought. */
@@ -75,7 +77,7 @@ export default function RegisterSuccess({
               </Rising>
             ))}
         </View>
-        {form.customer && form.alwaysCongratulates && <SocialLinks />}
+        {form.socialLinks && <SocialLinks />}
       </View>
     </EndPage>
   );

@@ -1,5 +1,5 @@
 import { ErrorCode } from '@/contract/errorCodes';
-import { type Fault } from '@/flow/useFlow';
+import { type StepFault } from '@/flow/useFlow';
 import { t, type TextKey } from '@/i18n';
 
 /** What a refusal says, and the step to which it leads once it has been read, if it leads away. */
@@ -24,7 +24,7 @@ export const sizesAndInvitation: Refusals = {
   300004: { text: 'invitation.verification.reminder.beInvitedError' },
 };
 
-export const faultOf = <Step>({ text, title, step }: OwnWords<Step>): Fault<Step> => ({
+export const faultOf = <Step>({ text, title, step }: OwnWords<Step>): StepFault<Step> => ({
   message: t(text),
   ...(title && { title: t(title) }),
   step,
@@ -34,7 +34,7 @@ export const faultOf = <Step>({ text, title, step }: OwnWords<Step>): Fault<Step
 export function refusalOf<Step>(
   { submit }: { submit: { refusals: Refusals<Step> } },
   { code, message }: { code?: number; message?: string | null },
-): Fault<Step> | undefined {
+): StepFault<Step> | undefined {
   // The service works on the same registration already; its answer is on its way.
   if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
   const words = code !== undefined && submit.refusals[code];

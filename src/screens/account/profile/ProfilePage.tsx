@@ -35,7 +35,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const customer = login?.role === 'CUSTOMER';
   const own = useQuery(login && ownProfile());
   const profile = own.data ?? profileInLogin(login) ?? {};
-  const store = useStore(profile);
+  const store = useShownStore(profile);
   const showsStoreName = useStoreNames(Boolean(login?.retailer));
   const [, leave] = useBusy(() => withLoading(signOut, { lastSend: true }).catch(showFailure));
 
@@ -120,7 +120,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
 }
 
 /** The store whose QR code the user shows: a retailer's own, an employee's employer's. */
-function useStore(own: Profile): Profile | undefined {
+function useShownStore(own: Profile): Profile | undefined {
   const login = useLogin();
   const employer = useQuery(login?.role === 'SUBACCOUNT' && retailerProfile()).data;
   if (login?.role === 'RETAILER') return own;

@@ -6,9 +6,9 @@ import { RewardRun, type RewardStage } from './RewardRun';
 import { participationReward } from './rewards';
 
 /** IN: each visit of a customer enters him into the campaigns in progress. */
-export function INHomePopups({ pass }: { pass: number }) {
+export function INHomePopups({ refreshes }: { refreshes: number }) {
   const customer = useLogin()?.role === 'CUSTOMER';
-  return customer && <RewardRun starts={pass} run={enterCampaigns} />;
+  return customer && <RewardRun starts={refreshes} run={enterCampaigns} />;
 }
 
 /** One campaign at a time; those that refuse the customer, or show nothing, are passed over. */

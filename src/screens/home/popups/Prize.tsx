@@ -10,7 +10,7 @@ import { type DrawnReward, isPrize, type RewardTexts } from '@/contract/rewards'
 
 /** What a customer has won, in the campaign's words. The reward may be the code of a coupon. */
 export const Prize = ({ name, title, reward, description }: RewardTexts) => (
-  <Card lines={[name, title]} reward={reward} description={description} />
+  <PrizeCard lines={[name, title]} reward={reward} description={description} />
 );
 
 /** How a draw went. The card grows out of the place where the wheel was. */
@@ -18,7 +18,7 @@ export function DrawnPrize(drawn: DrawnReward) {
   const won = isPrize(drawn);
   return (
     <Growing>
-      <Card
+      <PrizeCard
         lines={won ? [drawn.title, drawn.subTitle] : [drawn.title]}
         reward={drawn.name}
         description={drawn.description}
@@ -35,7 +35,7 @@ interface CardProps {
   won?: boolean;
 }
 
-const Card = ({ lines, reward, description, won = true }: CardProps) => (
+const PrizeCard = ({ lines, reward, description, won = true }: CardProps) => (
   <View style={styles.place}>
     {won && (
       <Icon

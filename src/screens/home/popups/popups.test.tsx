@@ -180,7 +180,7 @@ describe('IN: campaigns that the customer enters', () => {
   it('those that refuse him or show nothing are passed over', async () => {
     const prize = (type: number, name: string) => ({ campaigns: { type, name } });
     replies(undefined, prize(9, 'Scarf'), prize(2, 'Cap'), undefined, prize(2, 'Mug'));
-    await open(<INHomePopups pass={1} />);
+    await open(<INHomePopups refreshes={1} />);
     screen.getByText('Cap');
     expect(requests(enter)).toHaveLength(3);
     await press('Close');
@@ -191,7 +191,7 @@ describe('IN: campaigns that the customer enters', () => {
     const won = { campaigns: { type: 1, title: 'You have won' }, coupon: { id: 5 } };
     answer('address/update', null);
     replies({ ...won, records: { coupon: { status: 3 } } });
-    await open(<INHomePopups pass={1} />);
+    await open(<INHomePopups refreshes={1} />);
     const type = (label: string, text: string) =>
       fireEvent.changeText(screen.getByLabelText(`${label}`), text);
     type('Email', 'nobody');
@@ -224,7 +224,7 @@ describe('IN: campaigns that the customer enters', () => {
       campaigns: { type: 1, title: 'Wait for the draw' },
       records: { coupon: { status: 0 } },
     });
-    await open(<INHomePopups pass={1} />);
+    await open(<INHomePopups refreshes={1} />);
     screen.getByText('Wait for the draw');
     expect(screen.queryByRole('button', { name: 'Submit' })).toBeNull();
   });

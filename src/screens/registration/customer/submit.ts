@@ -1,6 +1,6 @@
 import { type RetailerInfo, shownName } from '@/contract/locator';
 import { type RegisterOwnTyres } from '@/contract/registration';
-import { type Fault } from '@/flow/useFlow';
+import { type StepFault } from '@/flow/useFlow';
 import { type TextKey } from '@/i18n';
 
 import { faultOf } from '../refusals';
@@ -9,7 +9,7 @@ import { type CustomerWizard, type StepName } from './markets/types';
 import { sender } from './sender';
 
 type Checked =
-  { body: RegisterOwnTyres; fault?: undefined } | { body?: undefined; fault: Fault<StepName> };
+  { body: RegisterOwnTyres; fault?: undefined } | { body?: undefined; fault: StepFault<StepName> };
 
 interface Present {
   /** The one on the card. */

@@ -13,7 +13,7 @@ let record: CustomerRecord;
 const onDone = jest.fn();
 
 function Page({ market, stored }: { market: Market; stored: CustomerRecord }) {
-  const { customer: step, customerStep } = retailerWizards[market];
+  const { customer: step, customerStepTitle } = retailerWizards[market];
   const [customer, setCustomer] = useState(stored);
   const sms = useCustomerCode(step, customer.phone);
   const change = (changes: Partial<CustomerRecord>) => {
@@ -24,7 +24,7 @@ function Page({ market, stored }: { market: Market; stored: CustomerRecord }) {
     <CustomerStep
       {...{ market, step, customer, sms, onDone }}
       settings={{ postal_code_required: market === 'TH' }}
-      frame={{ steps: [customerStep], current: 0, onBack: () => undefined }}
+      frame={{ steps: [customerStepTitle], current: 0, onBack: () => undefined }}
       onChange={change}
       plateNumber="NEW1"
     />

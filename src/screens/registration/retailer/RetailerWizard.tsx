@@ -40,7 +40,7 @@ export default function RetailerWizard({
       vehicle: t('register_tyre.header_step.vehicle'),
       tyres: t('register_tyre.header_step.add_tyres'),
       purchase: t('register_tyre.header_step.purchase_info'),
-      customer: t(wizard.customerStep),
+      customer: t(wizard.customerStepTitle),
     },
     records,
     drafts: { ...retailerDrafts(wizard, records, settings), opened: params?.draft },

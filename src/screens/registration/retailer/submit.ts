@@ -1,5 +1,5 @@
 import { type RegisterTyres } from '@/contract/registration';
-import { type Fault as FaultAt } from '@/flow/useFlow';
+import { type StepFault } from '@/flow/useFlow';
 import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
 import { accountId, login, userId } from '@/services/session';
@@ -9,7 +9,7 @@ import { acceptedPositions, registrationItems } from '../tyres/wheels';
 import { type RetailerWizard, type StepName, type Submit } from './markets/types';
 import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
 
-type Fault = FaultAt<StepName>;
+type Fault = StepFault<StepName>;
 
 type Checked = { body: RegisterTyres; fault?: undefined } | { body?: undefined; fault: Fault };
 

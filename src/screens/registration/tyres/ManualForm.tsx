@@ -10,7 +10,7 @@ import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
-import { firstFault } from './tyreRules';
+import { firstTyreFault } from './tyreRules';
 import { type ManualPart } from './types';
 
 interface Props extends FieldProps {
@@ -36,7 +36,10 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
   const goOn = async () => {
     const { blacklist } = catalogue;
     const judged = { tyre: form.tyre, others: [], entry, settings, blacklist };
-    const fault = await firstFault(part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [], judged);
+    const fault = await firstTyreFault(
+      part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [],
+      judged,
+    );
     const pattern = part === 'pattern' && filled('pattern', form.tyre.pattern);
     if (passes([fault && { field: 'dot', message: fault.message }, pattern]))
       show(parts[index + 1]);

@@ -20,7 +20,7 @@ import { scanSerial } from './scanSerial';
 import { openEntry } from './tyreEntry';
 import { type TyreForm } from './tyreForm';
 import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
-import { fieldOf, firstFault } from './tyreRules';
+import { fieldOf, firstTyreFault } from './tyreRules';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
 
 interface Props {
@@ -93,7 +93,7 @@ export function TyreSheet({
       const rules = manual ? manual.rules : entry.rules;
       const { blacklist } = catalogue;
       const context = { tyre: judged.tyre, others, entry, settings, blacklist };
-      const fault = await firstFault(rules, context);
+      const fault = await firstTyreFault(rules, context);
       if (!fault) return accept(judged);
       const part = manual && manual.opens[fault.rule];
       // The usual form has the serial number that is there twice.

@@ -4,7 +4,7 @@ import { answering, refusing, type Service, startService, unreachable } from '@/
 import { customerWizards } from '../customer/markets';
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type Fault, firstFault, type Judged } from './tyreRules';
+import { type TyreFault, firstTyreFault, type Judged } from './tyreRules';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
 import { emptyWheels } from './wheels';
 
@@ -76,8 +76,8 @@ async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre
     blacklist: ['FORBIDDEN'],
   };
   const heard: string[] = [];
-  let fault: Fault | undefined;
-  while ((fault = await firstFault(rules, judged)) && heard.length < 20) {
+  let fault: TyreFault | undefined;
+  while ((fault = await firstTyreFault(rules, judged)) && heard.length < 20) {
     heard.push(fault.message);
     const remedy = remedies[fault.rule];
     if (typeof remedy === 'function') remedy();
@@ -145,14 +145,14 @@ test.each([
       serialNumber,
     };
     const judged = { tyre, others: [], entry, settings: { tyre_identify: 'dot' }, blacklist: [] };
-    expect((await firstFault(entry.rules, judged))?.message).toBe(said);
+    expect((await firstTyreFault(entry.rules, judged))?.message).toBe(said);
   },
 );
 
 test('where tyres are told by their DOT code, a serial number is optional; a wrong one is not', async () => {
   const { entry } = retailerWizards.AU.tyres;
   const byDot = (tyre: Partial<Tyre>) =>
-    firstFault(entry.rules, {
+    firstTyreFault(entry.rules, {
       tyre: { ...blank, ...size, pattern: 'TOURER', dot: 'XYZ1234', dotWeek: '0319', ...tyre },
       others: [{ ...blank }],
       entry,
@@ -177,7 +177,7 @@ test('a check that gets no answer lets the tyre pass; the programme check does n
   service.fail(answering('is-product-registered', false));
   service.fail(unreachable('product/info'));
   service.fail(unreachable('program/check'));
-  expect(await firstFault(entry.rules, judged)).toBeUndefined();
+  expect(await firstTyreFault(entry.rules, judged)).toBeUndefined();
   judged.settings = { check_program: true };
-  await expect(firstFault(entry.rules, judged)).rejects.toMatchObject({ kind: 'unanswered' });
+  await expect(firstTyreFault(entry.rules, judged)).rejects.toMatchObject({ kind: 'unanswered' });
 });

@@ -16,7 +16,7 @@ export interface Judged {
   blacklist: string[];
 }
 
-export interface Fault {
+export interface TyreFault {
   rule: TyreRule;
   message: string;
   /** The user may accept the tyre all the same. */
@@ -24,7 +24,10 @@ export interface Fault {
 }
 
 /** The first fault that the rules find, in their order. Rejects when the service can't be asked. */
-export async function firstFault(rules: TyreRule[], judged: Judged): Promise<Fault | undefined> {
+export async function firstTyreFault(
+  rules: TyreRule[],
+  judged: Judged,
+): Promise<TyreFault | undefined> {
   for (const rule of rules) {
     const message = await tyreRules[rule](judged);
     if (message) return { rule, message, warning: warnings.includes(rule) };

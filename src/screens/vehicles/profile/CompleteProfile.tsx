@@ -30,7 +30,7 @@ import { VehicleGroup } from './VehicleGroup';
 export default function CompleteProfile({ market }: { market: Market }) {
   const { t } = useTexts();
   const { form, failure, retry } = useProfileForm(market);
-  const [person, setPerson] = useState(() => factsOf(login()?.customer));
+  const [person, setPerson] = useState(() => factsOnFile(login()?.customer));
   const vehicle = useFirstVehicle(form.vehicle);
   const periods = useQuery(form.sends.includes('expirationType') && retentionPeriods());
   const [noticed, setNoticed] = useState(false);
@@ -99,7 +99,7 @@ function useProfileForm(market: Market) {
 }
 
 /** A retailer who has registered his tyres may have told some of it. */
-function factsOf(customer?: Customer): ProfileFacts {
+function factsOnFile(customer?: Customer): ProfileFacts {
   const { name, email, address, postalCode, city, gender, birthYear, birthDay } = customer ?? {};
   return {
     ...{ name, email, address, postalCode, city },

@@ -15,7 +15,7 @@ import { type FirstVehicle, type ProfileForm } from './types';
 
 const invitedAlready = 300004;
 
-const goHome = () => resetTo('Navigation');
+const openApp = () => resetTo('Navigation');
 
 /**
  * Sends the profile, then the vehicle, then opens the app. After a failure the next press sends only
@@ -67,18 +67,22 @@ export function profileSender() {
       return text ? showFault({ field: 'inviteCode', message: t(text) }) : showFailure(failure);
     }
     const { vehicle } = form;
-    if (!vehicle || !held) return goHome();
+    if (!vehicle || !held) return openApp();
     const { lateRules } = vehicle;
     if (!passes(vehicleFaults(vehicle, lateRules ?? [], held))) return;
     try {
       if (held.entry.plateNumber) await sendVehicle(vehicle, held, owned);
-      goHome();
+      openApp();
     } catch (failure) {
       if (toldAtField(vehicle, failure)) return;
       // A form without a list of categories has no way to give the one that the service may want.
       const stuck = lateRules && !held.entry.categoryId && isRefused(failure) && failure.isAnswer;
       if (!stuck || failure.sessionEnded) return showFailure(failure);
-      showPrompt({ message: label('addVehicleLater'), confirm: { action: goHome }, cancel: false });
+      showPrompt({
+        message: label('addVehicleLater'),
+        confirm: { action: openApp },
+        cancel: false,
+      });
     }
   };
 }

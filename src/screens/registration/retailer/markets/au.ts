@@ -5,7 +5,7 @@ import { customerStep, defaults, registrationFields, savedDraft, tyreChecks } fr
 import { type RetailerWizard } from './types';
 
 export const au: RetailerWizard = {
-  customerStep: 'register_tyre.header_step.validate',
+  customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
   defaults: {
     ...defaults,

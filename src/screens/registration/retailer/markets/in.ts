@@ -7,7 +7,7 @@ import { type CustomerStep, type RetailerWizard } from './types';
 
 /** Passenger tyres. */
 export const india: RetailerWizard = {
-  customerStep: 'register_tyre.header_step.validate',
+  customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
   defaults: {
     registration: {

@@ -5,7 +5,7 @@ import { customerStep, defaults, registrationFields, savedDraft } from './common
 import { type RetailerWizard } from './types';
 
 export const jp: RetailerWizard = {
-  customerStep: 'register_tyre.header_step.validate',
+  customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
   defaults,
   draft: savedDraft,

@@ -6,7 +6,7 @@ import { customerStep, defaults, registrationFields, savedDraft, tyreChecks } fr
 import { type RetailerWizard } from './types';
 
 export const my: RetailerWizard = {
-  customerStep: 'register_tyre.header_step.consumer',
+  customerStepTitle: 'register_tyre.header_step.consumer',
   tyresRecord: 'secondStep',
   defaults,
   draft: savedDraft,

@@ -7,7 +7,7 @@ import { customerStep, defaults, registrationFields, savedDraft } from './common
 import { type RetailerWizard } from './types';
 
 export const th: RetailerWizard = {
-  customerStep: 'register_tyre.header_step.consumer',
+  customerStepTitle: 'register_tyre.header_step.consumer',
   tyresRecord: 'secondStep',
   defaults: { ...defaults, registration: { ...defaults.registration, tyre_min: 4 } },
   draft: { ...savedDraft, plateParts: true },

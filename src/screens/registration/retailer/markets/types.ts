@@ -15,8 +15,7 @@ export type StepName = (typeof stepNames)[number];
 
 /** All that a market's wizard does in its own way. */
 export interface RetailerWizard {
-  /** Name of the customer step in the bar of steps. */
-  customerStep: TextKey;
+  customerStepTitle: TextKey;
   /** Which of the flow's keys on the device holds the tyres step's record. */
   tyresRecord: 'tyres' | 'secondStep';
   /** What holds while the service's settings are not known. */
