@@ -19,7 +19,8 @@ import { showPrompt } from '@/services/prompt';
 import { bindPushToken } from '@/services/pushToken';
 
 import { type Role } from './roles';
-import { restoreSession, signInRoute, startOver } from './restoreSession';
+import { restoreSession, startOver } from './restoreSession';
+import { signInRoute } from './signInRoute';
 
 /** The first page: leads on whoever is signed in, and everybody else to the sign-in of their side. */
 export default function Splash() {

@@ -1,29 +1,7 @@
 import { type LoginRecord } from '@/contract/session';
 import { chosenLanguage } from '@/services/language';
-import { type Market } from '@/services/markets';
 import { forgetSession, setLogin, storedLogin } from '@/services/session';
 import { accessWasDenied } from '@/services/storage';
-
-import { type Role } from './roles';
-
-/** The markets whose sign-in goes by a name of its own, and the one that serves all others. */
-const routes = {
-  customer: {
-    TW: 'TWConsumerLogin',
-    KR: 'KRConsumerLogin',
-    TH: 'THConsumerLogin',
-    usual: 'ConsumerLogin',
-  },
-  retailer: {
-    TW: 'TWRetailerLogin',
-    KR: 'KRRetailerLogin',
-    TH: 'THRetailerLogin',
-    usual: 'RetailerLogin',
-  },
-} as const;
-
-export const signInRoute = (side: Role, market: Market) =>
-  market === 'TW' || market === 'KR' || market === 'TH' ? routes[side][market] : routes[side].usual;
 
 /**
  * A customer has to complete the profile and a retailer to take part in the programme, before a

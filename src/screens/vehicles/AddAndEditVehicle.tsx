@@ -16,6 +16,7 @@ import { isRefused } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
 
 import { vehiclePages } from './markets';
+import { toldAtField } from './refusals';
 import {
   finishedVehicle,
   heldVehicle,
@@ -23,7 +24,7 @@ import {
   type VehicleEntry,
   vehicleFaults,
 } from './vehicleForm';
-import { toldAtField, vehicleSaver } from './vehicleSaver';
+import { vehicleSaver } from './vehicleSaver';
 
 type Props = RouteProps<`${Market}ConsumerAddAndEditVehicle`> & { market: Market };
 

@@ -4,8 +4,8 @@ import { VehicleRefusal } from '@/contract/vehicles';
 import { formatPlate, formatPlateJP } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
+import { missingMakeOrModel } from './refusals';
 import { type VehicleForm, type VehicleRule } from './vehicleForm';
-import { missingMakeOrModel } from './vehicleSaver';
 
 /** A market's page for adding a vehicle and for changing one. */
 interface VehiclePage extends VehicleForm {

@@ -1,9 +1,7 @@
 import { customerVehicles, saveVehicle } from '@/api/vehicles';
-import { showFault } from '@/components/forms/rules';
-import { type CustomerVehicle, VehicleRefusal } from '@/contract/vehicles';
-import { t } from '@/i18n';
+import { type CustomerVehicle } from '@/contract/vehicles';
 import { ask } from '@/services/queries';
-import { asRefusal, isRefused } from '@/services/refusal';
+import { asRefusal } from '@/services/refusal';
 import { login } from '@/services/session';
 
 import { plateOf, vehicleBody, type VehicleEntry, type VehicleForm } from './vehicleForm';
@@ -40,15 +38,3 @@ export const withPlate = (vehicles: CustomerVehicle[], form: VehicleForm, entry:
   vehicles.find(({ plateNumber = '' }) => bare(plateNumber) === bare(plateOf(form, entry)));
 
 const bare = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();
-
-export const missingMakeOrModel = {
-  [VehicleRefusal.noMake]: { field: 'make', text: 'select_vehicle_brand_tip' },
-  [VehicleRefusal.noModel]: { field: 'model', text: 'select_vehicle_model_tip' },
-} satisfies VehicleForm['refusals'];
-
-/** Says so at its field, if the form has words of its own for this refusal. */
-export function toldAtField({ refusals = {} }: VehicleForm, failure: unknown): boolean {
-  const known = isRefused(failure) ? refusals[failure.code ?? 0] : undefined;
-  if (known) showFault({ field: known.field, message: t(known.text) });
-  return known !== undefined;
-}

@@ -5,9 +5,10 @@ import { type Market } from '@/services/marketTable';
 import { enter, openPart, press, screen, settle, shows } from '@/testing';
 
 import { fullPhone } from '../../../../backend/vehicles/data';
-import { CustomerStep, useCustomerCode } from './CustomerStep';
+import { CustomerStep } from './CustomerStep';
 import { retailerWizards } from './markets';
 import { type CustomerRecord, noCustomer } from './retailerRecords';
+import { useCustomerCode } from './useCustomerCode';
 
 let record: CustomerRecord;
 const onDone = jest.fn();

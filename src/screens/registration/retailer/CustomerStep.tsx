@@ -9,7 +9,7 @@ import { filled, type Finding, must, passes } from '@/components/forms/rules';
 import { showWrongCode } from '@/components/smsCode/proof';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
-import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
+import { type SmsCode } from '@/components/smsCode/useSmsCode';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type Frame, StepPage } from '@/flow/StepPage';
@@ -37,28 +37,6 @@ interface Props {
   sms: SmsCode;
   /** All is filled in and the number is the customer's. */
   onDone: () => unknown;
-}
-
-/**
- * The code that proves the customer's number. The wizard keeps it, so that a step back costs none;
- * with another number, typed or come with another plate, it is gone.
- */
-export function useCustomerCode({ sendLabels }: Step, phone = ''): SmsCode {
-  const [typed, setTyped] = useState({ phone, code: '' });
-  const sms = useSmsCode(
-    {
-      labels: sendLabels,
-      owner: 'customer',
-      refusal: 'register_tyre.step_two.account_exist_as_retailer_tip',
-      smsType: 2,
-    },
-    phone,
-  );
-  return {
-    ...sms,
-    code: typed.phone === phone ? typed.code : '',
-    setCode: (code) => setTyped({ phone, code }),
-  };
 }
 
 /** Who the customer is, what he agrees to, and the code that proves his number. */

@@ -10,13 +10,14 @@ import { type RouteProps } from '@/services/routes';
 
 import { submissionOf } from '../submission';
 import { useRegistrationSettings } from '../useRegistrationSettings';
-import { CustomerStep, useCustomerCode } from './CustomerStep';
+import { CustomerStep } from './CustomerStep';
 import { retailerDrafts } from './draft';
 import { retailerWizards } from './markets';
 import { PurchaseStep } from './PurchaseStep';
 import { retailerRecords } from './retailerRecords';
 import { registrationOf } from './submit';
 import { TyresStep } from './TyresStep';
+import { useCustomerCode } from './useCustomerCode';
 import { VehicleStep } from './VehicleStep';
 
 const steps = { vehicle: VehicleStep, tyres: TyresStep, purchase: PurchaseStep };

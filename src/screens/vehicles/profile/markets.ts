@@ -3,7 +3,7 @@ import { type VehicleFieldSpec } from '@/components/vehicle/VehicleFields';
 import { type Market } from '@/services/markets';
 
 import { asTypedInJP } from '../markets';
-import { missingMakeOrModel } from '../vehicleSaver';
+import { missingMakeOrModel } from '../refusals';
 import { type FirstVehicle, type PersonItem, type ProfileForm } from './types';
 
 /** A form, or the vehicle of one whose fields the service's setting names. */

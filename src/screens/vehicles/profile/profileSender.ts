@@ -9,8 +9,9 @@ import { showFailure, showPrompt } from '@/services/prompt';
 import { ask } from '@/services/queries';
 import { asRefusal, isRefused } from '@/services/refusal';
 
+import { toldAtField } from '../refusals';
 import { type HeldVehicle, vehicleFaults } from '../vehicleForm';
-import { toldAtField, vehicleSaver, withPlate } from '../vehicleSaver';
+import { vehicleSaver, withPlate } from '../vehicleSaver';
 import { type FirstVehicle, type ProfileForm } from './types';
 
 const invitedAlready = 300004;

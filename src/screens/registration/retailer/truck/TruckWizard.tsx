@@ -11,10 +11,11 @@ import { useTexts } from '@/i18n/useTexts';
 import { sameTyres } from '../../sameTyres';
 import { TruckPurchaseStep, TruckTyresStep } from '../../truck/TruckSteps';
 import { useRegistrationSettings } from '../../useRegistrationSettings';
-import { CustomerStep, useCustomerCode } from '../CustomerStep';
+import { CustomerStep } from '../CustomerStep';
 import { truckCustomer, truckDefaults } from '../markets/in';
 import { purchaseWith } from '../retailerRecords';
 import { partiesOf } from '../submit';
+import { useCustomerCode } from '../useCustomerCode';
 import { truckRecords } from './truckRecords';
 
 /** IN: a retailer registers truck tyres. The customer comes first; there is no vehicle and no draft. */
