@@ -87,7 +87,7 @@ export function useFlow<Step extends string, All extends object>({
 
     goTo: (other: Step) => goTo(other),
 
-    /** On from the step in which it was called, however often that is. */
+    /** Opens the step after this one. A second call from the same step skips none. */
     next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
 
     /** Says what is wrong, then opens the step that mends it. */
@@ -102,7 +102,10 @@ export function useFlow<Step extends string, All extends object>({
   };
 }
 
-/** Takes up what the device has kept, and a draft once. Nobody may fill in a lost draft's place. */
+/**
+ * Loads what the device has kept, then the draft, and gives the draft's step. If the draft can't be
+ * loaded this throws: an empty form in its place would overwrite it.
+ */
 async function firstStep<Step, All extends object>(
   records: Records<All>,
   drafts?: Drafts<Step, All>,

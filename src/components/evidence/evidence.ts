@@ -31,7 +31,7 @@ export interface EvidenceForm {
     /** An unknown mileage at the registration is shown as 0 instead of left out. */
     fromZero?: true;
   };
-  /** Elsewhere a rule takes photos whatever it says. */
+  /** A rule's `notUploadImage` counts. Without this, every rule takes photos. */
   knowsRulesWithoutPhotos?: true;
   /** "Done", too, is content with one photo where `minCount` isn't below `limitCount`. */
   doneCountsAsSending?: true;

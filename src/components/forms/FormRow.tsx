@@ -52,7 +52,7 @@ export function FormRow({ children, name, hint, fault, wordless, ...header }: Fo
       {hint && <Text style={styles.affix}>{hint}</Text>}
       <RowContext value={row}>{children}</RowContext>
       {row.words && (
-        // Of a mark the prompt box has spoken already.
+        // A mark is no alert: the prompt box has read it out already.
         <Text
           id={row.wordsId}
           role={row.mark ? undefined : 'alert'}

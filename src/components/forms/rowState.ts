@@ -91,7 +91,7 @@ export function useControl<Element extends { focus: () => void }>(value: unknown
     'aria-required': required || undefined,
     'aria-invalid': wrong || undefined,
     'aria-describedby': words ? wordsId : undefined,
-    // Phones know none of the three.
+    // Phones know none of the three attributes above.
     accessibilityHint: words ?? (required ? label('required') : undefined),
   };
   return [ref, told, wrong] as const;

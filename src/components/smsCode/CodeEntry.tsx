@@ -33,7 +33,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   useEffect(() => {
     if (lastSent) field.current?.focus();
   }, [lastSent, field]);
-  // They take a code all the same: one of an earlier visit, or a dealer account's password.
+  // Dimmed boxes still take a code: one of an earlier visit, or a dealer account's password.
   const waiting = !sentAt && !code && !focused && !wrong;
   const next = Math.min(code.length, length - 1);
   return (

@@ -92,7 +92,7 @@ interface ChoiceProps extends Props {
   catalogue: Catalogue;
 }
 
-/** `plain` recommends none. */
+/** With `plain` the list opens whole, without the recommended patterns first. */
 export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & { plain?: true }) {
   const { t } = useTexts();
   const tips = useTips();

@@ -21,7 +21,7 @@ interface Props extends RowProps {
   /** It is on file as it stands, so it is only shown and nobody finds fault with it. */
   locked?: boolean;
   autoFocus?: boolean;
-  /** Of a plate in one field. */
+  /** Not shown where the plate has two fields. */
   placeholder?: TextKey;
 }
 

@@ -1,4 +1,4 @@
-// One piece of code: what two pieces share would be loaded at every start.
+// One piece of code for all of them: no page is waited for between the profile and its pages.
 export { default as EmployeeForm } from './employees/EmployeeForm';
 export { default as Employees } from './employees/Employees';
 export { default as LinkMobile } from './forms/LinkMobile';

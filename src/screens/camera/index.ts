@@ -1,5 +1,4 @@
-// One module for the whole subject, because its screens share nearly all of their code: the
-// browser build would put what several separate screens share into the start-up code.
+// One piece of code for all of them: they share nearly all of it.
 export { default as ExpoCamera } from './ExpoCamera';
 export { default as MyAlbum } from './MyAlbum';
 export { default as MyCamera } from './MyCamera';

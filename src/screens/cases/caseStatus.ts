@@ -7,7 +7,7 @@ import { type Texts } from '@/i18n/useTexts';
 
 /** A status as it is shown. */
 export interface Standing {
-  /** Whose words it has; none where the service has told no status. */
+  /** The status whose name is shown; absent where the service has told none. */
   code?: number;
   /** It asks for attention. */
   lit: boolean;
@@ -67,7 +67,7 @@ export const warrantyMenu: StatusMenu = [
 
 // Owners
 
-/** The code of the words "All". */
+/** The filter "All", and the code under which the texts have its name. */
 export const everyStatus = 0;
 
 /** What becomes of a case after the counter is between retailer and maker: for its owner it is completed. */
@@ -97,7 +97,7 @@ export const ownerView = (approval: boolean): OwnerView => ({
   completed: pastTheCounter,
 });
 
-/** That of the list with truck tyres, which no setting changes. */
+/** The view of the list that has truck tyres too. The setting for approvals does not change it. */
 export const truckOwnerView: OwnerView = {
   standing: (status) => ({
     code: ownerView(false).standing(status).code,

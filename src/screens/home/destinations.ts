@@ -22,7 +22,7 @@ export function registerTyres() {
   else openRetailerWizard();
 }
 
-/** IN. */
+/** Only the home of IN offers it. */
 export function registerTruckTyres() {
   recordRegistration();
   if (isCustomer()) openCustomerTruckWizard();

@@ -1,4 +1,4 @@
-// One piece of code for all four: what two pieces share would be loaded at the app's start.
+// One piece of code for all four: they share most of it.
 export { default as CustomerWizard } from './customer/CustomerWizard';
 export { default as CustomerTruckWizard } from './customer/truck/TruckWizard';
 export { default as RetailerWizard } from './retailer/RetailerWizard';

@@ -1,4 +1,4 @@
-// One piece of code for all of them, so that what they share stays out of the app's first code.
+// One piece of code for all of them: no page is waited for between a list and a card.
 export { CardDetail } from './customer/CardDetail';
 export { OwnCards } from './customer/OwnCards';
 export { Redeemed } from './redeem/Redeemed';

@@ -44,7 +44,7 @@ export interface DotCheck {
   takesDepth?: true;
 }
 
-/** Without a title it has none. */
+/** A prompt. Where `title` is absent it shows none, not the usual "Tip". */
 export interface Words {
   title?: TextKey;
   message: TextKey;

@@ -11,7 +11,7 @@ import { Refusal } from '@/services/refusal';
 
 import { type ValidationMarket } from './markets';
 
-/** What the opener has handed over, and what is gathered. The second lives in memory only. */
+/** What the opener has handed over, which the device keeps, and what is gathered, in memory only. */
 export interface Validating extends HandedCase {
   /** One, unless the case is for all tyres of a registration. All tell the same of its owner. */
   tyres: CaseToValidate[];
@@ -26,7 +26,7 @@ export interface Validating extends HandedCase {
     typed: Readonly<Record<Id, string | undefined>>;
   };
   program?: { id: Id; name?: string; ofDraft?: true };
-  /** Of that programme. */
+  /** Belongs to `program`, and begins anew with another. */
   evidence: Evidence;
   /** Of the case, whatever its programme. */
   extras: { goodWill: boolean; mileage: string; comment: string };

@@ -66,7 +66,7 @@ const own = {
   button: 'change_your_info.done',
 } satisfies Partial<Description>;
 
-/** An employee's own too. */
+/** A retailer changes his own data with it, and so does an employee. */
 export const retailerForm: Description = {
   ...own,
   fields: [name, { ...storeName, required: true }, phone, email],

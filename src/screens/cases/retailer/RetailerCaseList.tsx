@@ -51,7 +51,7 @@ export function CaseTabs({ route: { params } }: RouteProps<'NWRetailerCaseList'>
 
 interface Props {
   filter: CaseFilter;
-  /** In place of that of the cases on registered tyres. */
+  /** The menu of the cases on registered tyres when absent. */
   menu?: StatusMenu;
   children: ReactNode;
 }

@@ -68,7 +68,7 @@ export function IssueCard({ route }: RouteProps<'IssueCard'>) {
       expiration: isoDay(end),
     };
     if (!passes(faultsOf(card, sms.code)) || !(await isProved(phone, sms.code))) return;
-    // Who has left while the code was checked has thought better of it.
+    // No card is issued if the user has left the page while the code was checked.
     if (!navigation.isFocused()) return;
     await sendOnce({
       subject: phone,
