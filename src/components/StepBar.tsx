@@ -56,7 +56,7 @@ export const StepBar = ({ steps, current }: Props) => {
 };
 
 /** The open step's name. It takes the focus, so that a screen reader says that a new step has come. */
-export function StepHeading(props: TextProps) {
+function StepHeading(props: TextProps) {
   const heading = useRef<View>(null);
   useEffect(() => leadTo(heading.current), []);
   return (

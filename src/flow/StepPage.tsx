@@ -3,9 +3,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Screen } from '@/components/Screen';
-import { StepBar, StepHeading } from '@/components/StepBar';
+import { StepBar } from '@/components/StepBar';
 import { Text, useLargeText } from '@/components/Text';
-import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
+import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
@@ -24,8 +24,7 @@ export interface Frame {
 
 interface Props {
   frame: Frame;
-  /** Without the bar of steps, the open step's title stands alone. */
-  bar?: boolean;
+
   /** Absent where the step leads on by itself. */
   onContinue?: () => unknown;
   /** The button's words, where they aren't "Continue". */
@@ -42,7 +41,7 @@ interface Props {
 /** The page of a step. The way on stays in view below what is entered. */
 export function StepPage({
   frame,
-  bar = true,
+
   onContinue,
   continueTitle,
   unready,
@@ -59,16 +58,11 @@ export function StepPage({
       // Each step begins at its top, with a button that isn't busy.
       key={current}
       title={
-        title ??
-        (bar ? (
+        title ?? (
           <View style={styles.steps}>
             <StepBar steps={steps} current={current} />
           </View>
-        ) : (
-          <StepHeading maxFontSizeMultiplier={tightScale} style={styles.title}>
-            {steps[current]}
-          </StepHeading>
-        ))
+        )
       }
       onBack={onBack}
       subheader={title !== undefined && <StepBar steps={steps} current={current} />}
@@ -114,7 +108,7 @@ function SaveDraft({ onPress, style }: DraftProps) {
 const styles = StyleSheet.create({
   // Up to the page's edge: long names need the room that a title leaves free at the right.
   steps: { alignSelf: 'stretch', marginRight: -thumb, paddingBottom: hp(6), paddingTop: hp(14) },
-  title: { ...type.title, fontWeight: '600', textAlign: 'center' },
+
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   stack: { gap: hp(6) },
   draft: { justifyContent: 'center', minHeight: thumb },

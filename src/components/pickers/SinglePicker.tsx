@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 
 import { type Refusal } from '@/services/refusal';
 
@@ -36,8 +36,6 @@ interface Props<O> extends PickerProps {
   searchPlaceholder?: string;
   /** The keyboard comes up with the list. */
   autoFocus?: boolean;
-  /** Stands above the search. */
-  header?: (close: () => void) => ReactNode;
 }
 
 /** A choice from a long list, on a page of its own with a search. */
@@ -52,7 +50,6 @@ export function SinglePicker<O extends Option>({
   search = true,
   searchPlaceholder,
   autoFocus,
-  header,
   ...field
 }: Props<O>) {
   const options = offered ?? [];
@@ -86,7 +83,6 @@ export function SinglePicker<O extends Option>({
       />
       {open && (
         <PickerModal title={title} onClose={() => close()}>
-          {header?.(close)}
           <PickerTop onCancel={() => close()}>
             {search ? (
               <PickerSearch

@@ -15,10 +15,10 @@ export interface Visits {
 }
 
 export function useVisits(): Visits {
-  const [refreshes, setPass] = useState(0);
+  const [refreshes, setRefreshes] = useState(0);
 
   const refresh = useCallback(() => {
-    setPass((last) => last + 1);
+    setRefreshes((last) => last + 1);
     return refreshHome();
   }, []);
 
