@@ -5,8 +5,7 @@ import { Icon } from './Icon';
 import { widgetPictures } from './images';
 import { leadTo } from './inFront';
 import { Text, useLargeText } from './Text';
-import { colors, hp, thumb, type, wp } from './theme';
-import { Touchable } from './Touchable';
+import { colors, hp, type, wp } from './theme';
 
 interface Props {
   /** The names of the steps, in their order. */
@@ -66,36 +65,6 @@ function StepHeading(props: TextProps) {
   );
 }
 
-interface BreadcrumbProps extends Props {
-  onChange?: (step: number) => void;
-}
-
-/** The parts of a form that is filled in one after the other; a press leads to a part. */
-export const Breadcrumb = ({ steps, current, onChange }: BreadcrumbProps) => (
-  <View style={styles.crumbs}>
-    {steps.map((name, index) => {
-      const color = index === current ? colors.accent : colors.grey;
-      return (
-        <View key={name} style={styles.crumb}>
-          {index > 0 && <Text style={styles.separator}>{'>'}</Text>}
-          <Touchable
-            label={name}
-            disabled={!onChange}
-            aria-selected={index === current}
-            onPress={() => onChange?.(index)}
-            style={styles.crumb}
-          >
-            <View style={[styles.bubble, { backgroundColor: color }]}>
-              <Text style={styles.number}>{index + 1}</Text>
-            </View>
-            <Text style={[styles.name, index === current && styles.open]}>{name}</Text>
-          </Touchable>
-        </View>
-      );
-    })}
-  </View>
-);
-
 const dot = wp(20);
 
 const styles = StyleSheet.create({
@@ -123,9 +92,4 @@ const styles = StyleSheet.create({
   name: { ...type.small, color: colors.soft, textAlign: 'center' },
   open: { color: colors.accent },
   heading: { maxWidth: '100%', outlineStyle: 'solid', outlineWidth: 0 },
-  crumbs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(5), minHeight: thumb },
-  separator: { ...type.small, color: colors.grey, paddingLeft: wp(5) },
-  bubble: { alignItems: 'center', borderRadius: dot / 2, height: dot, width: dot },
-  number: { ...type.small, color: colors.onAccent, fontWeight: '600', lineHeight: dot },
 });

@@ -4,11 +4,11 @@ import { Button } from '@/components/Button';
 import { filled, passes } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { Breadcrumb } from '@/components/StepBar';
 import { Text } from '@/components/Text';
 import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
+import { Breadcrumb } from './Breadcrumb';
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
 import { firstTyreFault } from './tyreRules';
 import { type ManualPart } from './types';
