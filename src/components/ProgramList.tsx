@@ -4,6 +4,7 @@ import { type CaseType } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
+import { sameId } from '@/services/sameId';
 
 import { Icon } from './Icon';
 import { images } from './images';
@@ -34,7 +35,7 @@ export function ProgramList<Program extends OfferedProgram>({
       {programs.map((program, place) => {
         const { id, name, description, imageUrl, validUntil } = program;
         const until = `${t('validate.valid_until')}: ${formatDay(validUntil)}`;
-        const checked = String(id) === String(chosen);
+        const checked = sameId(id, chosen);
         return (
           <Touchable
             key={place}

@@ -4,9 +4,10 @@ import { goHome } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { asRefusal, type Refusal } from '@/services/refusal';
 import { type RouteName, type RouteParams } from '@/services/routes';
+import { sameId } from '@/services/sameId';
 
 import { draftKeeper } from './draftKeeper';
-import { type DraftId, type Drafts } from './drafts';
+import { type Drafts } from './drafts';
 import { type Records } from './records';
 import { type Frame } from './StepPage';
 import { useEnding } from './useEnding';
@@ -116,11 +117,9 @@ async function firstStep<Step, All extends object>(
   if (!drafts?.opened) return undefined;
   const draft = await drafts.load(drafts.opened);
   // After a fault of the page, what has been entered since is newer than the draft.
-  if (!sameDraft(records.draft.id(), drafts.opened.id)) {
+  if (!sameId(records.draft.id(), drafts.opened.id)) {
     records.change(draft.records);
     records.draft.setId(drafts.opened.id);
   }
   return draft.step;
 }
-
-const sameDraft = (one: DraftId | undefined, other: DraftId) => String(one) === String(other);

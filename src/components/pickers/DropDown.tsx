@@ -2,13 +2,14 @@ import { Fragment, type Ref, useImperativeHandle, useRef, useState } from 'react
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
+import { sameId } from '@/services/sameId';
 
 import { DashLine } from '../DashLine';
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
 import { colors, thumb, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
-import { type Option, type OptionId, sameId } from './options';
+import { type Option, type OptionId } from './options';
 import { PickerArrow } from './PickerField';
 
 interface Props<O> {

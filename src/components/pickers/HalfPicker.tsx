@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
 import { type Refusal } from '@/services/refusal';
+import { sameId } from '@/services/sameId';
 
-import { type Choice, chosenOption, type Option, sameId } from './options';
+import { type Choice, chosenOption, type Option } from './options';
 import { OptionList } from './OptionList';
 import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { type Refusal, useFailureWords } from '@/services/refusal';
+import { sameId } from '@/services/sameId';
 import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
@@ -10,7 +11,7 @@ import { FieldButton, FormRow, type RowProps } from '../forms/FormRow';
 import { Text, useLargeText } from '../Text';
 import { colors, hp, thumb, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
-import { type OptionId, sameId } from './options';
+import { type OptionId } from './options';
 import { PickerArrow } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
 

@@ -1,5 +1,7 @@
 import { type ImageSourcePropType } from 'react-native';
 
+import { sameId } from '@/services/sameId';
+
 export type OptionId = string | number;
 
 /** Any record that can be told apart and shown. Pickers hand it back as it was given. */
@@ -19,10 +21,6 @@ export interface Choice {
   id?: OptionId | null;
   name?: string | null;
 }
-
-/** Stored ids may have become texts. */
-export const sameId = (a?: OptionId | null, b?: OptionId | null) =>
-  a !== undefined && a !== null && String(a) === String(b);
 
 export const chosenOption = <O extends Option>(options: readonly O[], choice?: Choice | null) =>
   options.filter(({ id }) => sameId(id, choice?.id)).at(-1);

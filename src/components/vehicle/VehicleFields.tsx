@@ -3,10 +3,10 @@ import { type VehicleFacts } from '@/contract/vehicles';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
+import { sameId } from '@/services/sameId';
 
 import { FormCheckbox } from '../forms/FormCheckbox';
 import { HalfPicker } from '../pickers/HalfPicker';
-import { sameId } from '../pickers/options';
 import { type PickerProps } from '../pickers/PickerField';
 import { SinglePicker } from '../pickers/SinglePicker';
 

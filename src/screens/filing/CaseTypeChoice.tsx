@@ -15,6 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
+import { sameId } from '@/services/sameId';
 
 import { handOver, useHandedOver } from './handOver';
 import { type Side } from './list/markets';
@@ -75,7 +76,7 @@ export function CaseTypeChoice({ side }: { side: Side }) {
 const offeredPrograms = (tyre: RegisteredTyre, known: CaseType[], side: Side): OfferedProgram[] =>
   tyre.programs.filter(isUsable).flatMap(({ programId, type, expiredAt }) =>
     known
-      .filter((program) => String(program.id) === String(programId))
+      .filter((program) => sameId(program.id, programId))
       .filter((program) => side === 'retailer' || program.type !== 'EW')
       .map((program) => ({ ...program, type, validUntil: expiredAt })),
   );

@@ -11,6 +11,7 @@ import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
+import { sameId } from '@/services/sameId';
 
 import { type StepProps } from './records';
 
@@ -22,7 +23,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   const [pressed, setPressed] = useState<CaseType>();
   const { data: all, failure, reload } = useQuery(caseTypes());
 
-  const named = (id?: Id) => all?.filter((program) => same(program.id, id)) ?? [];
+  const named = (id?: Id) => all?.filter((program) => sameId(program.id, id)) ?? [];
   const running = ctripList.filter(({ expires }) => !expires);
   const offered = running.flatMap(({ paramId, expiredAt }) =>
     named(paramId).map((program): OfferedProgram => ({ ...program, validUntil: expiredAt })),
@@ -35,7 +36,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
     if (!chosen) return showPrompt({ message: t('case_type_tip') });
     const program = { id: chosen.id, name: chosen.name };
     records.change(
-      same(chosen.id, current?.id)
+      sameId(chosen.id, current?.id)
         ? { program: { ...current, ...program } }
         : { program, evidence: noEvidence },
     );
@@ -52,5 +53,3 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
     </StepPage>
   );
 }
-
-const same = (one: Id, other?: Id) => String(one) === String(other);

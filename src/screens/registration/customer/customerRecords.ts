@@ -1,9 +1,9 @@
-import { sameId } from '@/components/pickers/options';
 import { type Plate } from '@/components/vehicle/plates';
 import { type OwnItem } from '@/contract/registration';
 import { type CustomerVehicle } from '@/contract/vehicles';
 import { customerRegistration } from '@/flow/onDevice';
 import { createRecords } from '@/flow/records';
+import { sameId } from '@/services/sameId';
 
 import { type WheelMap } from '../tyres/types';
 import { emptyWheels, registrationItems } from '../tyres/wheels';

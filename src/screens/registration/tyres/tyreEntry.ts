@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla';
 
 import { getProduct, getProductByDot } from '@/api/registration';
 import { outcomeOf, type Refusal } from '@/services/refusal';
+import { sameId } from '@/services/sameId';
 
 import {
   applyDotInfo,
@@ -57,7 +58,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     }
     // A draft of an earlier version may hold the facts of another number's product.
     const formerId = opened?.internalProductId;
-    const foreign = formerId && String(formerId) !== String(product?.id);
+    const foreign = formerId && !sameId(formerId, product?.id);
     const own = { ...(!foreign && opened), ...entered };
     change((form) =>
       withEntered(
