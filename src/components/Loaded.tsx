@@ -10,14 +10,24 @@ import { hp } from './theme';
 
 interface Props<T> {
   asked: Asked<T>;
+  /** An answer that couldn't be renewed stays, with the failure above it. */
+  tellsIfStale?: boolean;
   children: (answer: T) => ReactNode;
 }
 
 /** What a page draws of an answer; until that is there a wheel, or why it isn't and a way to try again. */
-export function Loaded<T>({ asked: { data, failure, reload }, children }: Props<T>) {
+export function Loaded<T>({ asked: { data, failure, reload }, tellsIfStale, children }: Props<T>) {
   const { t } = useTexts();
-  if (data !== undefined) return children(data);
-  if (failure) return <LoadFailure failure={failure} retry={reload} />;
+  const notice = failure && <LoadFailure failure={failure} retry={reload} />;
+  if (data !== undefined) {
+    return (
+      <>
+        {tellsIfStale && notice}
+        {children(data)}
+      </>
+    );
+  }
+  if (notice) return notice;
   return (
     <View role="progressbar" aria-label={t('loading')} style={styles.waiting}>
       <Spinner />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { deleteEmployee, employees } from '@/api/account';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { NoRows } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -45,8 +45,7 @@ export default function Employees() {
       background={images.imageBg}
       onRefresh={reload}
     >
-      {list.failure && list.data && <LoadFailure failure={list.failure} retry={reload} />}
-      <Loaded asked={list}>
+      <Loaded asked={list} tellsIfStale>
         {(all) =>
           all.length === 0 ? (
             <NoRows />

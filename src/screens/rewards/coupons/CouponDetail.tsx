@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { couponDetails } from '@/api/rewards';
-import { LoadFailure } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
@@ -34,8 +33,7 @@ export function CouponDetail({ route, codesOnly }: Props) {
         </Text>
         <Text style={styles.date}>{codesOnly ? createDate : formatMoment(createDate)}</Text>
       </View>
-      {asked.data && asked.failure && <LoadFailure failure={asked.failure} retry={asked.reload} />}
-      <Loaded asked={asked}>
+      <Loaded asked={asked} tellsIfStale>
         {(details) => {
           const { coupon } = details.records;
           return codesOnly ? (

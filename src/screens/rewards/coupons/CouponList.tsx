@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { couponConfig, coupons } from '@/api/rewards';
 import { DashLine } from '@/components/DashLine';
 import { useReveal } from '@/components/forms/FormScroll';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { NoRows } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { hp } from '@/components/theme';
@@ -33,8 +33,7 @@ export function CouponList({ codesOnly }: Props) {
   const Item = codesOnly ? CodeItem : CouponItem;
   return (
     <Screen title={t('coupon.title')} onRefresh={held.reload}>
-      {held.data && held.failure && <LoadFailure failure={held.failure} retry={held.reload} />}
-      <Loaded asked={held}>
+      <Loaded asked={held} tellsIfStale>
         {(rows) =>
           rows.length === 0 ? (
             <NoRows />
