@@ -28,8 +28,11 @@ const routes = {
   TH: 'THValidateNow',
 } as const satisfies Record<Market, RouteName>;
 
+/** Where one case can be for all tyres of a registration, such a case has a route of its own. */
+const allTyresRoutes: Partial<Record<Market, 'JPValidateNow'>> = { JP: 'JPValidateNow' };
+
 const routeFor = (programType?: string) =>
-  country() === 'JP' && coversAllTyres(programType) ? 'JPValidateNow' : routes[country()];
+  (coversAllTyres(programType) && allTyresRoutes[country()]) || routes[country()];
 
 /** A retailer validates a case. Nothing of an earlier case or draft stays for it to find. */
 export function openCaseValidation(

@@ -23,7 +23,7 @@ import { goTo, marketRoute } from '@/services/navigation';
 import { showFailure, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
-import { listsCategory } from './markets';
+import { vehiclePages } from './markets';
 
 const unknown = '---';
 
@@ -94,7 +94,7 @@ function Row({
       }
     >
       <View style={styles.facts}>
-        {listsCategory(country()) && (
+        {!vehiclePages[country()].hidesCategory && (
           <Fact name={t('common.name.vehicleInfo.vehicleCategory')} value={vehicle.categoryName} />
         )}
         <Fact

@@ -13,6 +13,8 @@ interface VehiclePage extends VehicleForm {
   rules: VehicleRule[];
   /** The plate of a vehicle on file can be changed. */
   plateEditable?: true;
+  /** The list of vehicles doesn't tell their category. */
+  hidesCategory?: true;
 }
 
 /** Customers see a Japanese plate as they typed it. */
@@ -49,6 +51,7 @@ export const vehiclePages: Record<Market, VehiclePage> = {
   KR: {
     ...usual,
     plate: plateForms.KR,
+    hidesCategory: true,
     fields: makeAndModel,
     rules: ['plate', 'plateValid', 'requiredMake', 'requiredModel'],
   },
@@ -75,6 +78,3 @@ export const vehiclePages: Record<Market, VehiclePage> = {
     refusals: plateExists,
   },
 };
-
-/** KR keeps a vehicle's category from its customers. */
-export const listsCategory = (market: Market) => market !== 'KR';
