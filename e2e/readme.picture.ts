@@ -1,47 +1,80 @@
 /** Draws the README's picture from the app itself: `npm run readme-picture`. */
 import sharp from 'sharp';
 
-import { expect, type Page, test } from './harness';
+import { couponWords } from '../backend/rewards/couponWords';
+import { type Person } from '../backend/shared/users';
+import { marketTable } from '../src/services/marketTable';
+import { expect, type Market, type Page, test } from './harness';
 import { wordsOf } from './words';
 
 const [width, height, gap, corner] = [390, 844, 40, 36];
 
 test('the picture of the README', async ({ open }) => {
-  const start = await open({ market: 'KR', deviceScaleFactor: 2 });
-  await expect(start.getByRole('button')).toHaveCount(2);
-
-  const home = await open({ market: 'AU', as: 'retailer', deviceScaleFactor: 2 });
-  await home.getByRole('button').first().click();
-  await expect(home.getByRole('tab')).toHaveCount(3);
-
-  const t = wordsOf('AU');
-  const wizard = await open({ market: 'AU', as: 'retailer', deviceScaleFactor: 2 });
-  const press = (name: string) => wizard.getByRole('button', { name, exact: true }).last().click();
-  await press(t('splash.get_started'));
-  await press(t('homeindex.tyre_registration'));
-  await wizard.getByLabel(t('register_tyre.step_one.vehicle_plate_number')).fill('NEW123');
-  await wizard.getByRole('combobox').first().click();
-  await wizard.getByRole('radio').first().click();
-  await press(t('register_tyre.continue'));
-  for (const [wheel, serialNumber] of Object.entries({ FL: '1000000001', FR: '1000000002' })) {
-    await press(t(`register_tyre.step_three.cartyre.${wheel as 'FL' | 'FR'}`));
-    const serial = t('register_tyre.step_three.cartyre.serial_number');
-    await wizard.getByLabel(serial, { exact: true }).fill(serialNumber);
-    await press(t('register_tyre.step_three.cartyre.done'));
-    await expect(wizard.getByRole('dialog')).toHaveCount(0);
+  async function signedIn(market: Market, as: Person) {
+    const place = { geolocation: marketTable[market].mapCentre, permissions: ['geolocation'] };
+    const page = await open({ market, as, deviceScaleFactor: 2, ...place });
+    await page.getByRole('button', { name: wordsOf(market)('splash.get_started') }).click();
+    await expect(page.getByRole('tab')).toHaveCount(3);
+    return page;
   }
 
-  await sideBySide([start, home, wizard]);
+  await sideBySide([
+    await signedIn('AU', 'retailer'),
+    await signedIn('AU', 'retailer').then(enterTyres),
+    await signedIn('JP', 'retailer').then(openCase),
+    await signedIn('KR', 'customer').then(openMap),
+    await signedIn('TH', 'customer').then(openCoupons),
+  ]);
 });
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click();
+
+async function enterTyres(page: Page) {
+  const t = wordsOf('AU');
+  await press(page, t('homeindex.tyre_registration'));
+  await page.getByLabel(t('register_tyre.step_one.vehicle_plate_number')).fill('NEW123');
+  await page.getByRole('combobox').first().click();
+  await page.getByRole('radio').first().click();
+  await press(page, t('register_tyre.continue'));
+  for (const [place, wheel] of (['FL', 'FR'] as const).entries()) {
+    await press(page, t(`register_tyre.step_three.cartyre.${wheel}`));
+    const serial = t('register_tyre.step_three.cartyre.serial_number');
+    await page.getByLabel(serial, { exact: true }).fill(`100000000${place + 1}`);
+    await press(page, t('register_tyre.step_three.cartyre.done'));
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  return page;
+}
+
+async function openCase(page: Page) {
+  await page.getByRole('button', { name: wordsOf('JP')('homeindex.my_cases') }).click();
+  await press(page, /91004006/);
+  await expect(page.getByRole('searchbox')).toBeHidden();
+  return page;
+}
+
+async function openMap(page: Page) {
+  await page.getByRole('tab').nth(1).click();
+  await expect(page.frameLocator('iframe').first().locator('.shop')).toHaveCount(20);
+  return page;
+}
+
+async function openCoupons(page: Page) {
+  await page.getByRole('tab').last().click();
+  await press(page, wordsOf('TH')('my_profile.coupon'));
+  await expect(page.getByText(couponWords.TH.titles.towing)).toBeAttached();
+  return page;
+}
 
 async function sideBySide(pages: Page[]) {
   const corners = Buffer.from(
     `<svg><rect width="${width}" height="${height}" rx="${corner}"/></svg>`,
   );
   const phones = pages.map(async (page, index) => {
-    await page.waitForLoadState('networkidle');
+    await page.waitForFunction(() => [...document.images].every(({ complete }) => complete));
     return {
-      input: await sharp(await page.screenshot())
+      input: await sharp(await page.screenshot({ animations: 'disabled' }))
         .resize(width, height)
         .composite([{ input: corners, blend: 'dest-in' }])
         .png()
