@@ -2,7 +2,7 @@ import { type Context } from 'hono';
 
 import { DetailsKind, type Message, type Notice } from '@/contract/messages';
 
-import { surprisesOf } from '../rewards/campaigns';
+import { surprisesOf } from '../home/surprises';
 import { perMarket } from '../shared/programme';
 import { inLanguage } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';

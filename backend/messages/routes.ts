@@ -3,8 +3,8 @@ import { type Context, Hono } from 'hono';
 import { FormValues } from '@/contract/forms';
 import { type Message, type Notice, type NoticeReport, receiverTypes } from '@/contract/messages';
 
+import { surprisesOf } from '../home/surprises';
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
-import { surprisesOf } from '../rewards/campaigns';
 import { pageOf } from '../shared/paging';
 import { ownRecord } from '../shared/people';
 import { onThisHost, Refusal, reply } from '../shared/replies';

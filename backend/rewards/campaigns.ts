@@ -1,55 +1,19 @@
-import { type Notice } from '@/contract/messages';
 import {
   CouponStatus,
   type DrawnReward,
-  type Participation,
   type ParticipationRecord,
   PopupType,
-  type RewardPopup,
 } from '@/contract/rewards';
 
-import { type User, userByPhone } from '../shared/people';
-import { newId, perMarket, type Programme } from '../shared/programme';
+import { announce, surprisesOf } from '../home/surprises';
+import { type User } from '../shared/people';
+import { type Programme } from '../shared/programme';
 import { Refusal } from '../shared/replies';
-import { phones } from '../shared/users';
 import { advance, type Coupon, give, type Holder, tellOf } from './coupons';
 import { addressForm, surveyForm } from './forms';
 import { campaignWords } from './words';
 
 const { ACTIVE, INVALID, LOCKED, PACKING, REDEEMED, USED, WAIT_DRAW, WAITING } = CouponStatus;
-
-/** What waits for somebody until he has seen it. */
-interface Surprises {
-  rewards: Announcement[];
-  /** IN: by campaign. */
-  prizes: Map<number, Participation>;
-  notices: Notice[];
-}
-
-/** A pop-up for a coupon. It is out of date once the coupon has another status. */
-interface Announcement {
-  popup: RewardPopup;
-  coupon: Coupon;
-  status: number;
-}
-
-const surprises = perMarket((programme) => {
-  const all = new Map<number, Surprises>();
-  // They are for people of their own, so that everybody else can work undisturbed.
-  const { winner, reader } = phones[programme.market];
-  for (const phone of [winner, reader]) {
-    const user = userByPhone(programme, phone);
-    if (user) all.set(user.account.id, surprisesFor(programme, user));
-  }
-  return all;
-});
-
-export function surprisesOf(programme: Programme, { account }: Holder): Surprises {
-  const all = surprises(programme);
-  const own = all.get(account.id) ?? { rewards: [], prizes: new Map(), notices: [] };
-  all.set(account.id, own);
-  return own;
-}
 
 /** A customer's first registration earns a voucher. His home shows it, and a message tells of it. */
 export function welcome(programme: Programme, customer: Holder) {
@@ -63,55 +27,6 @@ export function welcome(programme: Programme, customer: Holder) {
   }
   tellOf(programme, customer, voucher);
 }
-
-/** For people who try the app: everything that a user of this role can be shown, once more. */
-export const surprise = (programme: Programme, user: User) =>
-  void surprises(programme).set(user.account.id, surprisesFor(programme, user));
-
-function surprisesFor(programme: Programme, user: User): Surprises {
-  const { welcome, wheel, won } = campaignWords[programme.market];
-  if (user.role !== 'CUSTOMER') {
-    const notices = [rainNotice(programme), questionNotice(programme)];
-    return { rewards: [], prizes: new Map(), notices };
-  }
-  const prizes = new Map<number, Participation>();
-  if (programme.market === 'IN') {
-    prizes.set(601, sentPrize(won, give(programme, user, 'mug', REDEEMED)));
-    prizes.set(602, { campaigns: { type: 2, ...welcome, description: balancing } });
-  }
-  return {
-    rewards: [
-      announce(
-        { popup: PopupType.POPUP_LUCKY_DRAWN_TYPE, config: welcome },
-        give(programme, user, 'voucher', ACTIVE),
-      ),
-      announce(
-        {
-          popup: PopupType.POPUP_LUCKY_WHEEL,
-          popupConfig: { POPUP_LUCKY_WHEEL: { config: wheel } },
-        },
-        give(programme, user, 'ticket', WAIT_DRAW),
-      ),
-    ],
-    prizes,
-    notices: [],
-  };
-}
-
-/** Only IN words this reward without a coupon. */
-const balancing = 'Take 10% off the next time your wheels are balanced.';
-
-const announce = (popup: RewardPopup, coupon: Coupon): Announcement => ({
-  popup,
-  coupon,
-  status: coupon.status,
-});
-
-const sentPrize = ({ name, title, description }: DrawnReward, { id, status }: Coupon) => ({
-  campaigns: { type: 1, name, title: `${title} ${name}`, description },
-  records: { coupon: { status } },
-  coupon: { id },
-});
 
 /** Whoever has been told of a reward isn't told again: the app asks until there is nothing new. */
 export const takeNewRewards = (programme: Programme, user: User): ParticipationRecord[] =>
@@ -157,25 +72,3 @@ export function takeAddress(programme: Programme, user: User, coupon: Coupon) {
 export function takeSurvey(programme: Programme, coupon: Coupon) {
   if (coupon.status === LOCKED) advance(programme, coupon, WAITING);
 }
-
-/** Its picture is a path here; whoever sends it puts the host before it. */
-function rainNotice(programme: Programme): Notice {
-  const { title, text, points, more } = campaignWords[programme.market].notice;
-  const list = points.map((point) => `<li>${point}</li>`).join('');
-  return {
-    popup: 10200,
-    popupConfig: {
-      image1: '/pictures/wet-track.jpg',
-      richText: { content: `<h3>${title}</h3><p>${text}</p><ul>${list}</ul>`, hasButton: true },
-    },
-    details: 10100,
-    messageRecordId: newId(programme),
-    textContent: `<h3>${title}</h3>${more.map((words) => `<p>${words}</p>`).join('')}`,
-  };
-}
-
-const questionNotice = (programme: Programme): Notice => ({
-  popup: 20200,
-  popupConfig: { interactive: surveyForm(programme) },
-  messageRecordId: newId(programme),
-});

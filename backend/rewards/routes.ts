@@ -11,12 +11,13 @@ import {
   type StatusUpdate,
 } from '@/contract/rewards';
 
+import { surprisesOf } from '../home/surprises';
 import { body, type Fields, flag, id, number, oneOf, optional, query } from '../read';
 import { replyAsOnePage } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { draw, surprisesOf, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
+import { draw, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
 import { couponRecord, detailsRecord } from './couponRecords';
 import { type Coupon, couponsOf, reenter } from './coupons';
 

@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 
+import { surprise } from '../home/surprises';
 import { anyRecord, anything, body, number, oneOf, optional, query, text } from '../read';
-import { surprise } from '../rewards/campaigns';
 import { lastCode } from './codes';
 import { type Fault, faults } from './faults';
 import { userByPhone } from './people';

@@ -1,0 +1,27 @@
+import { type Notice } from '@/contract/messages';
+
+import { newId, type Programme } from '../shared/programme';
+import { surveyForm } from '../rewards/forms';
+import { campaignWords } from '../rewards/words';
+
+/** Its picture is a path here; whoever sends it puts the host before it. */
+export function rainNotice(programme: Programme): Notice {
+  const { title, text, points, more } = campaignWords[programme.market].notice;
+  const list = points.map((point) => `<li>${point}</li>`).join('');
+  return {
+    popup: 10200,
+    popupConfig: {
+      image1: '/pictures/wet-track.jpg',
+      richText: { content: `<h3>${title}</h3><p>${text}</p><ul>${list}</ul>`, hasButton: true },
+    },
+    details: 10100,
+    messageRecordId: newId(programme),
+    textContent: `<h3>${title}</h3>${more.map((words) => `<p>${words}</p>`).join('')}`,
+  };
+}
+
+export const questionNotice = (programme: Programme): Notice => ({
+  popup: 20200,
+  popupConfig: { interactive: surveyForm(programme) },
+  messageRecordId: newId(programme),
+});
