@@ -1,13 +1,11 @@
 import sharp from 'sharp';
 
+import { press } from './buttons';
 import { codePicture } from './codePicture';
 import { expect, type Page, test } from './harness';
 import { wordsOf } from './words';
 
 const t = wordsOf('AU');
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 
 /** As far as the tyres of a registration, where codes are scanned and photos taken. */
 async function openTyres(page: Page) {

@@ -1,12 +1,11 @@
-import { expect, type Page, test } from './harness';
+import { topButton } from './buttons';
+import { expect, test } from './harness';
 import { wordsOf } from './words';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 test('a retailer reads the news and finds the home as it was', async ({ open }) => {
   const t = wordsOf('AU');
   const page = await open({ market: 'AU', as: 'retailer' });
-  await button(page, t('splash.get_started')).click();
+  await topButton(page, t('splash.get_started')).click();
   await page
     .getByRole('button', { name: `${t('read_more')}: New tyres, covered` })
     .last()
@@ -14,14 +13,14 @@ test('a retailer reads the news and finds the home as it was', async ({ open }) 
   await expect(page.frameLocator('iframe').getByRole('heading')).toHaveText('New tyres, covered');
   await page.goBack();
   await expect(page.getByRole('button', { name: /^My Registrations, \d+$/ })).toBeVisible();
-  await button(page, t('homeindex.tyre_registration')).click();
+  await topButton(page, t('homeindex.tyre_registration')).click();
   await expect(page).toHaveURL(/AuRegistrationTyre$/);
 });
 
 test('a warned retailer puts off the upgrade and goes on after the warning', async ({ open }) => {
   const t = wordsOf('KR');
   const page = await open({ market: 'KR', as: 'warnedRetailer' });
-  await button(page, t('splash.get_started')).click();
+  await topButton(page, t('splash.get_started')).click();
 
   const upgrade = page.getByRole('dialog');
   await expect(upgrade).toContainText(`V1.1.0${t('upgrade.title')}`);
@@ -30,12 +29,12 @@ test('a warned retailer puts off the upgrade and goes on after the warning', asy
   await expect((await store).getByRole('heading')).toHaveText('Marvek Rallo 1.1.0');
   await upgrade.getByRole('button', { name: '닫기' }).click();
 
-  await button(page, t('homeindex.tyre_registration')).click();
+  await topButton(page, t('homeindex.tyre_registration')).click();
   await expect(page.getByRole('alertdialog')).toContainText(t('three_strike.tips.first-strike'));
-  await button(page, t('common.ok')).click();
+  await topButton(page, t('common.ok')).click();
   await expect(page).toHaveURL(/KRRegistrationTyre$/);
   await page.goBack();
-  await expect(button(page, t('homeindex.tyre_registration'))).toBeVisible();
+  await expect(topButton(page, t('homeindex.tyre_registration'))).toBeVisible();
   await expect(upgrade).toBeHidden();
 });
 
@@ -49,8 +48,8 @@ test('a customer links a mobile number before registering tyres', async ({ open,
     localStorage.setItem('accountInfo', JSON.stringify(record));
   });
   await page.reload();
-  await button(page, t('splash.get_started')).click();
-  await button(page, t('homeindex.tyre_registration')).click();
+  await topButton(page, t('splash.get_started')).click();
+  await topButton(page, t('homeindex.tyre_registration')).click();
 
   const dialog = page.getByRole('dialog').first();
   const phone = '01033334444';
@@ -64,17 +63,17 @@ test('a customer links a mobile number before registering tyres', async ({ open,
     .fill(await service.client('KR').lastCode(phone));
   await dialog.getByRole('combobox').click();
   await page.getByText('3년').click();
-  await button(page, t('confirm')).click();
+  await topButton(page, t('confirm')).click();
   await expect(dialog).toBeHidden();
-  await button(page, t('homeindex.tyre_registration')).click();
+  await topButton(page, t('homeindex.tyre_registration')).click();
   await expect(page).toHaveURL(/KRConsumerRegisterTyres$/);
 });
 
 test('a truck tyre is registered from a button of its own in IN', async ({ open }) => {
   const t = wordsOf('IN');
   const page = await open({ market: 'IN', as: 'employee', viewport: { width: 360, height: 640 } });
-  await button(page, t('splash.get_started')).click();
-  await button(page, t('in_homeindex.register_TT')).click();
+  await topButton(page, t('splash.get_started')).click();
+  await topButton(page, t('in_homeindex.register_TT')).click();
   await expect(page).toHaveURL(/INRegisterTT$/);
 });
 
@@ -83,8 +82,8 @@ test('the invitation button follows a flick of the mouse, and opens by a click',
 }) => {
   const t = wordsOf('TW');
   const page = await open({ market: 'TW', as: 'customer' });
-  await button(page, t('splash.get_started')).click();
-  const invitation = button(page, t('invitation.float.title'));
+  await topButton(page, t('splash.get_started')).click();
+  const invitation = topButton(page, t('invitation.float.title'));
   await invitation.hover();
   const before = await invitation.boundingBox();
   await page.mouse.down();

@@ -4,6 +4,7 @@ import sharp from 'sharp';
 import { couponWords } from '../backend/rewards/couponWords';
 import { type Person } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
+import { press } from './buttons';
 import { expect, type Market, type Page, test } from './harness';
 import { wordsOf } from './words';
 
@@ -26,9 +27,6 @@ test('the picture of the README', async ({ open }) => {
     await signedIn('TH', 'customer').then(openCoupons),
   ]);
 });
-
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 
 async function enterTyres(page: Page) {
   const t = wordsOf('AU');

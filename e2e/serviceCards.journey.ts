@@ -1,15 +1,12 @@
 import { type Route } from '@playwright/test';
 
 import { phones } from '../backend/shared/users';
+import { press, topButton } from './buttons';
 import { expect, type Page, test } from './harness';
 import { wordsOf } from './words';
 
 const t = wordsOf('AU');
 const now = new Date();
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last();
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
 
 async function openTypes(page: Page) {
   await press(page, t('splash.get_started'));
@@ -40,8 +37,8 @@ test('a card is designed, issued, shown, redeemed until it is empty, and then re
   const code = store.getByRole('textbox', { name: t('verification_code_tip') });
   await expect(code).toBeFocused();
   await code.fill(await service.client('AU').lastCode(phones.AU.secondCustomer));
-  await button(store, 'Confirm to Issue').dblclick();
-  await expect(button(store, 'Oil change: 1 Active, 1 Issued')).toBeVisible();
+  await topButton(store, 'Confirm to Issue').dblclick();
+  await expect(topButton(store, 'Oil change: 1 Active, 1 Issued')).toBeVisible();
 
   const customer = await open({ market: 'AU', as: 'secondCustomer' });
   await press(customer, t('splash.get_started'));
@@ -62,7 +59,7 @@ test('a card is designed, issued, shown, redeemed until it is empty, and then re
   await press(till, 'Return');
   await expect(till.getByText(t('serviceCard.redeem.code.603002'))).toBeVisible();
   await till.goBack();
-  await expect(button(till, 'Scan a code')).toBeVisible();
+  await expect(topButton(till, 'Scan a code')).toBeVisible();
 
   await customer.goBack();
   await press(customer, /^Oil change, Invalid, 0 Times/);

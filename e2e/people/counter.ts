@@ -1,4 +1,5 @@
 import { phones } from '../../backend/shared/users';
+import { topButton } from '../buttons';
 import { expect, type Market, type Page } from '../harness';
 import { wordsOf } from '../words';
 
@@ -21,7 +22,7 @@ export const newPhone = (market: Market) => phones[market].customer.replace(/.$/
 export function counter(page: Page, market: Market) {
   const t = wordsOf(market);
   const { JP, IN, KR, MY, AU, TH } = { [market]: true } as Partial<Record<Market, true>>;
-  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  const button = (name: string) => topButton(page, name);
   const press = (name: string) => button(name).click();
   const choose = async (field: string, option?: string) => {
     await page.getByRole('combobox', { name: field }).click();
