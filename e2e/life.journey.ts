@@ -90,11 +90,9 @@ for (const market of markets) {
       await self.signIn(number);
       await self.completeProfile(life.profile, life.vehicle);
       await customer.openTab('profile');
-      await customer.shown('01-profile');
       await customer.press(t('my_profile.registered_vechile'));
       if (!life.profile.includes('vehicle')) await self.addVehicle(life.vehicle);
       await customer.press(plate);
-      await customer.shown('02-vehicles');
       await phone.goBack();
       await customer.openTab('home');
     });
@@ -111,7 +109,6 @@ for (const market of markets) {
         await phone.goBack();
       } else {
         await retailer.registerForKnown('Ann Lee', () => lastCode(number));
-        await retailer.shown('03-registered');
         await till.goBack();
         await customer.openTab('profile');
         await customer.openTab('home');
@@ -122,13 +119,11 @@ for (const market of markets) {
       const popup = phone.getByRole('dialog');
       await expect(popup).toContainText(gift);
       await expect(popup).toContainText('RAIN10');
-      await customer.shown('04-gift');
       await customer.press(label('close'));
       await customer.openTab('profile');
       await customer.press(t('my_profile.coupon'));
       await named(phone, gift).click();
       await expect(phone.getByText('RAIN10')).toBeVisible();
-      await customer.shown('05-coupons');
       await phone.goBack();
       await customer.openTab('home');
     });
@@ -139,14 +134,11 @@ for (const market of markets) {
       await self.press(plate);
       if (life.picked === 'onTheCar') await self.tickWheel();
       if (life.picked === 'ticked') await phone.getByRole('checkbox').first().click();
-      await customer.shown('06-registrations');
       await self.press(t('my_registartions.file_a_case'));
       if (life.programmeChosenBy === 'owner') await self.press(t('continue'));
       await expect(phone.getByText('Ann Lee', { exact: true }).last()).toBeVisible();
-      await customer.shown('07-confirm');
       await self.press(t('confirm'));
       caseNumber = await phone.getByText(/^2\d{7}$/).innerText();
-      await customer.shown('08-code');
     });
 
     await test.step('the retailer hears of it, scans his code and validates the case', async () => {
@@ -156,17 +148,14 @@ for (const market of markets) {
       await retailer.press(label('newMessages'));
       await named(till, caseNumber).click();
       await expect(till).toHaveURL(/MailDetails$/);
-      await retailer.shown('09-message');
       await till.goBack();
       await till.goBack();
 
       await holdUp(till, await phone.getByRole('img', { name: t('camera.qrcode') }).screenshot());
       await named(till, t('homeindex.my_cases')).click();
       await expect(named(till, caseNumber)).toBeVisible();
-      await retailer.shown('10-cases');
       await self.press(label('scan'));
       await expect(till).toHaveURL(/ValidateNow/);
-      await retailer.shown('11-validation');
       if (life.programmeChosenBy === 'owner') {
         await self.press(t('continue'));
       } else {
@@ -180,9 +169,7 @@ for (const market of markets) {
       await self.gather();
       if (life.validationAsks === 'mileage')
         await till.getByRole('textbox', { name: t('validate.mileage') }).fill('15000');
-      await retailer.shown('12-evidence');
       await self.send();
-      await retailer.shown('13-submitted');
       await self.press(t('case_submit_successfully.go_home'));
     });
 
@@ -191,40 +178,34 @@ for (const market of markets) {
       await expect(named(till, caseNumber)).toHaveAccessibleName(
         new RegExp(t('my_cases_retailer.select.in_progress')),
       );
-      await retailer.shown('14-cases');
       await named(till, caseNumber).click();
       await expect(till).toHaveURL(/CaseDetails$/);
       await expect(till.getByText('Ann Lee', { exact: true })).toBeVisible();
       // A case for all tyres, which is what he has chosen, is shown without its photos.
       if (life.programmeChosenBy !== 'owner')
         await expect(till.locator('img[src*="/files/"]').first()).toBeAttached();
-      await retailer.shown('15-case');
       await till.goBack();
       await till.goBack();
 
       await customer.press(t('case_submit_successfully.go_home'));
       await named(phone, t('homeindex.my_cases')).click();
       await customer.press(plate);
-      await customer.shown('16-own-cases');
       // For the owner, whose part is done, a case in progress is completed.
       await named(phone, t('my_cases.case_status.6')).click();
       await expect(phone).toHaveURL(/ConsumerCaseDetails$/);
       await expect(phone.getByText(caseNumber).last()).toBeVisible();
-      await customer.shown('17-own-case');
       await phone.goBack();
       await phone.goBack();
     });
 
     await test.step('his messages tell of the case, and open the coupon', async () => {
       await customer.press(label('newMessages'));
-      await customer.shown('18-messages');
       await named(phone, caseNumber).click();
       await expect(phone).toHaveURL(/MailDetails$/);
       await phone.goBack();
       await named(phone, gift).click();
       await expect(phone).toHaveURL(/CouponDetail$/);
       await expect(phone.getByText('RAIN10').last()).toBeVisible();
-      await customer.shown('19-coupon');
       await phone.goBack();
       await phone.goBack();
       await expect(

@@ -54,12 +54,10 @@ test('an owner in IN registers truck tyres from a dealer who isn’t listed', as
   await page.getByRole('button', { name: new RegExp(`^${new Date().getDate()} `) }).click();
   await page.getByLabel('GST Invoice Number').fill('GST-118');
   await self.next();
-  await self.shown('truck-0');
   await page.getByRole('combobox', { name: 'Dealer Name' }).click();
   await page.getByRole('searchbox').fill('Rao Tyres');
   await page.getByRole('radio', { name: 'Others' }).click();
   await page.getByLabel(self.t('register_tt.step_three.name_detail_of_other')).fill('RAO TYRES');
-  await self.shown('truck-1');
   await self.confirm();
 });
 
@@ -81,7 +79,6 @@ test('an owner’s draft is finished after a restart, and is gone then', async (
   await page.reload();
   await self.press('Get Started');
   await openDrafts();
-  await self.shown('drafts');
   await self.next();
   // There is no way back while the draft's retailer is looked up.
   await expect(page.getByText('Kedai Tayar Bangsar')).toBeVisible();

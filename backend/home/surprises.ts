@@ -8,11 +8,11 @@ import {
 } from '@/contract/rewards';
 
 import { questionNotice, rainNotice } from '../messages/notices';
+import { type Coupon, give, type Holder } from '../rewards/coupons';
+import { campaignWords } from '../rewards/words';
 import { type User, userByPhone } from '../shared/people';
 import { perMarket, type Programme } from '../shared/programme';
 import { phones } from '../shared/users';
-import { type Coupon, give, type Holder } from '../rewards/coupons';
-import { campaignWords } from '../rewards/words';
 
 const { ACTIVE, REDEEMED, WAIT_DRAW } = CouponStatus;
 

@@ -39,14 +39,6 @@ export function counter(page: Page, market: Market) {
     await (await chooser).setFiles(picture(file));
     await expect(page.getByRole('button', { name: `: ${field}` })).toBeHidden();
   };
-  const shown = async (name: string) => {
-    const folder = process.env.SHOTS;
-    if (!folder) return;
-    await page.waitForTimeout(400);
-    await page.screenshot({
-      path: `${folder}/${market}-${page.viewportSize()?.width}-${name}.png`,
-    });
-  };
 
   const customerName = page.getByLabel(
     t(`register_tyre.step_two.${MY ? 'customer_name' : 'name'}`),
@@ -55,7 +47,6 @@ export function counter(page: Page, market: Market) {
 
   const self = {
     press,
-    shown,
     next: () => press(t('register_tyre.continue')),
 
     async open() {
@@ -77,7 +68,6 @@ export function counter(page: Page, market: Market) {
         await choose(t('register_tyre.step_one.vehicle_brand'), 'Kasaro');
         await choose(t('register_tyre.step_one.vehicle_model'), 'Miyo');
       }
-      await shown('1-vehicle');
       await self.next();
     },
 
@@ -107,7 +97,6 @@ export function counter(page: Page, market: Market) {
         await serial.fill(serialNumber);
       }
       if (MY) await photograph(t('consumer_register_tyre.serial_number_photo'), 'mileage');
-      await shown('2a-tyre');
       await press(t('register_tyre.step_three.cartyre.done'));
       await expect(button(t('register_tyre.step_three.cartyre.done'))).toBeHidden();
     },
@@ -123,13 +112,11 @@ export function counter(page: Page, market: Market) {
       await page
         .getByRole('combobox', { name: t('register_tyre.step_four.purchase_date') })
         .click();
-      await shown('3a-calendar');
       await page
         .getByRole('button', { name: new RegExp(`(^|\\D)${day.getDate()}( |日|일)`) })
         .click();
       if (!JP) await photograph(t('register_tyre.step_four.purchase_proof'), 'purchase_proof');
       if (IN) await page.getByLabel(t('register_tyre.step_four.invoice_number')).fill('INV-1');
-      await shown('3-purchase');
       await self.next();
     },
 
@@ -150,12 +137,11 @@ export function counter(page: Page, market: Market) {
       for (const box of await page.getByRole('checkbox').all()) {
         await box.click({ position: { x: 12, y: 12 } });
       }
-      if (JP) return shown('4-customer');
+      if (JP) return;
       await press(t(`register_tyre.step_two.${market === 'TW' || TH ? 'sendToConsumer' : 'send'}`));
       const code = page.getByLabel(t('verification_code_tip'));
       await expect(code).toBeFocused();
       await code.fill(await lastCode());
-      await shown('4-customer');
     },
 
     /** From the start page to the one that says that the tyres are registered. */

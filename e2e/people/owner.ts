@@ -14,12 +14,9 @@ export function owner(page: Page, market: Market) {
     t,
 
     async enterTyres() {
-      await self.shown('own-0-empty');
       await page.getByRole('combobox').click();
-      await self.shown('own-1-vehicles');
       await page.getByRole('radio').first().click();
       await self.enterSet();
-      await self.shown('own-2-tyres');
     },
 
     async chooseRetailer(way: 'scan' | 'search' | 'near') {
@@ -27,7 +24,6 @@ export function owner(page: Page, market: Market) {
       if (way !== 'scan') await page.getByRole('button', { name: withDistance }).first().click();
       await expect(page).toHaveURL(/ConsumerRegister/);
       await expect(page.getByText('–', { exact: true })).toHaveCount(0);
-      await self.shown('own-4-retailer');
     },
 
     async confirm() {
@@ -36,7 +32,6 @@ export function owner(page: Page, market: Market) {
       await expect(
         page.getByText(t('register_tyre.registration_success.valid')).first(),
       ).toBeVisible();
-      await self.shown('own-5-success');
     },
   };
 }
