@@ -37,6 +37,19 @@ test('a corrected number gets a code at once, the former one still has to wait',
   expect(screen.getByRole('button', { name: 'Send(60s)' })).toBeDisabled();
 });
 
+test('a code goes with the number that it was sent to; what was typed without one stays', async () => {
+  const code = 'Please enter verification code';
+  const { redraw } = await openPart(<Form flow={customer} phone="plr1" />);
+  enter(code, '2468');
+  await redraw(<Form flow={customer} />);
+  expect(field(code).props.value).toBe('2468');
+
+  await press('Send');
+  enter(code, '1234');
+  await redraw(<Form flow={customer} phone="400000008" />);
+  expect(field(code).props.value).toBe('');
+});
+
 test('the button counts down by the clock and then sends again', async () => {
   const { sent } = await openPart(<Form flow={customer} />);
   await press('Send');

@@ -36,7 +36,7 @@ export function useSmsCode(
   phone: string,
 ): SmsCode {
   const { t } = useTexts();
-  const [code, setCode] = useState('');
+  const [typed, setTyped] = useState<{ code: string; sentTo?: string }>({ code: '' });
   const [asked, setAsked] = useState<{ phone: string; sentAt?: number }>();
   const [shownCode, setShownCode] = useState<string>();
   const { secondsLeft, ranOut, start, cancel } = useResendCountdown();
@@ -61,8 +61,9 @@ export function useSmsCode(
   };
 
   return {
-    code,
-    setCode,
+    // A code proves the number that it went to. A dealer's password went nowhere, and stays.
+    code: (typed.sentTo ?? phone) === phone ? typed.code : '',
+    setCode: (code) => setTyped({ code, sentTo: sameNumber ? phone : undefined }),
     label: sendLabel(labels, wait, sameNumber && ranOut, t),
     canSend: wait === 0,
     sentAt: sameNumber ? asked.sentAt : undefined,

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
 
 import { type CustomerStep as Step } from './markets/types';
@@ -9,8 +7,7 @@ import { type CustomerStep as Step } from './markets/types';
  * with another number, typed or come with another plate, it is gone.
  */
 export function useCustomerCode({ sendLabels }: Step, phone = ''): SmsCode {
-  const [typed, setTyped] = useState({ phone, code: '' });
-  const sms = useSmsCode(
+  return useSmsCode(
     {
       labels: sendLabels,
       owner: 'customer',
@@ -19,9 +16,4 @@ export function useCustomerCode({ sendLabels }: Step, phone = ''): SmsCode {
     },
     phone,
   );
-  return {
-    ...sms,
-    code: typed.phone === phone ? typed.code : '',
-    setCode: (code) => setTyped({ phone, code }),
-  };
 }

@@ -124,6 +124,8 @@ test('no card is issued against a rule, or for another number than the code went
   await press(t('register_tyre.step_two.previous_title'));
   await press(dayName(now));
   enter('Mobile', '411222333');
+  await says(confirm, code);
+  enter(code, lastCode(phones.AU.customer));
   await says(confirm, t('sms.invalid_code'));
   expect(sent('instances/create')).toEqual([]);
 });
