@@ -25,11 +25,20 @@ function Add() {
     sendOnce({
       subject: phone,
       send: () => addEmployee({ email, name, phone, code }),
-      lookUp: async () => (await ask(employees())).find((employee) => employee.phone === phone),
+      lookUp: () => addedBefore({ email, name, phone }),
       onDone: backToList,
       onRefused: (refusal) => showFailure(refusal, t('create_sub_account.account_exist')),
     });
   return <PersonForm description={employeeForm('add')} onSave={add} />;
+}
+
+/** The employee whom an unanswered request has added, with what has been corrected in the form since. */
+async function addedBefore(entries: Pick<Filled, 'email' | 'name' | 'phone'>) {
+  const added = (await ask(employees())).find(({ phone }) => phone === entries.phone);
+  if (added && (added.name !== entries.name || (added.email ?? '') !== entries.email)) {
+    await updateEmployee({ ...entries, code: '', subAccountId: added.id });
+  }
+  return added;
 }
 
 function Edit(params: NonNullable<RouteParams['CreateSubAccount']>) {

@@ -204,7 +204,7 @@ describe('employees', () => {
       ...start,
     });
 
-  test('one is added once, though the reply is lost', async () => {
+  test('one is added once and as corrected, though the reply is lost', async () => {
     const service = await openList({ faults: [refusing('sms/send', 1, 'No SMS.', 1)] });
     await press(t('create_sub_account.title'));
     enter('Name', 'Sam');
@@ -220,9 +220,11 @@ describe('employees', () => {
     await press(t('confirm'));
     expect(shows(label('mayHaveArrived'))).toBe(true);
     await press(t('common.ok'));
+    enter('Name', 'Samuel');
     await press(t('confirm'));
     expect(openPages()).toEqual(['Navigation', 'MyEmployee']);
-    expect(screen.getAllByText('Sam')).toHaveLength(1);
+    expect(screen.getAllByText(/^Sam/)).toHaveLength(1);
+    expect(shows('Samuel')).toBe(true);
     expect(service.sent('sub/add')).toHaveLength(2);
   });
 
