@@ -1,4 +1,13 @@
-import { anything, flag, type Id, list, nonEmpty, orElse, withTheRest } from '@/contract/read';
+import {
+  anything,
+  flag,
+  type Id,
+  list,
+  nonEmpty,
+  optional,
+  orElse,
+  withTheRest,
+} from '@/contract/read';
 import { Customer } from '@/contract/session';
 import {
   type CompleteProfileRequest,
@@ -99,10 +108,16 @@ export const completeProfile = action(
       inviteCode,
     };
     const address = inAccount`customer/${customer()?.id}/complete/profile`;
-    const completed = await post(address, request, withTheRest(Customer));
+    const completed = await post(address, request, optional(withTheRest(Customer)));
     const record = login();
-    if (record?.role !== 'CUSTOMER' || record.customer.id !== completed.id) return;
-    setLogin({ ...record, customer: completed });
+    if (record?.role !== 'CUSTOMER') return;
+    // A yes without his record mustn't keep him out; the profile's page reads the rest.
+    const { name, email } = facts;
+    const own = completed?.id === record.customer.id ? completed : undefined;
+    setLogin({
+      ...record,
+      customer: own ?? { ...record.customer, name, email, isCompleteProfile: true },
+    });
     await saveLogin();
   },
   { changes: ['profile'] },

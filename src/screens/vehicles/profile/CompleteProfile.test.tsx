@@ -144,6 +144,14 @@ test.each<[Market, Typed, object, object | null]>([
   expect(atHome()).toBe(true);
 });
 
+test('a yes without the customer’s record lets him in, also after a restart', async () => {
+  await open('MY', { faults: [answering('complete/profile', null)] });
+  await fill(ann);
+  await submit();
+  expect(atHome()).toBe(true);
+  expect((await storedLogin())?.customer).toMatchObject({ name: 'Ann', isCompleteProfile: true });
+});
+
 describe('a second press', () => {
   const invited = { ...ann, plate: ['NEW1'], ...car, invitation: 'FRIEND88' };
   const codes = (requests: { body: Record<string, unknown> }[]) =>

@@ -45,7 +45,7 @@ export default function CompleteProfile({ market }: { market: Market }) {
       setNoticed(true);
       return showPrompt({ message: t(form.notice) });
     }
-    await withLoading(send(form, facts, held, vehicle?.owned));
+    await withLoading(send(form, facts, held, vehicle?.owned), { lastSend: true });
   }
 
   return (
