@@ -18,6 +18,7 @@ import {
   shows,
   type Start,
   tickAll,
+  unreachable,
 } from '@/testing';
 
 import { drafts } from '../../../../backend/registration/drafts';
@@ -128,6 +129,13 @@ test.each([true, false])(
     expect(shows(purchaseDate())).toBe(required);
   },
 );
+
+test('without a network the vehicle’s step says so, and stays', async () => {
+  await openScreen(routes.AU, { as: 'retailer', faults: [unreachable('car/details')] });
+  enter('Vehicle Plate Number', 'NEW123');
+  await next();
+  expect(shows(t('timeout'))).toBe(true);
+});
 
 test('the calendar offers the days of the purchase period only', async () => {
   jest.useFakeTimers({ now: new Date(2026, 4, 20, 12) });

@@ -64,7 +64,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const [answer, list] = await withLoading(
       Promise.all([lookUp.confirm(mayRepeat), loadCategories()]),
     );
-    if (!answer) return showFailure();
+    if (!answer) return showFailure(lookUp.failure());
     if (isRegistered(answer)) return;
     if (step.alwaysChecked && answer.refusal) showFailure(answer.refusal);
 

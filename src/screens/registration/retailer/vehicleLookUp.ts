@@ -21,11 +21,13 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   /** The plate to which the records belong. */
   let settled = plateNow();
   let question: { plate: string; answer: Promise<PlateAnswer | undefined> } | undefined;
+  let lastFailure: unknown;
 
   async function ask(plate: string): Promise<PlateAnswer | undefined> {
     try {
       return { vehicle: await findVehicle(plate) };
     } catch (failure) {
+      lastFailure = failure;
       return isRefused(failure) ? { refusal: failure } : undefined;
     }
   }
@@ -89,6 +91,9 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     });
 
   return {
+    /** Why there was no answer. */
+    failure: () => lastFailure,
+
     /** The plate has been left. Asks the service if it is a whole one and another than before. */
     plateLeft(): Promise<PlateAnswer | undefined> | undefined {
       const vehicle = records.read('vehicle');
