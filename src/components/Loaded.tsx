@@ -10,15 +10,22 @@ import { hp } from './theme';
 
 interface Props<T> {
   asked: Asked<T>;
+  /** The page's own words for a no that the service doesn't explain. */
+  refused?: string;
   /** An answer that couldn't be renewed stays, with the failure above it. */
   tellsIfStale?: boolean;
   children: (answer: T) => ReactNode;
 }
 
 /** What a page draws of an answer; until that is there a wheel, or why it isn't and a way to try again. */
-export function Loaded<T>({ asked: { data, failure, reload }, tellsIfStale, children }: Props<T>) {
+export function Loaded<T>({
+  asked: { data, failure, reload },
+  tellsIfStale,
+  refused,
+  children,
+}: Props<T>) {
   const { t } = useTexts();
-  const notice = failure && <LoadFailure failure={failure} retry={reload} />;
+  const notice = failure && <LoadFailure failure={failure} retry={reload} refused={refused} />;
   if (data !== undefined) {
     return (
       <>

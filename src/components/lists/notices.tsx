@@ -10,12 +10,21 @@ import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
 import { colors, hp, type } from '../theme';
 
+interface FailureProps {
+  failure: Refusal;
+  retry: () => unknown;
+  /** The page's own words for a no that the service doesn't explain. */
+  refused?: string;
+}
+
 /** Stands where something couldn't be loaded. */
-export function LoadFailure({ failure, retry }: { failure: Refusal; retry: () => unknown }) {
+export function LoadFailure({ failure, retry, refused }: FailureProps) {
   const { label } = useTexts();
   return (
     <View role="alert" style={[styles.notice, styles.failure]}>
-      <Text style={styles.words}>{failureWords(failure)}</Text>
+      <Text style={styles.words}>
+        {failureWords(failure, failure.isAnswer ? refused : undefined)}
+      </Text>
       <Button kind="quiet" title={label('tryAgain')} onPress={retry} />
     </View>
   );

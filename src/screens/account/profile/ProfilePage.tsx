@@ -99,20 +99,20 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
         )}
       </Menu>
       {customer && <Belongings />}
-      {asTab && <ServiceRows />}
       <Menu>
         <MenuRow
           icon={images.aboutIcon}
           title={t('my_profile.about_marvek_RALLO')}
           onPress={() => goTo('ConsumerAboutMarvekRallo')}
         />
+      </Menu>
+      {asTab && <ServiceRows />}
+      <Menu>
         <MenuRow
           icon={images.settingIcon}
           title={t('my_profile.settings')}
           onPress={() => goTo('Settings')}
         />
-      </Menu>
-      <Menu>
         <MenuRow icon={images.logoutIcon} title={t('my_profile.log_out')} onPress={leave} />
       </Menu>
     </Screen>

@@ -34,7 +34,8 @@ const buttons = () =>
 
 const own = ['Change the picture', 'Edit'];
 const store = [...own, 'My QR Code, 100100'];
-const last = ['About Marvek Rallo', 'Settings', 'Log Out'];
+const ways = ['About Marvek Rallo', 'Feedback'];
+const last = ['Settings', 'Log Out'];
 const points = [
   'Settings',
   expect.stringMatching(/^My Balance, 12480 /),
@@ -48,17 +49,17 @@ test.each<[Market, Person, Start, string[]]>([
     'AU',
     'customer',
     { build: { showCoupon: false }, settings: { service_card: { enabled: false } } },
-    [...own, 'Vehicle', 'Feedback', ...last],
+    [...own, 'Vehicle', ...ways, ...last],
   ],
   [
     'KR',
     'customer',
     { settings: { service_card: { enabled: true } } },
-    [...own, 'Coupon', 'Vehicle', 'Service Card', 'Feedback', 'Customer Centre', ...last],
+    [...own, 'Coupon', 'Vehicle', 'Service Card', ...ways, 'Customer Centre', ...last],
   ],
-  ['KR', 'employee', {}, [...store, 'Feedback', 'Ask us on KakaoTalk', ...last]],
-  ['AU', 'retailer', { settings: noMall }, [...store, 'Feedback', ...last]],
-  ['AU', 'retailer', { faults: [unreachable('loyalty_setting')] }, [...store, 'Feedback', ...last]],
+  ['KR', 'employee', {}, [...store, ...ways, 'Ask us on KakaoTalk', ...last]],
+  ['AU', 'retailer', { settings: noMall }, [...store, ...ways, ...last]],
+  ['AU', 'retailer', { faults: [unreachable('loyalty_setting')] }, [...store, ...ways, ...last]],
   ['TW', 'retailer', {}, [...points, 'Feedback', expect.stringMatching(/warranty/i)]],
 ])('%s: the tab of a %s with %j', async (market, as, start, expected) => {
   await openTab({ market, as, ...start });
@@ -68,7 +69,7 @@ test.each<[Market, Person, Start, string[]]>([
 test('the gear of the points leads to the own data, without the rows that the points have', async () => {
   await openTab({ market: 'TW', as: 'retailer' });
   await press('Settings');
-  expect(buttons()).toEqual(['Back', ...store, ...last]);
+  expect(buttons()).toEqual(['Back', ...store, 'About Marvek Rallo', ...last]);
 });
 
 test("an employee shows his store's code, also while the service doesn't answer", async () => {
