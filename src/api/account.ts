@@ -17,6 +17,7 @@ import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
+import { asRefusal } from '@/services/refusal';
 import { accountId, login, saveLogin, setLogin, storeId, userId } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
@@ -233,8 +234,17 @@ async function leave(request: () => Promise<unknown>): Promise<void> {
   try {
     await request();
   } catch (failure) {
-    void bindPushToken();
-    throw failure;
+    if (!(asRefusal(failure).mayHaveArrived && (await sessionIsOver()))) {
+      void bindPushToken();
+      throw failure;
+    }
   }
   await endSession();
 }
+
+/** Tells whether a leave that got no answer has arrived. Any request of his would do. */
+const sessionIsOver = () =>
+  get(inAccount`language/list`, anything, { patience: 5000, expectsEnd: true }).then(
+    () => false,
+    (failure: unknown) => asRefusal(failure).sessionEnded,
+  );

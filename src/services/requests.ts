@@ -46,6 +46,8 @@ interface Options {
   by?: 'success' | 'code' | 'bare';
   /** Milliseconds until the request counts as unanswered; a minute when absent. */
   patience?: number;
+  /** The caller expects the session to be over, so the user isn't told that it has expired. */
+  expectsEnd?: boolean;
 }
 
 /** Gives the reply's data as `reader` reads it, or throws a `Refusal`. So do the others. */
@@ -113,7 +115,7 @@ async function request<T>(
   address: string,
   sent: RequestInit,
   reader: Reader<T>,
-  { by, patience }: Options = {},
+  { by, patience, expectsEnd }: Options = {},
 ): Promise<T> {
   const token = login()?.token;
   const asker = currentScreen();
@@ -129,7 +131,7 @@ async function request<T>(
   const expired = status === 401 && token !== undefined;
   // A late refusal of an earlier session's token must not end the present session.
   if (token === login()?.token) {
-    if (expired) sessionExpired(token);
+    if (expired && !expectsEnd) sessionExpired(token);
     if (denied) await accessDenied(token);
   }
 

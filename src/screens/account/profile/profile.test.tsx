@@ -141,6 +141,13 @@ describe('signing out', () => {
     expect(await client.get(client.own('language/list'))).toMatchObject({ status: 401 });
   });
 
+  test('whose reply is lost ends the session all the same', async () => {
+    await openTab({ as: 'customer', stored, faults: [{ path: 'logout', lose: 'reply' }] });
+    await press('Log Out');
+    expect(openPages()).toEqual(['Splash']);
+    expect(await storedLogin()).toBeUndefined();
+  });
+
   test('that fails is said, and the notifications come back', async () => {
     const { sent } = await openTab({ as: 'customer', stored, faults: [unreachable('logout')] });
     await press('Log Out');
