@@ -3,12 +3,13 @@ import {
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
+  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
 
 import { Icon } from './Icon';
-import { Text } from './Text';
+import { Text, useLargeText } from './Text';
 import { colors, hp, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
@@ -54,23 +55,30 @@ export function Card({ title, onPress, style, ...content }: CardProps) {
   );
 }
 
-const Content = ({ title, icon, aside, rows = [], children, dim }: CardProps) => (
+const Content = ({ rows = [], children, ...head }: CardProps) => (
   <>
-    {title && (
-      <View style={styles.header}>
-        {icon && <Icon source={icon} size={18} />}
-        <Text style={[styles.title, dim && styles.dim]}>{title}</Text>
-        {typeof aside === 'string' ? (
-          <Text style={[styles.aside, dim && styles.dim]}>{aside}</Text>
-        ) : (
-          aside
-        )}
-      </View>
-    )}
+    {head.title && <Head {...head} />}
     <CardRows rows={rows} />
     {children}
   </>
 );
+
+function Head({ title, icon, aside, dim }: CardProps) {
+  const below = useLargeText() && typeof aside === 'string';
+  const state = (style?: TextStyle) => (
+    <Text style={[styles.state, style, dim && styles.dim]}>{aside}</Text>
+  );
+  return (
+    <View style={styles.header}>
+      {icon && <Icon source={icon} size={18} />}
+      <View style={styles.words}>
+        <Text style={[styles.title, dim && styles.dim]}>{title}</Text>
+        {below && state()}
+      </View>
+      {typeof aside === 'string' ? !below && state(styles.aside) : aside}
+    </View>
+  );
+}
 
 /** Facts with their icons; `small` where room is short. */
 export const CardRows = ({ rows, small }: { rows: CardRow[]; small?: boolean }) =>
@@ -103,8 +111,10 @@ const styles = StyleSheet.create({
     gap: wp(8),
     paddingBottom: hp(10),
   },
-  title: { ...type.body, flex: 1, fontWeight: '600' },
-  aside: { ...type.note, color: colors.accent, maxWidth: '50%', textAlign: 'right' },
+  words: { flex: 1 },
+  title: { ...type.body, fontWeight: '600' },
+  state: { ...type.note, color: colors.accent },
+  aside: { maxWidth: '50%', textAlign: 'right' },
   dim: { color: colors.faint },
   row: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
   smallRow: { gap: wp(6) },

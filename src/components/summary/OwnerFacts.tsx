@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/useTexts';
 
 import { Icon } from '../Icon';
 import { images } from '../images';
-import { Text } from '../Text';
+import { Text, useLargeText } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 
 interface Props {
@@ -24,15 +24,17 @@ interface Props {
 /** Whose case it is. What isn't known has no line. */
 export function OwnerFacts({ plate, title, name, mobile, aside, children }: Props) {
   const { t } = useTexts();
+  const large = useLargeText();
   return (
     <View style={styles.facts}>
       {Boolean(plate || title || aside) && (
         <View style={styles.head}>
           {Boolean(plate) && <Icon source={images.plateNumberIcon} size={24} />}
           <Text style={styles.plate}>{plate || title}</Text>
-          {aside}
+          {!large && <View style={styles.aside}>{aside}</View>}
         </View>
       )}
+      {large && aside}
       {Boolean(name) && <Text>{name}</Text>}
       {Boolean(mobile) && (
         <Text style={styles.mobile}>{`${t('confirm_your_info.mobile')}: ${mobile}`}</Text>
@@ -46,5 +48,6 @@ const styles = StyleSheet.create({
   facts: { gap: hp(6) },
   head: { alignItems: 'center', flexDirection: 'row', gap: wp(10), marginBottom: hp(2) },
   plate: { ...type.title, flex: 1, fontWeight: '600' },
+  aside: { alignItems: 'flex-end', maxWidth: '45%' },
   mobile: { ...type.note, color: colors.faint },
 });

@@ -8,7 +8,7 @@ import { Card } from '../Card';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { named } from '../lines';
-import { Text } from '../Text';
+import { Text, useLargeText } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { wheelName } from '../tyres/wheels';
 
@@ -27,6 +27,7 @@ export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumb
   const { t, tList } = useTexts();
   const { showsDot, showsWheelPosition } = market(code);
   const facts = factsOf(tyre);
+  const large = useLargeText();
   const when = dot ?? (showsDot ? 'ifKnown' : 'never');
   const dotLine =
     when === 'always' || (when === 'ifKnown' && facts.dot)
@@ -41,10 +42,12 @@ export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumb
         { text: named(t('confirm_your_info.pattern'), facts.pattern) },
       ]}
     >
-      <View style={styles.table}>
+      <View style={[styles.table, !large && styles.across]}>
         {sizeParts.map((part) => (
-          <View key={part} accessible style={styles.column}>
-            <Text style={styles.heading}>{t(`confirm_your_info.table.${part}`)}</Text>
+          <View key={part} accessible style={large ? styles.line : styles.column}>
+            <Text style={[styles.heading, large && styles.lineHeading]}>
+              {t(`confirm_your_info.table.${part}`)}
+            </Text>
             <Text style={styles.value}>{facts[part]}</Text>
           </View>
         ))}
@@ -66,10 +69,12 @@ const styles = StyleSheet.create({
   table: {
     borderTopColor: colors.line,
     borderTopWidth: 1,
-    flexDirection: 'row',
     gap: wp(8),
     paddingTop: hp(10),
   },
+  across: { flexDirection: 'row' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
+  lineHeading: { flex: 1, textAlign: 'left' },
   column: { alignItems: 'center', flex: 1, gap: hp(2), justifyContent: 'space-between' },
   heading: { ...type.small, color: colors.faint, textAlign: 'center' },
   value: { ...type.lead, fontWeight: '600' },

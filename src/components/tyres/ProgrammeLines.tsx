@@ -6,7 +6,7 @@ import { formatDay } from '@/services/dates';
 
 import { Icon } from '../Icon';
 import { images } from '../images';
-import { Text } from '../Text';
+import { Text, useLargeText } from '../Text';
 import { colors, type, wp } from '../theme';
 
 interface Props {
@@ -20,6 +20,7 @@ interface Props {
 /** A tyre's warranty programmes, each with its last day. */
 export function ProgrammeLines({ programmes, runs, narrow }: Props) {
   const { t } = useTexts();
+  const beside = !useLargeText() && !narrow;
   return programmes.map((programme, place) => {
     const lit = runs(programme);
     return (
@@ -29,11 +30,11 @@ export function ProgrammeLines({ programmes, runs, narrow }: Props) {
           size={8}
           style={styles.dot}
         />
-        <View style={[styles.words, !narrow && styles.line]}>
-          <Text style={[styles.name, !narrow && styles.words, !lit && styles.over]}>
+        <View style={[styles.words, beside && styles.line]}>
+          <Text style={[styles.name, beside && styles.words, !lit && styles.over]}>
             {programme.name}
           </Text>
-          <Text style={[styles.until, !narrow && styles.right]}>
+          <Text style={[styles.until, beside && styles.right]}>
             {`${t('my_registartions.valid_until').trim()}: ${formatDay(programme.expiredAt)}`}
           </Text>
         </View>

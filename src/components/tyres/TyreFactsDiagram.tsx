@@ -1,42 +1,60 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useTexts } from '@/i18n/useTexts';
 import { factsOf, sizeText, type TyreRecord } from '@/services/tyreFacts';
 
-import { CardRows } from '../Card';
+import { Card, CardRows } from '../Card';
 import { images } from '../images';
+import { useLargeText } from '../Text';
 import { colors, hp, wp } from '../theme';
 import { CarFrame } from './CarFrame';
-import { type Position, positions } from './wheels';
+import { type Position, positions, wheelName } from './wheels';
 
 interface Props {
   tyres: readonly (TyreRecord & { wheelPostion?: number | string | null })[];
 }
 
-/** Shows at each wheel which tyre it carries. */
+/** Shows at each wheel which tyre it carries. Large text has no room beside the car: it names the wheels. */
 export function TyreFactsDiagram({ tyres }: Props) {
+  const { tList } = useTexts();
+  const large = useLargeText();
   const at = placed(tyres);
+
+  if (large) {
+    return (
+      <View style={styles.list}>
+        {positions.map((wheelPostion) => {
+          const tyre = at.get(wheelPostion);
+          const title = wheelName(tList, { wheelPostion });
+          return tyre && <Card key={wheelPostion} title={title} rows={rowsOf(tyre)} />;
+        })}
+      </View>
+    );
+  }
   return (
     <CarFrame
       mark={() => 'there'}
       wheel={(position) => {
         const tyre = at.get(position);
-        if (!tyre) return null;
-        const facts = factsOf(tyre);
         return (
-          <View style={styles.panel}>
-            <CardRows
-              small
-              rows={[
-                { icon: images.serialNumberIcon, text: String(facts.serialNumber || '—') },
-                { icon: images.patternIcon, text: String(facts.pattern ?? '') },
-                { icon: images.depthIcon, text: sizeText(facts, true) },
-              ]}
-            />
-          </View>
+          tyre && (
+            <View style={styles.panel}>
+              <CardRows small rows={rowsOf(tyre)} />
+            </View>
+          )
         );
       }}
     />
   );
+}
+
+function rowsOf(tyre: TyreRecord) {
+  const facts = factsOf(tyre);
+  return [
+    { icon: images.serialNumberIcon, text: String(facts.serialNumber || '—') },
+    { icon: images.patternIcon, text: String(facts.pattern ?? '') },
+    { icon: images.depthIcon, text: sizeText(facts, true) },
+  ];
 }
 
 /** Tyres that name no wheel, or one that is taken, get the free places in their order. */
@@ -52,6 +70,7 @@ function placed(tyres: Props['tyres']) {
 }
 
 const styles = StyleSheet.create({
+  list: { gap: hp(10) },
   panel: {
     backgroundColor: colors.panel,
     borderRadius: wp(10),

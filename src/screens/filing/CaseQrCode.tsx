@@ -16,7 +16,7 @@ import { convertUTCToLocal, formatDay } from '@/services/dates';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
-import { TwoWays } from './TwoWays';
+import { TwoWays } from '@/flow/TwoWays';
 
 /** The code that an owner shows at the counter, right after he has filed his case. */
 export function CaseQrCode({ route }: RouteProps<'ConsumerGetAQRCode'>) {

@@ -23,7 +23,7 @@ import { type RouteProps } from '@/services/routes';
 import { type HandedOver, readHandedOver } from './handOver';
 import { filingRules } from './markets';
 import { filingOrder, refusalWords } from './order';
-import { TwoWays } from './TwoWays';
+import { TwoWays } from '@/flow/TwoWays';
 
 type Scope = 'one' | 'all';
 

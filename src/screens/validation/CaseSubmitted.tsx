@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button } from '@/components/Button';
 import { Rising, RollingIn } from '@/components/Entrance';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { hp, type, wp } from '@/components/theme';
+import { hp, type } from '@/components/theme';
 import { EndPage } from '@/flow/EndPage';
+import { TwoWays } from '@/flow/TwoWays';
 import { useTexts } from '@/i18n/useTexts';
-import { goHome, goTo, marketRoute } from '@/services/navigation';
+import { goTo, marketRoute } from '@/services/navigation';
 import { type RouteProps } from '@/services/routes';
 
 /** Ends the validation of a case, and the filing of one under the normal warranty. */
@@ -17,19 +17,11 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
   return (
     <EndPage
       footer={
-        <View style={styles.ways}>
-          <Button
-            kind="quiet"
-            title={t('case_submit_successfully.go_home')}
-            onPress={goHome}
-            style={styles.way}
-          />
-          <Button
-            title={t('case_submit_successfully.deal_another_case')}
-            onPress={() => goTo(marketRoute('MyRegistartions'))}
-            style={styles.way}
-          />
-        </View>
+        <TwoWays
+          home={t('case_submit_successfully.go_home')}
+          onward={t('case_submit_successfully.deal_another_case')}
+          onOnward={() => goTo(marketRoute('MyRegistartions'))}
+        />
       }
     >
       <View style={styles.page}>
@@ -51,6 +43,4 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
   title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
-  ways: { flexDirection: 'row', gap: wp(12) },
-  way: { flex: 1, paddingHorizontal: wp(10) },
 });

@@ -37,7 +37,7 @@ export function CaseHead({ standing, lines, ...facts }: Props) {
 }
 
 const styles = StyleSheet.create({
-  status: { ...type.note, color: colors.faint, maxWidth: '45%', textAlign: 'right' },
+  status: { ...type.note, color: colors.faint },
   lit: { color: colors.accent },
   line: { ...type.note, color: colors.faint },
 });

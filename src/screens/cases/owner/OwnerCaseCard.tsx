@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card, type CardProps } from '@/components/Card';
 import { named, words } from '@/components/lines';
 import { QrCode } from '@/components/QrCode';
+import { useLargeText } from '@/components/Text';
 import { hp, wp } from '@/components/theme';
 import { greyIcons, litIcons } from '@/components/tyres/factIcons';
 import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
@@ -32,6 +33,7 @@ export interface CardLook {
 /** A case in its owner's list, with the code that he shows at the counter. */
 export function OwnerCaseCard({ one, look }: { one: CustomerCase; look: CardLook }) {
   const texts = useTexts();
+  const large = useLargeText();
   const { view, facts, requireSalesApprove } = look;
   const { code, lit } = view.standing(one.statusInCustomerView);
   const programmes = (one.registrationItem?.programs ?? []).filter(
@@ -44,8 +46,8 @@ export function OwnerCaseCard({ one, look }: { one: CustomerCase; look: CardLook
       dim={!lit}
       onPress={() => goTo('ConsumerCaseDetails', { caseDetailId: one.id, requireSalesApprove })}
     >
-      <View style={styles.body}>
-        <View style={styles.programmes}>
+      <View style={[styles.body, !large && styles.across]}>
+        <View style={[styles.programmes, large ? styles.above : styles.beside]}>
           <ProgrammeLines narrow programmes={programmes} runs={({ expired }) => !expired} />
         </View>
         <QrCode value={one.caseNumber} size={92} />
@@ -80,6 +82,9 @@ export const numbersOnly: CardLook['facts'] = ({ t }, { caseNumber, registration
 });
 
 const styles = StyleSheet.create({
-  body: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
-  programmes: { flex: 1, gap: hp(8) },
+  body: { alignItems: 'center', gap: wp(12) },
+  across: { flexDirection: 'row' },
+  programmes: { gap: hp(8) },
+  beside: { flex: 1 },
+  above: { alignSelf: 'stretch' },
 });

@@ -106,9 +106,16 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
 const styles = StyleSheet.create({
   // Room for a thumb, without making the card's head taller.
   delete: { margin: -thumb / 4 },
-  body: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
-  lines: { flex: 1, gap: hp(6) },
+  // A button with long words goes below the lines, rather than breaking them.
+  body: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: wp(10),
+    justifyContent: 'flex-end',
+  },
+  lines: { flexGrow: 1, flexShrink: 1, gap: hp(6) },
   line: { ...type.note, color: colors.soft },
-  button: { maxWidth: '45%', minHeight: thumb },
+  button: { maxWidth: '100%', minHeight: thumb },
   closed: { backgroundColor: colors.grey },
 });

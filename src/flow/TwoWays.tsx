@@ -11,7 +11,7 @@ interface Props {
   onOnward: () => unknown;
 }
 
-/** The two buttons after a filing. They stand above each other where their words are long. */
+/** The two buttons after something has been sent. They stand above each other where their words are long. */
 export const TwoWays = ({ home, onward, onOnward }: Props) => (
   <View style={styles.row}>
     <Button kind="quiet" title={home} onPress={goHome} style={styles.button} />
