@@ -20,6 +20,8 @@ function beginRound() {
   const looksPressable = (element: Element | null) =>
     element !== null && getComputedStyle(element).cursor === 'pointer';
   const isLabel = (element: Element) => element.parentElement?.querySelector('[role=checkbox]');
+  // A card that holds buttons has one of them for what a finger does anywhere on it.
+  const isGround = (element: Element) => element.querySelector('button');
   const wanted = all.filter(
     (element) =>
       !hidden(element) &&
@@ -27,7 +29,10 @@ function beginRound() {
       !element.matches('[role=dialog] > [tabindex="-1"]') &&
       !element.closest('[aria-disabled=true], :disabled, .leaflet-container') &&
       (element.matches('button, input, textarea, [role=link]') ||
-        (looksPressable(element) && !looksPressable(element.parentElement) && !isLabel(element))),
+        (looksPressable(element) &&
+          !looksPressable(element.parentElement) &&
+          !isLabel(element) &&
+          !isGround(element))),
   );
   const name = (element: Element) =>
     (element.ariaLabel || element.textContent || element.outerHTML).slice(0, 60);
