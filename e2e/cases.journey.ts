@@ -76,7 +76,7 @@ test('IN: from a filtered list to a case’s photos, and back to the list as it 
   await expect(tile).toBeVisible();
 });
 
-test('TW: three tabs under one status', async ({ open }) => {
+test('TW: three tabs under one status @checked', async ({ open }) => {
   const page = await open({ market: 'TW', as: 'retailer' });
   const { t, press, cards, ...self } = reader(page, 'TW');
   const tab = (name: string) => page.getByRole('tab', { name });

@@ -37,7 +37,9 @@ for (const [market, cases] of [
 }
 
 for (const market of ['KR', 'TW'] as const) {
-  test(`${market}: an owner files a case, and its code says its number`, async ({ open }) => {
+  test(`${market}: an owner files a case, and its code says its number @checked`, async ({
+    open,
+  }) => {
     const page = await open({ market, as: 'customer' });
     const { t, press, button, ...self } = filer(page, market);
     const plate = examplePlate(market, 1001);

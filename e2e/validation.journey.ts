@@ -18,7 +18,7 @@ for (const market of ['MY', 'TW'] as const) {
   });
 }
 
-test('AU: a wrong DOT code is corrected', async ({ open, service }) => {
+test('AU: a wrong DOT code is corrected @checked', async ({ open, service }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   const { t, press, ...self } = validator(page, 'AU');
   await self.deal('91011002');
