@@ -39,7 +39,8 @@ export interface Case {
   validation?: { at: string; evidence: EvidenceItem[]; mileage?: string; goodWill?: boolean };
 }
 
-const daysToValidate = 14;
+/** KR's page with the code promises a week. */
+const daysToValidate = ({ market }: Programme) => (market === 'KR' ? 7 : 14);
 
 /** Newest first. */
 export const cases = perMarket<Case[]>(exampleCases);
@@ -72,7 +73,7 @@ export function fileCase(programme: Programme, tyres: Tyre[], filing: Filing): C
       status: CaseStatus.PENDING_TO_SUBMIT,
       tyre,
       createdAt,
-      expiresAt: daysFrom(createdAt, daysToValidate),
+      expiresAt: daysFrom(createdAt, daysToValidate(programme)),
     };
   });
   cases(programme).unshift(...filed);
@@ -102,7 +103,10 @@ function exampleCases(programme: Programme): Case[] {
           operatorType,
           warranty: japan || validated ? cover?.warranty : undefined,
           createdAt,
-          expiresAt: daysFrom(createdAt, status === CaseStatus.EXPIRED ? 0 : daysToValidate),
+          expiresAt: daysFrom(
+            createdAt,
+            status === CaseStatus.EXPIRED ? 0 : daysToValidate(programme),
+          ),
           ochComplaintNumber: programme.market === 'IN' && validated ? `OCH${tyre.id}` : undefined,
         },
       ];
