@@ -82,6 +82,7 @@ export function Carousel({ width, height, byHand, slides }: Props) {
       <ScrollView
         ref={view}
         {...handlers.scrolling}
+        tabIndex={count > 1 ? 0 : undefined}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

@@ -1,13 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import {
-  AccessibilityInfo,
-  Keyboard,
-  Platform,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { AccessibilityInfo, Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/services/prompt';
@@ -15,6 +7,7 @@ import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/servic
 import { Icon } from './Icon';
 import { images } from './images';
 import { takeFocus, useFocusReturns } from './inFront';
+import { ScrollArea } from './ScrollArea';
 import { Text, useLargeText } from './Text';
 import { colors, hp, thumb, type, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -82,9 +75,9 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
             {heading}
           </Text>
         )}
-        <ScrollView style={styles.area} contentContainerStyle={styles.message}>
+        <ScrollArea style={styles.area} contentContainerStyle={styles.message}>
           <Text style={styles.words}>{words}</Text>
-        </ScrollView>
+        </ScrollArea>
         {asks && (
           <View style={[styles.buttons, large && styles.stacked]}>
             {cancel !== false && (

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { Backdrop } from './inFront';
 import { Text } from './Text';
-import { colors, hp, thumb, type, wp } from './theme';
+import { colors, hp, thumb, tightScale, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 interface Props {
@@ -30,7 +31,12 @@ export function Tabs({ pages, index, onChange, onRepeat }: Props) {
             onPress={() => (place === current ? onRepeat?.() : onChange(place))}
             style={[styles.tab, place === current && styles.current]}
           >
-            <Text style={[styles.name, place === current && styles.currentName]}>{name}</Text>
+            <Text
+              maxFontSizeMultiplier={tightScale}
+              style={[styles.name, place === current && styles.currentName]}
+            >
+              {name}
+            </Text>
           </Touchable>
         ))}
       </View>
@@ -83,9 +89,9 @@ function Pager({ index, onChange, children }: PagerProps) {
       style={styles.fill}
     >
       {children.map((page, place) => (
-        <View key={place} aria-hidden={place !== index} style={{ width, height }}>
+        <Backdrop key={place} covered={place !== index} style={{ width, height }}>
           {page}
-        </View>
+        </Backdrop>
       ))}
     </ScrollView>
   );

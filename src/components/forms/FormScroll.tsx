@@ -1,5 +1,7 @@
 import { createContext, use, useRef } from 'react';
-import { Platform, ScrollView, type ScrollViewProps, type View } from 'react-native';
+import { Platform, type ScrollView, type ScrollViewProps, type View } from 'react-native';
+
+import { ScrollArea } from '../ScrollArea';
 
 type Reveal = (row: View) => void;
 
@@ -14,9 +16,9 @@ export function FormScroll({ children, ...props }: ScrollViewProps) {
       scroll.current?.scrollTo({ y: Math.max(0, y - roomAbove) }),
     );
   return (
-    <ScrollView ref={scroll} innerViewRef={content} keyboardShouldPersistTaps="handled" {...props}>
+    <ScrollArea ref={scroll} innerViewRef={content} keyboardShouldPersistTaps="handled" {...props}>
       <Revealing value={reveal}>{children}</Revealing>
-    </ScrollView>
+    </ScrollArea>
   );
 }
 

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
 import { Dialog } from '../Dialog';
+import { ScrollArea } from '../ScrollArea';
 import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
@@ -74,13 +75,13 @@ const TipPopUp = ({
         </View>
       )}
       {lines.length > 0 && (
-        <ScrollView nestedScrollEnabled style={styles.lines} contentContainerStyle={styles.notice}>
+        <ScrollArea nestedScrollEnabled style={styles.lines} contentContainerStyle={styles.notice}>
           {lines.map((line, position) => (
             <Text key={position} style={styles.words}>
               {line}
             </Text>
           ))}
-        </ScrollView>
+        </ScrollArea>
       )}
     </Dialog>
   );

@@ -1,4 +1,4 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
@@ -6,6 +6,7 @@ import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
+import { ScrollArea } from '@/components/ScrollArea';
 import { Text } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { openStorePage } from '@/services/storePage';
@@ -36,14 +37,14 @@ export default function UpgradePopup({
               {title}
             </Text>
             {notes.length > 0 && (
-              <ScrollView style={styles.notes} contentContainerStyle={styles.lines}>
+              <ScrollArea style={styles.notes} contentContainerStyle={styles.lines}>
                 <Text style={styles.subtitle}>{t('upgrade.sub_title')}</Text>
                 {notes.map((note, index) => (
                   <Text key={index} style={styles.note}>
                     {notes.length > 1 ? `${index + 1}. ${note}` : note}
                   </Text>
                 ))}
-              </ScrollView>
+              </ScrollArea>
             )}
             <Button title={t('upgrade.btn_text')} onPress={() => openStorePage(downloadUrl)} />
           </View>

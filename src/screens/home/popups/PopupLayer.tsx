@@ -2,7 +2,6 @@ import { type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   View,
@@ -14,6 +13,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
+import { ScrollArea } from '@/components/ScrollArea';
 import { colors, hp, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
 
@@ -60,9 +60,9 @@ export const PopupCard = ({
   style?: StyleProp<ViewStyle>;
 }) => (
   <View style={[styles.card, style]}>
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <ScrollArea keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       {children}
-    </ScrollView>
+    </ScrollArea>
   </View>
 );
 

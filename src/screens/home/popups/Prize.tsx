@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react';
-import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
+import { ScrollArea } from '@/components/ScrollArea';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
@@ -46,7 +47,7 @@ const PrizeCard = ({ lines, reward, description, won = true }: CardProps) => (
       />
     )}
     <View style={[styles.card, won && styles.won]}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollArea contentContainerStyle={styles.content}>
         {lines.map(
           (line, place) =>
             line && (
@@ -61,7 +62,7 @@ const PrizeCard = ({ lines, reward, description, won = true }: CardProps) => (
           </Text>
         )}
         {description && <Text style={styles.description}>{description}</Text>}
-      </ScrollView>
+      </ScrollArea>
     </View>
     <Icon
       source={won ? images.campaign.prize : images.campaign.noPrize}

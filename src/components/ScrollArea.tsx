@@ -1,0 +1,18 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { Platform, ScrollView, type ScrollViewProps } from 'react-native';
+
+/** Scrolls what doesn't fit. Where that is only words, the Tab key stops at it for the arrow keys. */
+export function ScrollArea({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  const area = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => area.current!);
+  const measured = Platform.OS === 'web' ? () => offerStop(area.current) : undefined;
+  return <ScrollView ref={area} onContentSizeChange={measured} {...props} />;
+}
+
+/** Not every browser does this by itself. */
+function offerStop(area: ScrollView | null) {
+  if (!(area instanceof HTMLElement)) return;
+  const scrolls = area.scrollHeight > area.clientHeight;
+  if (scrolls && !area.querySelector('input, textarea, [tabindex="0"]')) area.tabIndex = 0;
+  else area.removeAttribute('tabindex');
+}
