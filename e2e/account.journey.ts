@@ -63,7 +63,7 @@ for (const [market, phone] of [
   });
 }
 
-test('a retailer adds an employee and signs out; the employee finds no trace of him', async ({
+test('a retailer adds an employee and signs out; the employee finds no trace of him @checked', async ({
   open,
   service,
 }) => {
@@ -123,7 +123,7 @@ test('JP: the language is changed to English, outlasts a restart, and is changed
   await expect(page.getByRole('button', { name: t('splash.get_started') })).toBeVisible();
 });
 
-test('TH: a customer reads the policy, deletes his account, and is new at his next sign-in', async ({
+test('TH: a customer reads the policy, deletes his account, and is new at his next sign-in @checked', async ({
   open,
   service,
 }) => {

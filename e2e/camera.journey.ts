@@ -52,7 +52,7 @@ test('a photo is stored by the service, also when that fails at first', async ({
   await expect(stored).toHaveJSProperty('naturalWidth', 1280);
 });
 
-test('a code is read from a picture where there is no camera', async ({ open }) => {
+test('a code is read from a picture where there is no camera @checked', async ({ open }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   await openTyres(page);
   await press(page, t('register_tyre.step_three.cartyre.FL'));

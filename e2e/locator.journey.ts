@@ -35,7 +35,7 @@ test('the location tab shows the shops around the device, and believes its own p
   await expect(map.getByText('Hume Auto Care')).toBeVisible();
 });
 
-test('with the location refused, shops are found around the centre and by name', async ({
+test('with the location refused, shops are found around the centre and by name @checked', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
@@ -57,7 +57,7 @@ test('with the location refused, shops are found around the centre and by name',
   await expect(page.getByText('Belconnen Tyre Centre')).toBeVisible();
 });
 
-test('the retailer for a case is chosen by his code, from the list and on the map', async ({
+test('the retailer for a case is chosen by his code, from the list and on the map @checked', async ({
   open,
 }) => {
   const camera = await codePicture('QRCode', '200001');

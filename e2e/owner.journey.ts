@@ -61,7 +61,9 @@ test('an owner in IN registers truck tyres from a dealer who isn’t listed', as
   await self.confirm();
 });
 
-test('an owner’s draft is finished after a restart, and is gone then', async ({ open }) => {
+test('an owner’s draft is finished after a restart, and is gone then @checked', async ({
+  open,
+}) => {
   const page = await open(atHome('MY'));
   const self = owner(page, 'MY');
   const openDrafts = async () => {

@@ -1,6 +1,8 @@
 import { expect, test } from './harness';
 
-test('a customer wins on the wheel and says where the prize is to go', async ({ open }) => {
+test('a customer wins on the wheel and says where the prize is to go @checked', async ({
+  open,
+}) => {
   const page = await open({ market: 'AU', as: 'winner' });
   const popup = page.getByRole('dialog');
   await page.getByRole('button', { name: 'Get Started' }).click();

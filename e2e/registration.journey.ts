@@ -61,7 +61,10 @@ test('the way back of the browser leads one step back, and out of the wizard fro
   await expect(page.getByRole('button', { name: 'Register a Tyre' })).toBeVisible();
 });
 
-test('a draft saved at the tyres is finished after a restart', async ({ open, service }) => {
+test('a draft saved at the tyres is finished after a restart @checked', async ({
+  open,
+  service,
+}) => {
   const page = await open({ market: 'MY', as: 'retailer' });
   const self = counter(page, 'MY');
   await self.open();

@@ -67,7 +67,7 @@ test('KR: with a period and an invitation, after a notice', async ({ open, servi
   await user.keep('55마5555', { edit: '수정', remove: '삭제' });
 });
 
-test('TH: with a birthday and a plate in two parts', async ({ open, service }) => {
+test('TH: with a birthday and a plate in two parts @checked', async ({ open, service }) => {
   const page = await open({ market: 'TH' });
   const user = newcomer(page, 'TH', service.client('TH').lastCode);
   const { t, press, field, list, choose } = user;

@@ -85,9 +85,9 @@ export const policyPages = new Hono<Open>().get('/site/rallo/:market/:page', (c)
         <meta name="viewport" content="width=device-width, initial-scale=1" />
         <title>${title}</title>
         <body
-          style="background: #141416; color: #fff; font: 16px/1.6 system-ui, sans-serif; margin: 20px"
+          style="background: #141416; color: #fff; font: 1rem/1.6 system-ui, sans-serif; margin: 20px"
         >
-          <h1 style="font-size: 24px">${title}</h1>
+          <h1 style="font-size: 1.5rem">${title}</h1>
           ${paragraphs.map((paragraph) => html`<p>${paragraph}</p>`)}
         </body>
       </html>`,

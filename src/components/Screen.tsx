@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
   subheader: { paddingBottom: hp(8), paddingHorizontal: wp(8) },
   side: { width: thumb },
   middle: { alignItems: 'center', flex: 1 },
-  title: { ...type.title, fontWeight: '600', textAlign: 'center' },
+  title: { ...type.title, fontWeight: '600', paddingVertical: hp(4), textAlign: 'center' },
 });

@@ -91,7 +91,10 @@ const styles = StyleSheet.create({
   disc: {
     alignItems: 'center',
     backgroundColor: colors.accent,
+    // It may float over a tile of its own colour.
+    borderColor: colors.onAccent,
     borderRadius: disc / 2,
+    borderWidth: 1,
     boxShadow: `0 0 16px ${accentAt(0.55)}`,
     height: disc,
     justifyContent: 'center',

@@ -76,7 +76,12 @@ const styles = StyleSheet.create({
   app: { alignItems: 'center', gap: hp(12), paddingVertical: hp(24) },
   picture: { borderRadius: wp(19) },
   name: { ...type.lead, fontWeight: '600' },
-  version: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: wp(16) },
+  version: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    paddingHorizontal: wp(16),
+  },
   installed: { ...type.note, color: colors.soft },
   update: { alignItems: 'center', flexDirection: 'row', gap: wp(8), minHeight: thumb },
   due: { color: colors.accent, fontWeight: '600' },
