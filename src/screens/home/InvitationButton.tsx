@@ -10,7 +10,7 @@ import { accentAt, between, colors, columnWidth, hp, type, wp } from '@/componen
 import { Touchable } from '@/components/Touchable';
 
 const disc = hp(56);
-const size = { width: 120, height: disc + 14 };
+const size = { width: hp(128), height: disc + 14 };
 /** Its first place, above the bar of tabs. */
 const fromBottom = 190 - size.height;
 const tabs = 80;
