@@ -39,7 +39,7 @@ export function Button({ title, icon, kind = 'main', disabled, dim, onPress, sty
     >
       {icon && !busy && <Icon source={icon} size={20} />}
       {busy ? (
-        <ActivityIndicator color={color} />
+        <ActivityIndicator aria-hidden color={color} />
       ) : (
         <Text style={[styles.title, { color }]}>{title}</Text>
       )}

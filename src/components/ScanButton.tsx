@@ -16,10 +16,10 @@ interface Props {
 
 /** Stands at the end of a field that can be filled by scanning a code. */
 export const ScanButton = ({ place, looking, onPress }: Props) => {
-  const { label } = useTexts();
+  const { label, t } = useTexts();
   return (
     <View style={styles.end}>
-      {looking && <ActivityIndicator color={colors.accent} />}
+      {looking && <ActivityIndicator aria-label={t('loading')} color={colors.accent} />}
       <IconButton
         label={[label('scan'), place].filter(Boolean).join(' ')}
         picture={images.RegisterTyreIcon}

@@ -89,9 +89,11 @@ function Pager({ index, onChange, children }: PagerProps) {
       style={styles.fill}
     >
       {children.map((page, place) => (
-        <Backdrop key={place} covered={place !== index} style={{ width, height }}>
-          {page}
-        </Backdrop>
+        <View key={place} aria-hidden={place !== index} style={{ width, height }}>
+          <Backdrop covered={place !== index} style={styles.fill}>
+            {page}
+          </Backdrop>
+        </View>
       ))}
     </ScrollView>
   );

@@ -67,7 +67,7 @@ export function UploadImages({ data: { pictures, limit, add, remove }, size = 10
           ) : (
             !progress[place].address && (
               <View role="progressbar" aria-label={t('loading')} style={styles.cover}>
-                <ActivityIndicator color={colors.text} />
+                <ActivityIndicator aria-hidden color={colors.text} />
               </View>
             )
           )}
