@@ -24,7 +24,9 @@ async function reader(page: Page, market: Market) {
   };
 }
 
-test('a retailer reads his messages until the home has none that is new', async ({ open }) => {
+test('a retailer reads his messages until the home has none that is new @checked', async ({
+  open,
+}) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   const { t, button, press } = await reader(page, 'AU');
   await press(bell);

@@ -28,7 +28,9 @@ test('a ticket that is pressed three times is drawn once', async ({ open, servic
   expect(draws).toHaveLength(1);
 });
 
-test('the address of a prize is sent once, and still is after a reload', async ({ open }) => {
+test('the address of a prize is sent once, and still is after a reload @checked', async ({
+  open,
+}) => {
   const page = await open({ market: 'AU', as: 'customer' });
   await fromProfile(page, 'AU', 'Coupon');
   const sent: unknown[] = [];
