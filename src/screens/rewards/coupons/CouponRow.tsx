@@ -48,7 +48,8 @@ export function CouponRow({ title, badge, statusLine, lit, open, onPress }: Prop
 
 const styles = StyleSheet.create({
   row: {
-    backgroundColor: '#808080',
+    // Both black and white can be read on this grey.
+    backgroundColor: '#757575',
     borderRadius: wp(14),
     gap: hp(6),
     justifyContent: 'center',
@@ -71,7 +72,6 @@ const styles = StyleSheet.create({
   },
   lost: { backgroundColor: 'rgba(255, 255, 255, 0.5)' },
   status: { ...type.small, color: 'black', flex: 1, textAlign: 'right' },
-  // White on this grey can be read from 19 points in bold.
-  title: { flex: 1, fontSize: Math.max(19, hp(20)), fontWeight: '700' },
+  title: { ...type.title, flex: 1, fontWeight: '700' },
   litTitle: { color: 'black' },
 });
