@@ -117,7 +117,13 @@ const Row = ({ name, chosen, onPress }: { name: string; chosen: boolean; onPress
 );
 
 const styles = StyleSheet.create({
-  title: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb },
+  title: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: wp(10),
+    minHeight: thumb,
+    minWidth: thumb,
+  },
   words: { flexShrink: 1 },
   filter: { ...type.small, color: colors.accent, textAlign: 'center' },
   label: { ...type.title, fontWeight: '600', textAlign: 'center' },

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components/Text';
+import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
@@ -19,6 +19,7 @@ interface Props {
 /** What a row of either list of cards says. */
 export function CardSummary({ card, times, children }: Props) {
   const texts = useTexts();
+  const stacked = useLargeText();
   const usable = card.status === ServiceCardStatus.balance;
   return (
     <>
@@ -30,9 +31,9 @@ export function CardSummary({ card, times, children }: Props) {
           {statusName(texts, card.status)}
         </Text>
       </View>
-      <View style={styles.line}>
-        <View style={styles.facts}>{children}</View>
-        <View style={styles.count}>
+      <View style={!stacked && styles.line}>
+        <View style={[styles.facts, !stacked && styles.wide]}>{children}</View>
+        <View style={stacked ? styles.countBelow : styles.count}>
           <Text style={[styles.times, !usable && styles.spent]}>{times}</Text>
           <Text style={styles.unit}>Times</Text>
         </View>
@@ -52,7 +53,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   invalid: { color: invalidRed },
-  facts: { flex: 1, gap: hp(6) },
+  facts: { gap: hp(6) },
+  wide: { flex: 1 },
+  countBelow: { alignItems: 'baseline', flexDirection: 'row', gap: wp(8) },
   count: { alignItems: 'center', minWidth: wp(52) },
   times: { ...type.display, color: colors.soft, fontWeight: '600' },
   spent: { color: colors.grey },

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { type } from '@/components/theme';
+import { tightScale, type } from '@/components/theme';
 
 /** A page's title: a card's name, cut where it outgrows a line, and a word that always stays in view. */
 export const CardTitle = ({ name, word }: { name: string; word: string }) => (
   <View accessible role="heading" aria-label={`${name} ${word}`} style={styles.line}>
-    <Text numberOfLines={1} style={[styles.title, styles.name]}>
+    <Text maxFontSizeMultiplier={tightScale} numberOfLines={1} style={[styles.title, styles.name]}>
       {name}
     </Text>
-    <Text style={styles.title}>{` ${word}`}</Text>
+    <Text maxFontSizeMultiplier={tightScale} style={styles.title}>{` ${word}`}</Text>
   </View>
 );
 

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { caseFeedback, givenEvidence } from '@/api/messages';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
-import { Text } from '@/components/Text';
+import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type CaseFeedback, type GivenEvidence } from '@/contract/messages';
 import { type Id } from '@/contract/read';
@@ -70,11 +70,12 @@ const onceUnanswered = (
 
 function Thanks({ given }: { given: GivenEvidence[] }) {
   const { t } = useTexts();
+  const width = useLargeText() ? '50%' : '33.3%';
   return (
     <>
       <View style={styles.tiles}>
         {given.map(({ imageUrl, programRuleName }, place) => (
-          <View key={place} style={styles.tile}>
+          <View key={place} style={[styles.tile, { width }]}>
             <View style={styles.rim}>
               {imageUrl && <Image source={{ uri: imageUrl }} alt="" style={styles.photo} />}
             </View>
@@ -100,7 +101,7 @@ const styles = StyleSheet.create({
     paddingTop: hp(12),
     rowGap: hp(18),
   },
-  tile: { alignItems: 'center', gap: hp(8), paddingHorizontal: wp(4), width: '33.3%' },
+  tile: { alignItems: 'center', gap: hp(8), paddingHorizontal: wp(4) },
   rim: {
     backgroundColor: colors.box,
     borderColor: colors.accent,

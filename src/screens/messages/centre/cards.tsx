@@ -10,7 +10,7 @@ import {
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text, useTextScale } from '@/components/Text';
+import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { CardKind, type Message, MessageKind } from '@/contract/messages';
@@ -108,14 +108,13 @@ function Lines({
   readStatus,
   children,
 }: Summary & { children?: ReactNode }) {
-  // Large letters get the lines in which as many of them fit.
-  const lines = Math.ceil(useTextScale());
+  const large = useLargeText();
   return (
     <View style={styles.lines}>
-      <Text numberOfLines={lines} style={readStatus ? styles.read : styles.unread}>
+      <Text numberOfLines={large ? 3 : 1} style={readStatus ? styles.read : styles.unread}>
         {title}
       </Text>
-      <Text numberOfLines={lines} style={styles.content}>
+      <Text numberOfLines={large ? 2 : 1} style={styles.content}>
         {inOneLine(content)}
       </Text>
       {children}

@@ -5,7 +5,7 @@ import { images } from '@/components/images';
 import { PagedList } from '@/components/lists/PagedList';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Screen } from '@/components/Screen';
-import { Text, useTextScale } from '@/components/Text';
+import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type Invitee } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
@@ -43,7 +43,7 @@ const Friend = ({ avatar, inviteeName }: Invitee) => (
       alt=""
       style={styles.avatar}
     />
-    <Text numberOfLines={Math.ceil(useTextScale())} style={styles.name}>
+    <Text numberOfLines={useLargeText() ? 2 : 1} style={styles.name}>
       {inviteeName}
     </Text>
   </View>

@@ -8,7 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { type, wp } from '@/components/theme';
+import { tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
@@ -32,7 +32,12 @@ export function OwnCards() {
     <Screen
       scroll={false}
       title={
-        <Text role="heading" onPress={() => menu.current?.show()} style={styles.title}>
+        <Text
+          role="heading"
+          maxFontSizeMultiplier={tightScale}
+          onPress={() => menu.current?.show()}
+          style={styles.title}
+        >
           {t('serviceCard.list.title')}
         </Text>
       }

@@ -13,7 +13,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardTypeRequest } from '@/contract/serviceCards';
 import { useLastSend } from '@/flow/useLastSend';
@@ -81,7 +81,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
               onPress={onClose}
             />
           )}
-          <Text role="heading" style={styles.heading}>
+          <Text role="heading" maxFontSizeMultiplier={tightScale} style={styles.heading}>
             {t('addCardType.title')}
           </Text>
           <View style={styles.side}>

@@ -10,7 +10,7 @@ import { usePagedList } from '@/components/lists/usePagedList';
 import { DropDown } from '@/components/pickers/DropDown';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, type, wp } from '@/components/theme';
+import { colors, hp, tightScale, type, wp } from '@/components/theme';
 import { dateRanges, type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 import { fullMobile } from '@/services/formats';
@@ -64,15 +64,12 @@ export function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) 
   );
 }
 
-/** The counters don't scroll, and must leave the list its room. */
-const counterScale = 1.3;
-
 const Counter = ({ name, number }: { name: string; number: number }) => (
   <Card style={styles.counter}>
-    <Text maxFontSizeMultiplier={counterScale} style={styles.name}>
+    <Text maxFontSizeMultiplier={tightScale} style={styles.name}>
       {name}
     </Text>
-    <Text maxFontSizeMultiplier={counterScale} style={styles.number}>
+    <Text maxFontSizeMultiplier={tightScale} style={styles.number}>
       {number}
     </Text>
   </Card>
