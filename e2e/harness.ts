@@ -72,7 +72,15 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
         body: JSON.stringify(body),
       });
     await provide({
-      client: (market) => clientOf(service, market),
+      client(market) {
+        const client = clientOf(service, market);
+        // The app counts down from the press on, while its request for a code is still on its way.
+        const lastCode = async (phone: string) => {
+          await base.expect.poll(() => client.lastCode(phone)).toBeDefined();
+          return client.lastCode(phone);
+        };
+        return { ...client, lastCode };
+      },
       fail: (market, fault) => local(market, 'faults', fault),
       endSessions: (market, phone) => local(market, 'sessions/end', { phone }),
       port: (server.address() as AddressInfo).port,

@@ -14,7 +14,6 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
   await press('Send');
   await expect(page.getByRole('button', { name: /^Send\(\d+s\)/ })).toBeVisible();
   await expect(page.getByLabel('Please enter verification code')).toBeFocused();
-  await expect.poll(() => service.client('IN').lastCode(phone)).toBeTruthy();
   await page.keyboard.type(await service.client('IN').lastCode(phone));
   await press('Continue');
 
