@@ -85,4 +85,3 @@ export const feedbackFilter = {
   keys: { search: 'feedbackSearchKey' },
   end: () => removeItems([feedbackFilter.keys.search]),
 };
-
