@@ -17,7 +17,6 @@ import { showPrompt } from '@/services/prompt';
 import { type RouteProps } from '@/services/routes';
 
 import { Heading } from './Heading';
-import { paper } from './paper';
 import { changeRows } from './rowChanges';
 
 /** A message whose kind has no page of its own. */
@@ -85,6 +84,6 @@ function Form({ message: { id, jsonContent, notification } }: { message: Message
 }
 
 const styles = StyleSheet.create({
-  sheet: { backgroundColor: paper, gap: hp(14) },
+  sheet: { backgroundColor: colors.raised, gap: hp(14) },
   paragraph: { color: colors.soft },
 });

@@ -17,7 +17,6 @@ import { CardKind, type Message, MessageKind } from '@/contract/messages';
 import { useTexts } from '@/i18n/useTexts';
 import { formatMoment } from '@/services/dates';
 
-import { paper } from '../paper';
 import { type Row, useMessage } from '../rowChanges';
 import { openMessage, openNotification } from './open';
 
@@ -129,7 +128,7 @@ const iconSize = 50;
 
 const styles = StyleSheet.create({
   card: {
-    backgroundColor: paper,
+    backgroundColor: colors.raised,
     borderRadius: wp(14),
     flexDirection: 'row',
     padding: wp(14),
