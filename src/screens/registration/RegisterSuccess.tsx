@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 
 import { registrationOutcome } from '@/api/registration';
 import { Button } from '@/components/Button';
-import { Rising, RollingIn } from '@/components/Entrance';
+import { Rising } from '@/components/Entrance';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type WarrantyPlan } from '@/contract/registration';
-import { EndPage } from '@/flow/EndPage';
+import { EndPage, endWords } from '@/flow/EndPage';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
@@ -46,39 +46,34 @@ export default function RegisterSuccess({
   const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
-    <EndPage>
-      <View style={styles.page}>
-        <RollingIn
-          picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon}
-        />
-        {outcome.loading ? (
-          <Rising key="waiting" after={600}>
-            <Spinner size={30} />
-          </Rising>
-        ) : (
-          <Rising key="outcome" after={200} style={styles.words}>
-            {title && (
-              <Text role="heading" style={styles.title}>
-                {title}
-              </Text>
-            )}
-            <Text style={title ? styles.text : styles.message}>{words}</Text>
-          </Rising>
-        )}
-        {outcome.failure && (
-          <Button kind="quiet" title={label('tryAgain')} onPress={() => outcome.reload()} />
-        )}
-        <View style={styles.plans}>
-          {plans
-            .filter((plan) => !hidden || plan.type !== hidden)
-            .map((plan, index) => (
-              <Rising key={index} after={400 + index * 120}>
-                <Plan {...plan} />
-              </Rising>
-            ))}
-        </View>
-        {form.socialLinks && <SocialLinks />}
+    <EndPage picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon}>
+      {outcome.loading ? (
+        <Rising key="waiting" after={600}>
+          <Spinner size={30} />
+        </Rising>
+      ) : (
+        <Rising key="outcome" after={200} style={styles.words}>
+          {title && (
+            <Text role="heading" style={endWords.title}>
+              {title}
+            </Text>
+          )}
+          <Text style={title ? styles.text : endWords.message}>{words}</Text>
+        </Rising>
+      )}
+      {outcome.failure && (
+        <Button kind="quiet" title={label('tryAgain')} onPress={() => outcome.reload()} />
+      )}
+      <View style={styles.plans}>
+        {plans
+          .filter((plan) => !hidden || plan.type !== hidden)
+          .map((plan, index) => (
+            <Rising key={index} after={400 + index * 120}>
+              <Plan {...plan} />
+            </Rising>
+          ))}
       </View>
+      {form.socialLinks && <SocialLinks />}
     </EndPage>
   );
 }
@@ -131,11 +126,8 @@ const Plan = ({ name, expireDate }: WarrantyPlan) => {
 };
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
   words: { alignItems: 'center', gap: hp(8) },
-  title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
   text: { ...type.body, color: colors.soft, maxWidth: hp(300), textAlign: 'center' },
-  message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
   plans: { alignSelf: 'stretch', gap: hp(12) },
   plan: {
     alignItems: 'center',

@@ -1,10 +1,7 @@
-import { StyleSheet, View } from 'react-native';
-
-import { Rising, RollingIn } from '@/components/Entrance';
+import { Rising } from '@/components/Entrance';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { hp, type } from '@/components/theme';
-import { EndPage } from '@/flow/EndPage';
+import { EndPage, endWords } from '@/flow/EndPage';
 import { TwoWays } from '@/flow/TwoWays';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo, marketRoute } from '@/services/navigation';
@@ -16,6 +13,7 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
   const skipped = route.params?.isSkip;
   return (
     <EndPage
+      picture={images.Mileage03Icon}
       footer={
         <TwoWays
           home={t('case_submit_successfully.go_home')}
@@ -24,23 +22,14 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
         />
       }
     >
-      <View style={styles.page}>
-        <RollingIn picture={images.Mileage03Icon} />
-        <Rising after={200}>
-          <Text
-            role={skipped ? 'status' : 'heading'}
-            style={skipped ? styles.message : styles.title}
-          >
-            {t(`case_submit_successfully.${skipped ? 'info_skipping_dot_validation' : 'info'}`)}
-          </Text>
-        </Rising>
-      </View>
+      <Rising after={200}>
+        <Text
+          role={skipped ? 'status' : 'heading'}
+          style={skipped ? endWords.message : endWords.title}
+        >
+          {t(`case_submit_successfully.${skipped ? 'info_skipping_dot_validation' : 'info'}`)}
+        </Text>
+      </Rising>
     </EndPage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { alignItems: 'center', gap: hp(24), paddingTop: '22%' },
-  title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
-  message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
-});
