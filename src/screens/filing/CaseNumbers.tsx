@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Rising, RollingIn } from '@/components/Entrance';
+import { images } from '@/components/images';
+import { Screen } from '@/components/Screen';
+import { Text } from '@/components/Text';
+import { colors, hp, type } from '@/components/theme';
+import { type FiledCase } from '@/contract/filing';
+import { openCaseValidation } from '@/flow/openValidation';
+import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
+import { type RouteProps } from '@/services/routes';
+
+import { TwoWays } from '@/flow/TwoWays';
+
+/** After a retailer has filed several cases at once. He validates the first of them. */
+export function FiledCases({ route }: RouteProps<'RetailerBatchFileCaseResult'>) {
+  const cases = route.params.file_a_case_success_data;
+  return (
+    <CaseNumbers
+      cases={cases}
+      words="confirm_your_info_end.batch_file_case_result_info"
+      onValidate={() => openCaseValidation({ caseNumber: cases[0].caseNumber })}
+    />
+  );
+}
+
+interface NumbersProps {
+  cases: FiledCase[];
+  words: TextKey;
+  onValidate: () => void;
+}
+
+/** The numbers of the cases that a retailer has just filed, and the way on to their validation. */
+export function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
+  const { t } = useTexts();
+  return (
+    <Screen
+      onBack={false}
+      footer={
+        <TwoWays
+          home={t('confirm_your_info_end.validate_later')}
+          onward={t('confirm_your_info_end.validate_now')}
+          onOnward={onValidate}
+        />
+      }
+    >
+      <View role="alert" style={styles.middle}>
+        <RollingIn picture={images.Mileage03Icon} />
+        <Rising after={200} style={styles.numbers}>
+          {cases.map(({ caseNumber }) => (
+            <Text key={caseNumber} selectable style={styles.number}>
+              {`${t('confirm_your_info_end.case_number')}: ${caseNumber}`}
+            </Text>
+          ))}
+          <Text style={[styles.centred, styles.quiet]}>{t(words)}</Text>
+        </Rising>
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', flexGrow: 1, gap: hp(28), justifyContent: 'center' },
+  numbers: { gap: hp(8) },
+  number: { ...type.title, fontWeight: '600', textAlign: 'center' },
+  centred: { textAlign: 'center' },
+  quiet: { color: colors.faint },
+});
