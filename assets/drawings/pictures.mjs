@@ -237,6 +237,9 @@ export const pictures = {
   'icon/mall/points_mall.png': icon('bag', 32, ink.black),
   'icon/mall/setting.png': icon('gear', 24),
   'icon/mall/level_info_1.png': onDisc('gift', 48, ink.panel, ink.white, ink.orange),
+  // The stand-in serves these two, and the one above, as a level's benefits.
+  'icon/mall/level_info_2.png': onDisc('coins', 48, ink.panel, ink.white, ink.orange),
+  'icon/mall/level_info_3.png': onDisc('medal', 48, ink.panel, ink.white, ink.orange),
   'icon/mall/point_record.png': twoTone('coins'),
   'icon/mall/service_card.png': twoTone('card'),
   'icon/address_management.png': twoTone('pin'),
