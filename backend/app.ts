@@ -7,7 +7,7 @@ import { type Market, markets } from '@/services/marketTable';
 import { bringAboutFaults } from './shared/faults';
 import { largestUpload } from './shared/photos';
 import { type Open, type Programme } from './shared/programme';
-import { refuse, Refusal } from './shared/replies';
+import { invalid, refuse, Refusal } from './shared/replies';
 import { requireSession, type SignedIn } from './shared/sessions';
 import { type Subject } from './shared/subject';
 import * as subjects from './subjects';
@@ -58,7 +58,7 @@ export function createService(options: { market?: Market } = {}) {
     bringAboutFaults,
     bodyLimit({
       maxSize: largestUpload,
-      onError: (c) => refuse(c, new Refusal(1001, 'This file is too large.')),
+      onError: (c) => refuse(c, invalid('This file is too large.')),
     }),
   );
 

@@ -2,7 +2,7 @@ import { type Context } from 'hono';
 
 import { type Fields, list, Misfit, type Reader, record } from '@/contract/read';
 
-import { Refusal } from './shared/replies';
+import { invalid } from './shared/replies';
 
 export * from '@/contract/read';
 
@@ -10,7 +10,7 @@ function check<T>(reader: Reader<T>, value: unknown): T {
   try {
     return reader(value, 'strict');
   } catch (fault) {
-    if (fault instanceof Misfit) throw new Refusal(1001, `Expected ${fault.message}.`);
+    if (fault instanceof Misfit) throw invalid(`Expected ${fault.message}.`);
     throw fault;
   }
 }

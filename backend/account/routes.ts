@@ -15,7 +15,7 @@ import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
 import { checkEmail, ownRecord, unknownPerson, type User, users } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, Refusal, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
 import { vehicles } from '../vehicles/onFile';
@@ -116,8 +116,7 @@ function changeRetailer(c: Context<SignedIn>, sent: Omit<RetailerUpdate, 'needVe
   const { name, email, phone, displayName, avatar, retailerId, verifyCode: code } = sent;
   const retailer = askingRetailer(c.var.session, retailerId);
   checkEmail(email);
-  if (displayName && displayName.length > 35)
-    throw new Refusal(1001, 'This store name is too long.');
+  if (displayName && displayName.length > 35) throw invalid('This store name is too long.');
   const ralloMobile = provenNumber(c.var.programme, { phone, code }, retailer.ralloMobile);
   return change(retailer, { ralloName: name, ralloEmail: email, ralloMobile, displayName, avatar });
 }
@@ -145,7 +144,7 @@ const employees = new Hono<SignedIn>()
     const retailer = askingRetailer(session, sent.retailerId);
     checkEmail(sent.email);
     const phone = provenNumber(programme, sent);
-    if (!phone) throw new Refusal(1001, 'This is not a mobile number.');
+    if (!phone) throw invalid('This is not a mobile number.');
     const { name, email } = sent;
     const { caseAbility, serviceCardEnabled } = retailer;
     const retailerSubAccount = {
@@ -202,7 +201,7 @@ const saveLanguage = (role: Role, idName: string) => (c: Context<SignedIn>) => {
     throw new Refusal(4007, 'This user is somebody else.');
   }
   if (!languages[programme.market].some(({ id }) => id === languageId)) {
-    throw new Refusal(1001, 'This language is not offered.');
+    throw invalid('This language is not offered.');
   }
   own.localLanguage = { id: languageId };
   return reply(c, null);

@@ -12,7 +12,7 @@ import {
 
 import { number, oneOf, optional, type Page, query, text, turned } from '../read';
 import { replyAsOnePage } from '../shared/paging';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { retailers, type Shop } from './retailers';
 
@@ -21,7 +21,7 @@ export const retailerRoutes = new Hono<SignedIn>()
     const { retailerId } = query(c, { retailerId: text });
     const shop = retailers(c.var.programme).find((each) => each.retailerId === retailerId);
     if (shop) return reply<RetailerInfo>(c, shop);
-    throw new Refusal(1001, {
+    throw invalid({
       en: 'There is no retailer with this code.',
       ja: 'このコードの販売店は見つかりません。',
       ko: '해당 코드의 매장을 찾을 수 없습니다.',
@@ -57,7 +57,7 @@ function nearby(c: Context<SignedIn>) {
     nearBy: optional(yesOrNo),
   });
   const from = positionOf(place);
-  if (nearBy && !from) throw new Refusal(1001, 'Expected a position.');
+  if (nearBy && !from) throw invalid('Expected a position.');
 
   const matching = retailers(c.var.programme)
     .filter((shop) => (!city || shop.city === city) && matches(shop, key))

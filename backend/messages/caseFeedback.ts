@@ -10,7 +10,7 @@ import { anyText, body, list, number, oneOf, query, record, text } from '../read
 import { warrantiesOf } from '../registration/warranties';
 import { isStored } from '../shared/photos';
 import { perMarket } from '../shared/programme';
-import { inLanguage, Refusal, reply, type Words } from '../shared/replies';
+import { inLanguage, invalid, Refusal, reply, type Words } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { words } from './words';
@@ -95,7 +95,7 @@ export const caseFeedbackRoutes = new Hono<SignedIn>()
     const [answer] = sent.caseFeedbackReplies;
     checkOperator(c.var.session, answer ?? {});
     if (answer.caseFeedbackId !== request.id || answer.customerCaseId !== request.case.id) {
-      throw new Refusal(1001, 'This answer is for another request.');
+      throw invalid('This answer is for another request.');
     }
     if (evidenceOf(c, request).length > 0) throw new Refusal(6101, words.answeredAlready);
     checkPhotos(c, request, answer.caseFeedbackEvidences);
@@ -130,8 +130,7 @@ function checkPhotos(
   const { programme } = c.var;
   const asked = ({ imageUrl, programRuleId }: CaseFeedbackEvidence) =>
     ruleIds.includes(programRuleId) && isStored(programme, imageUrl);
-  if (!photos.every(asked))
-    throw new Refusal(1001, 'Expected uploaded photos of what was asked for.');
+  if (!photos.every(asked)) throw invalid('Expected uploaded photos of what was asked for.');
 
   const warranty = warrantiesOf(programme.market).find(({ id }) => id === roadHazard)!;
   const missing = warrantyRules(c, programme.market, warranty).find(
@@ -140,5 +139,5 @@ function checkPhotos(
       ruleIds.includes(id) &&
       !photos.some(({ programRuleId }) => programRuleId === id),
   );
-  if (missing) throw new Refusal(1001, `Expected a photo for "${missing.name}".`);
+  if (missing) throw invalid(`Expected a photo for "${missing.name}".`);
 }

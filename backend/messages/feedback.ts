@@ -6,7 +6,7 @@ import { anyText, body, number, optional, query } from '../read';
 import { ownRecord } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { newId } from '../shared/programme';
-import { inLanguage, Refusal, reply } from '../shared/replies';
+import { inLanguage, invalid, Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf } from './inbox';
 import { beginThread, type Entry, threads } from './threads';
@@ -32,7 +32,7 @@ export const feedbackRoutes = new Hono<SignedIn>()
       SUBACCOUNT: sent.subRetailerId,
     };
     if (writers[user.role] !== ownRecord(user).id) {
-      throw new Refusal(1001, 'Expected the id of the writer.');
+      throw invalid('Expected the id of the writer.');
     }
     const entry = entryOf(c, sent);
     const referenceId = beginThread(c, [entry]);
@@ -75,11 +75,10 @@ function entryOf(c: Context<SignedIn>, sent: Feedback & { accountId: number }): 
   if (accountId !== own || Number(c.req.param('accountId')) !== own) {
     throw new Refusal(4007, 'This account belongs to somebody else.');
   }
-  if (content === '' || content.length > 800)
-    throw new Refusal(1001, 'Expected 1 to 800 characters.');
+  if (content === '' || content.length > 800) throw invalid('Expected 1 to 800 characters.');
   const pictures = contentImages ? contentImages.split(',') : [];
   if (pictures.length > 9 || !pictures.every((address) => isStored(c.var.programme, address))) {
-    throw new Refusal(1001, 'Expected up to nine photos that have been uploaded.');
+    throw invalid('Expected up to nine photos that have been uploaded.');
   }
   return { content, contentImages, createdAt: new Date().toISOString(), userId: null };
 }

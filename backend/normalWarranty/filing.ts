@@ -10,7 +10,7 @@ import { onlyIn } from '../shared/markets';
 import { checkPhone, userByPhone } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, Refusal, reply } from '../shared/replies';
 import { checkOperator, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { hasRoom } from '../vehicles/owned';
@@ -51,8 +51,6 @@ export const filingRoutes = new Hono<SignedIn>().post(
     return reply(c, { id, caseNumber });
   },
 );
-
-const invalid = (words: string) => new Refusal(1001, words);
 
 function checkSender(c: Context<SignedIn>, sent: NewWarrantyCase) {
   if (!sent.appVersion) throw new Refusal(2004, 'Please upgrade to the latest version.');

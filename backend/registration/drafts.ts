@@ -24,7 +24,7 @@ import {
 import { replyPage } from '../shared/paging';
 import { unknownPerson } from '../shared/people';
 import { newId, perMarket } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, reply } from '../shared/replies';
 import { belongsTo, checkAsker, ownCustomer } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
 import { plateHolds } from '../vehicles/plates';
@@ -42,7 +42,7 @@ interface StoredDraft extends Pick<
 
 export const drafts = perMarket(() => new Map<number, StoredDraft>());
 
-const unknown = new Refusal(1001, {
+const unknown = invalid({
   en: 'This draft no longer exists.',
   ja: 'この下書きはもうありません。',
   ko: '이 임시 저장은 더 이상 없습니다.',

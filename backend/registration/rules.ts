@@ -8,7 +8,7 @@ import {
 import { checkInvitation } from '../rewards/invitations';
 import { checkPhone, unknownPerson, userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { Refusal } from '../shared/replies';
+import { invalid, Refusal } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type Session } from '../shared/sessions';
 import { aDay } from '../shared/time';
@@ -29,7 +29,7 @@ export function checkSender(session: Session, sent: RegisterTyres | RegisterTruc
 }
 
 function checkItems(programme: Programme, items: { productId: string }[]) {
-  if (items.length === 0) throw new Refusal(1001, 'There are no tyres in this registration.');
+  if (items.length === 0) throw invalid('There are no tyres in this registration.');
   const numbers = items.map(({ productId }) => productId).filter(Boolean);
   const taken = numbers.find(
     (serial, index) => isRegistered(programme, serial) || numbers.indexOf(serial) !== index,
@@ -69,7 +69,7 @@ const noProof = new Refusal(5026, 'The proof of purchase is missing.');
 
 /** A photo that lies on the sender's device proves nothing. */
 function checkStored(photo: string) {
-  if (!/^https?:/.test(photo)) throw new Refusal(1001, 'A photo has not been uploaded.');
+  if (!/^https?:/.test(photo)) throw invalid('A photo has not been uploaded.');
 }
 
 function checkMileage(programme: Programme, { mileage, mileageImage }: PassengerTyres) {
@@ -87,10 +87,10 @@ function checkMileage(programme: Programme, { mileage, mileageImage }: Passenger
 function checkWheels(programme: Programme, items: RegistrationItem[]) {
   const { tyre_min: least = 1, tyre_max: most = 4 } = rulesOf(programme);
   if (items.length < least || items.length > most) {
-    throw new Refusal(1001, `A registration has from ${least} to ${most} tyres.`);
+    throw invalid(`A registration has from ${least} to ${most} tyres.`);
   }
   if (new Set(items.map(({ wheelPostion }) => wheelPostion)).size < items.length) {
-    throw new Refusal(1001, 'Two tyres are on the same wheel.');
+    throw invalid('Two tyres are on the same wheel.');
   }
 }
 
@@ -130,7 +130,7 @@ export function checkTruckTyres(
 export function checkRegistration(programme: Programme, sent: RegisterTyres) {
   checkCustomer(programme, sent.phone);
   if (rulesOf(programme).postal_code_required && !sent.postalCode) {
-    throw new Refusal(1001, 'The postal code is missing.');
+    throw invalid('The postal code is missing.');
   }
   checkPassengerTyres(programme, sent);
   checkWarranty(programme, vehicleByPlate(programme, sent.plateNumber));

@@ -17,7 +17,7 @@ import { requireChecked } from '../shared/codes';
 import { replyPage } from '../shared/paging';
 import { checkPhone, userByPhone } from '../shared/people';
 import { newId } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, Refusal, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
@@ -49,7 +49,7 @@ export const storeRoutes = new Hono<SignedIn>()
     });
     checkAsker(session, sent);
     if (sent.title.length > 50 || !/^#[\dA-F]{6}$/i.test(sent.color)) {
-      throw new Refusal(1001, 'A type has a title of up to 50 characters, and a colour.');
+      throw invalid('A type has a title of up to 50 characters, and a colour.');
     }
     const id = newId(programme);
     cardTypes(programme).unshift({ ...sent, id });
@@ -101,7 +101,7 @@ export const storeRoutes = new Hono<SignedIn>()
     checkRules(sent);
     checkPhone(programme, sent.customerPhone);
     if (userByPhone(programme, sent.customerPhone)?.retailer)
-      throw new Refusal(1001, 'Cards are issued to customers only.');
+      throw invalid('Cards are issued to customers only.');
     requireChecked(programme, sent.customerPhone);
     const id = newId(programme);
     cards(programme).unshift({
@@ -164,10 +164,10 @@ function ownType(c: Context<SignedIn>, id: number) {
 
 function checkRules({ times, effectiveDate, expiration }: Omit<IssueCardRequest, 'templateId'>) {
   if (!Number.isInteger(times) || times < 1 || times > mostTimes)
-    throw new Refusal(1001, `A card has 1 to ${mostTimes} uses.`);
+    throw invalid(`A card has 1 to ${mostTimes} uses.`);
   const areDays = [effectiveDate, expiration].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
   if (!areDays || expiration < effectiveDate)
-    throw new Refusal(1001, 'A card needs a first and a last day, in this order.');
+    throw invalid('A card needs a first and a last day, in this order.');
 }
 
 function checkUse(card: Card, storeId: number) {

@@ -9,7 +9,7 @@ import { emailFormat, marketTable } from '@/services/marketTable';
 
 import { languages } from './languages';
 import { newId, perMarket, type Programme } from './programme';
-import { Refusal } from './replies';
+import { invalid, Refusal } from './replies';
 import { type Person, phones, seedUsers } from './users';
 
 export type CustomerUser = Omit<CustomerLogin, 'token'>;
@@ -50,7 +50,7 @@ export function seededUser(programme: Programme, who: Person): User {
 /** Refuses what is no mobile number of the market. */
 export function checkPhone({ market }: Programme, phone: string) {
   if (marketTable[market].mobileFormat.test(phone)) return;
-  throw new Refusal(1001, {
+  throw invalid({
     en: 'This is not a mobile number.',
     ja: '携帯電話番号が正しくありません。',
     ko: '휴대폰 번호가 올바르지 않습니다.',
@@ -61,7 +61,7 @@ export function checkPhone({ market }: Programme, phone: string) {
 
 /** Refuses what is no e-mail address; giving none is allowed. */
 export function checkEmail(email?: string) {
-  if (email && !emailFormat.test(email)) throw new Refusal(1001, 'This is not an e-mail address.');
+  if (email && !emailFormat.test(email)) throw invalid('This is not an e-mail address.');
 }
 
 export function newCustomer(programme: Programme, phone?: string): CustomerUser {

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 
 import { type Open, perMarket, type Programme } from './programme';
-import { Refusal } from './replies';
+import { invalid } from './replies';
 
 export const largestUpload = 20 * 1024 * 1024;
 
@@ -25,13 +25,13 @@ const signatures: [type: string, offset: number, start: string][] = [
 /** The photo of a multipart request, with the size in kilobytes that the sender would like. */
 export async function photoOf(c: Context): Promise<Photo & { wantedSize?: number }> {
   const { file, compress, compressionLevel } = await c.req.parseBody();
-  if (!file || typeof file === 'string') throw new Refusal(1001, 'Expected a file.');
+  if (!file || typeof file === 'string') throw invalid('Expected a file.');
   const bytes = Buffer.from(await file.arrayBuffer());
   const found = signatures.find(
     ([, offset, start]) => bytes.toString('latin1', offset, offset + start.length) === start,
   );
   if (!found) {
-    throw new Refusal(1001, {
+    throw invalid({
       en: 'This file is not a photo.',
       ja: 'このファイルは写真ではありません。',
       ko: '사진 파일이 아닙니다.',

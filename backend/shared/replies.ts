@@ -17,6 +17,9 @@ export class Refusal extends Error {
   }
 }
 
+/** The refusal of a request with a missing or wrong value. */
+export const invalid = (words: Words) => new Refusal(1001, words);
+
 export const reply = <T>(c: Context, data: T) =>
   c.json<Envelope<T>>({ code: 0, success: true, data, message: 'success' });
 

@@ -12,7 +12,7 @@ import { anyText, body, either, nullable, number, oneOf, optional, query, text }
 import { citiesOf } from './cities';
 import { languages } from './languages';
 import { perMarket } from './programme';
-import { Refusal, reply } from './replies';
+import { invalid, reply } from './replies';
 import { endSession, type SignedIn } from './sessions';
 import { settings } from './settings';
 
@@ -30,7 +30,7 @@ export const sharedRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/setting/details', (c) => {
     const { type } = query(c, { type: text });
     const found = new Map(Object.entries(settings(c.var.programme))).get(type);
-    if (!found) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+    if (!found) throw invalid(`There are no settings of the type ${type}.`);
     return reply<SettingsReply>(c, { settings: JSON.stringify(found) });
   })
   .get('/account/:accountId/language/list', (c) => reply(c, languages[c.var.programme.market]))
@@ -42,7 +42,7 @@ export const sharedRoutes = new Hono<SignedIn>()
       expoPushToken: nullable(text),
     });
     if (accountId !== c.var.session.user.account.id) {
-      throw new Refusal(1001, 'The token belongs to another account.');
+      throw invalid('The token belongs to another account.');
     }
     if (expoPushToken) pushTokens(c.var.programme).set(accountId, expoPushToken);
     else pushTokens(c.var.programme).delete(accountId);

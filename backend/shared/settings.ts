@@ -9,7 +9,7 @@ import { rewardSettings } from '../rewards/settings';
 import { serviceCardSettings } from '../serviceCards/settings';
 import { validationSettings } from '../validation/settings';
 import { perMarket, type Programme } from './programme';
-import { Refusal } from './replies';
+import { invalid } from './replies';
 
 /** The settings in force, by type. Each subject brings its own types. */
 export const settings = perMarket(({ market }): Settings => ({
@@ -27,7 +27,7 @@ export const settings = perMarket(({ market }): Settings => ({
 export function changeSettings(programme: Programme, type: string, changes: object) {
   const all = settings(programme);
   const current = new Map<string, object>(Object.entries(all)).get(type);
-  if (!current) throw new Refusal(1001, `There are no settings of the type ${type}.`);
+  if (!current) throw invalid(`There are no settings of the type ${type}.`);
   const entries = Object.entries({ ...current, ...changes });
   const next = Array.isArray(changes)
     ? changes

@@ -8,7 +8,7 @@ import { phoneFields, readPhone } from '../shared/appAccess';
 import { checkCode, spendCode } from '../shared/codes';
 import { canonical, newCustomer, userByPhone, users } from '../shared/people';
 import { type Open, type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, Refusal, reply } from '../shared/replies';
 import { startSession } from '../shared/sessions';
 import { bind, checkIdentity, identityFields, isBound, userOfIdentity } from './identities';
 
@@ -76,7 +76,7 @@ export const signInRoutes = new Hono<Open>()
     if (isBound(user)) return reply(c, startSession(programme, user));
 
     const { phone, code, name, email } = request;
-    if (!phone || !code) throw new Refusal(1001, 'A mobile number has to be linked first.');
+    if (!phone || !code) throw invalid('A mobile number has to be linked first.');
     const known = userByPhone(programme, phone);
     if (known && known.role !== 'CUSTOMER') throw numberOfRetailer;
     spendCode(programme, phone, code);

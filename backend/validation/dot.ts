@@ -5,7 +5,7 @@ import { DotStatus, type DotVerdict } from '@/contract/validation';
 import { anyText, id, oneOf, optional, query, text } from '../read';
 import { productOf, productsByDot } from '../registration/products';
 import { type Tyre } from '../registration/registrations';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, reply } from '../shared/replies';
 import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { waitingCase } from './access';
@@ -36,7 +36,7 @@ export const dotRoutes = new Hono<SignedIn>()
     const one = waitingCase(c, customerCaseId);
     const verdict = verdictOn(dot, one.tyre);
     if (verdict.status === DotStatus.INVALID || verdict.articleCode !== articleCode) {
-      throw new Refusal(1001, 'This DOT code is not that of the article.');
+      throw invalid('This DOT code is not that of the article.');
     }
     Object.assign(one.tyre, { productDot: dot, articleCode });
     one.dotValidated = true;

@@ -10,7 +10,7 @@ import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { isStored } from '../shared/photos';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, Refusal, reply } from '../shared/replies';
 import { checkOperator, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
@@ -24,8 +24,6 @@ export const validateRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/retailer/jp/validate/case', onlyIn('JP'), async (c) =>
     validate(c, await listBody(c, list(EvidenceItem))),
   );
-
-const invalid = (words: string) => new Refusal(1001, words);
 
 /** Takes the evidence for each tyre of one case, or none of it. */
 function validate(c: Context<SignedIn>, tyres: EvidenceItem[][]) {

@@ -7,7 +7,7 @@ import { type Market } from '@/services/marketTable';
 import { body, optional, query, text } from '../read';
 import { canonical, userByPhone } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { invalid, Refusal, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { fullPhone, type Vehicle } from './data';
@@ -79,7 +79,7 @@ async function readVehicle(c: Context<SignedIn>, changed?: Vehicle) {
   const { plateHead, plateEnd, categoryId, categoryName, companyCar } = sent;
   const { manufacturerId, manufacturerName, modelId, modelName } = sent;
   const plateNumber = sent.plateNumber ?? (plateHead && plateEnd && plateHead + plateEnd);
-  if (!plateNumber) throw new Refusal(1001, 'The plate number is missing.');
+  if (!plateNumber) throw invalid('The plate number is missing.');
   if (programme.market === 'MY' || programme.market === 'TH') {
     if (!manufacturerId) throw new Refusal(VehicleRefusal.noMake, 'The manufacturer is missing.');
     if (!modelId) throw new Refusal(VehicleRefusal.noModel, 'The model is missing.');

@@ -40,7 +40,7 @@ export const caseTypes = query(() =>
 );
 
 /** What is left out isn't sent. */
-export type DotQuestion = {
+type DotQuestion = {
   internalProductId?: Id;
   dot: string;
   customerCaseId?: Id;

@@ -25,7 +25,7 @@ const kinds = {
   upc_e: 'UPCE',
 } as const;
 
-export type CodeKind = keyof typeof kinds;
+type CodeKind = keyof typeof kinds;
 
 export const codeKinds = Object.keys(kinds) as CodeKind[];
 

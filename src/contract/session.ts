@@ -20,8 +20,7 @@ export const Account = record({ id: number });
 export type Account = Read<typeof Account>;
 
 /** A user's language, by its id in the account's language list. */
-export const LanguageReference = record({ id: number });
-export type LanguageReference = Read<typeof LanguageReference>;
+const LanguageReference = record({ id: number });
 
 /** An entry of GET `account/{accountId}/language/list`. */
 export const Language = record({

@@ -19,8 +19,7 @@ import {
 export const VehicleCategory = record({ id, name: text, imageUrl: optional(text) });
 export type VehicleCategory = Read<typeof VehicleCategory>;
 
-export const VehicleModel = record({ id, name: text, orderIndex: optional(number) });
-export type VehicleModel = Read<typeof VehicleModel>;
+const VehicleModel = record({ id, name: text, orderIndex: optional(number) });
 
 /** An entry of GET `vehicle/v2/cascade/list`, which answers with a bare list. */
 export const Manufacturer = record({ ...VehicleModel.fields, models: list(VehicleModel) });

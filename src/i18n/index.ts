@@ -9,7 +9,7 @@ import ms from './ms';
 import msMY from './ms_MY';
 import type { GroupKey, ListKey, Patch, TextKey, TextTree } from './types';
 
-export type { GroupKey, ListKey, TextKey } from './types';
+export type { TextKey } from './types';
 
 /**
  * Each language as its patches on `en`, in order. What is worded in English is small and comes with
