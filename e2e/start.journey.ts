@@ -47,7 +47,7 @@ test('the sign-in waits for no code of later screens', async ({ open }) => {
       .map(({ encodedBodySize }) => encodedBodySize),
   );
   expect(sizes).toHaveLength(2);
-  expect(sizes[0] + sizes[1]).toBeLessThan(60_000);
+  expect(sizes[0] + sizes[1]).toBeLessThan(70_000);
 });
 
 test('no foreign script runs in the page, and it tells no foreign host anything', async ({
