@@ -98,6 +98,9 @@ test('TW: three tabs under one status @checked', async ({ open }) => {
   await expect(cards).toHaveCount(1);
 
   await tab(t('normal_warranty.zero_mileage_complaint.title')).click();
+  // The keyboard passes over the pages that are out of view.
+  await page.keyboard.press('Tab');
+  await expect(page.locator('input').last()).toBeFocused();
   await press(/85002001/);
   await expect(page.getByText('8005002001')).toBeVisible();
   await page.goBack();
