@@ -74,7 +74,10 @@ function claimant(page: Page, market: Market) {
   };
 }
 
-test('MY: one tyre, after a look-up and a photo that fail once', async ({ open, service }) => {
+test('MY: one tyre, after a look-up and a photo that fail once @checked', async ({
+  open,
+  service,
+}) => {
   const page = await open({ market: 'MY', as: 'retailer' });
   const retailer = claimant(page, 'MY');
   const { t, press, field } = retailer;
@@ -110,7 +113,7 @@ test('MY: one tyre, after a look-up and a photo that fail once', async ({ open, 
   await expect(page.getByText('WXY1234')).toHaveCount(1);
 });
 
-test('TW: two tyres with two reasons, and back through all steps', async ({ open }) => {
+test('TW: two tyres with two reasons, and back through all steps @checked', async ({ open }) => {
   const page = await open({ market: 'TW', as: 'employee' });
   const retailer = claimant(page, 'TW');
   const { t, press, field } = retailer;

@@ -14,7 +14,7 @@ export async function keyboardFaults(page: Page): Promise<string[]> {
 function beginRound() {
   const before = document.activeElement;
   const all = [...document.querySelectorAll<HTMLElement>('#root *')];
-  const scrolled = all.map(({ scrollLeft, scrollTop }) => ({ left: scrollLeft, top: scrollTop }));
+  const scrolled = all.map(({ scrollLeft, scrollTop }) => ({ scrollLeft, scrollTop }));
   const hidden = (element: Element) =>
     !element.checkVisibility() || element.closest('[inert], [aria-hidden=true]');
   const looksPressable = (element: Element | null) =>
@@ -58,7 +58,8 @@ function beginRound() {
     end() {
       if (before instanceof HTMLElement && before !== document.body) before.focus();
       else if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-      all.forEach((element, index) => element.scrollTo(scrolled[index]));
+      // A scroller’s own `scrollTo` has been replaced by one that takes other arguments.
+      all.forEach((element, index) => Object.assign(element, scrolled[index]));
       events.forEach((event) => removeEventListener(event, hush, true));
       const missed = wanted.filter((element) => element.isConnected && !reached.has(element));
       return [...faults, ...missed.map((element) => `Tab misses: ${name(element)}`)];

@@ -101,7 +101,7 @@ export const asDepth = (typed: string) => asMileage(typed).replace(/\.$/, '.0');
 
 const styles = StyleSheet.create({
   depths: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(8) },
-  depth: { flexGrow: 1, flexShrink: 1, gap: wp(2), paddingHorizontal: wp(10) },
+  depth: { flexGrow: 1, flexShrink: 1, gap: wp(2), paddingHorizontal: wp(8) },
   // Its name has to fit into a third of the line.
   named: type.small,
   mileage: { gap: hp(8) },
