@@ -3,15 +3,9 @@ import { codePicture } from './codePicture';
 import { expect, type Market, markets, test } from './harness';
 import { owner } from './people/owner';
 
-const viewport = {
-  width: Number(process.env.WIDTH ?? 390),
-  height: Number(process.env.HEIGHT ?? 844),
-};
-
 const atHome = (market: Market) => ({
   market,
   as: 'customer' as const,
-  viewport,
   geolocation: marketTable[market].mapCentre,
   permissions: ['geolocation'],
 });

@@ -2,14 +2,9 @@ import { counter, newPhone } from './people/counter';
 import { expect, markets, test } from './harness';
 import { wordsOf } from './words';
 
-const viewport = {
-  width: Number(process.env.WIDTH ?? 390),
-  height: Number(process.env.HEIGHT ?? 844),
-};
-
 for (const market of markets) {
   test(`a retailer registers tyres in ${market}`, async ({ open, service }) => {
-    const page = await open({ market, as: 'retailer', viewport });
+    const page = await open({ market, as: 'retailer' });
     await counter(page, market).register(() => service.client(market).lastCode(newPhone(market)));
   });
 }
