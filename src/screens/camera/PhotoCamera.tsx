@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
@@ -140,7 +140,9 @@ function ZoomSelector({ zoom, onChange }: { zoom: number; onChange: (zoom: numbe
         >
           {each.zoom === zoom ? (
             <View style={styles.ring}>
-              <Text style={styles.zoomName}>{each.name}</Text>
+              <Text maxFontSizeMultiplier={tightScale} style={styles.zoomName}>
+                {each.name}
+              </Text>
             </View>
           ) : (
             <View style={styles.dot} />

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
+import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -21,6 +21,8 @@ interface Props {
 export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: Props) {
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
+  const stacked = useLargeText();
+  const share = !stacked && styles.button;
   const [failure, setFailure] = useState(earlier);
   const send = async () => {
     setFailure(undefined);
@@ -35,12 +37,12 @@ export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: P
           {failure}
         </Text>
       )}
-      <View style={styles.buttons}>
-        <Button kind="quiet" title={again} onPress={onAgain} style={styles.button} />
+      <View style={[styles.buttons, stacked && styles.stacked]}>
+        <Button kind="quiet" title={again} onPress={onAgain} style={share} />
         <Button
           title={failure ? label('tryAgain') : t('camera.done')}
           onPress={send}
-          style={styles.button}
+          style={share}
         />
       </View>
     </View>
@@ -54,5 +56,6 @@ const styles = StyleSheet.create({
   room: { flexGrow: 1 },
   failure: { color: colors.error, paddingHorizontal: wp(24), textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: wp(14), paddingHorizontal: wp(20) },
+  stacked: { flexDirection: 'column' },
   button: { flex: 1 },
 });

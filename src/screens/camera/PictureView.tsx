@@ -3,7 +3,7 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, type } from '@/components/theme';
+import { colors, hp, tightScale, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { type RouteProps } from '@/services/routes';
 
@@ -15,9 +15,11 @@ export default function PictureView({ route }: RouteProps<'PictureView'>) {
   const [page, setPage] = useState(0);
   const heading = (
     <View role="heading" style={styles.heading}>
-      <Text style={styles.title}>{title}</Text>
+      <Text maxFontSizeMultiplier={tightScale} style={styles.title}>
+        {title}
+      </Text>
       {Boolean(wornRate) && (
-        <Text style={styles.rate}>
+        <Text maxFontSizeMultiplier={tightScale} style={styles.rate}>
           {t('tread_depth.worn_rate')}: {wornRate}%
         </Text>
       )}
@@ -27,6 +29,7 @@ export default function PictureView({ route }: RouteProps<'PictureView'>) {
     <Screen title={heading} scroll={false}>
       <View style={styles.slider} onLayout={(event) => setSize(event.nativeEvent.layout)}>
         <FlatList
+          tabIndex={imageUrl.length > 1 ? 0 : undefined}
           horizontal
           pagingEnabled
           data={width ? imageUrl : []}

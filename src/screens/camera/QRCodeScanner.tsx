@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
+import { colors, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { returnResult } from '@/services/navigation';
@@ -57,7 +57,7 @@ export default function QRCodeScanner({ route }: RouteProps<'QRCodeScanner'>) {
             }}
             style={[styles.tab, each === mode && styles.chosen]}
           >
-            <Text>{t(modes[each].name)}</Text>
+            <Text maxFontSizeMultiplier={tightScale}>{t(modes[each].name)}</Text>
           </Touchable>
         ))}
       </View>

@@ -5,15 +5,17 @@ import { Text } from '@/components/Text';
 import { hp, thumb, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
+const title = 'Modal Title';
+
 /** The pattern of a dialog that is a page of its own. Nothing opens it yet. */
 export default function MarvekModal() {
   const navigation = useNavigation();
   const close = () => navigation.goBack();
   return (
     <View style={styles.page}>
-      <View role="dialog" aria-modal style={styles.card}>
+      <View role="dialog" aria-modal aria-label={title} style={styles.card}>
         <View style={styles.header}>
-          <Text style={styles.words}>Modal Title</Text>
+          <Text style={styles.words}>{title}</Text>
         </View>
         <View style={styles.body}>
           <Text style={styles.words}>Content</Text>
