@@ -10,6 +10,7 @@ import { usePagedList } from '@/components/lists/usePagedList';
 import { type Option } from '@/components/pickers/options';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { Screen } from '@/components/Screen';
+import { useLargeText } from '@/components/Text';
 import { colors, hp, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { type PageHandle } from '@/platform/pageBridge';
@@ -39,6 +40,12 @@ export default function ListPicker({ route, byCity }: Props) {
   const list = usePagedList(
     retailersToChoose({ ...locating.position, key: words.trim(), ...(byCity && { city }) }),
   );
+  const large = useLargeText();
+  const cityPicker = byCity && (
+    <View style={large ? styles.cityAbove : styles.city}>
+      <CityPicker city={city} onChosen={setCity} />
+    </View>
+  );
 
   return (
     <Screen title={t('select_your_retailer.title')} scroll={false}>
@@ -46,8 +53,9 @@ export default function ListPicker({ route, byCity }: Props) {
         <WebPage ref={page} url={config().locationUrl} locates {...locating.listeners} />
       </Backdrop>
       <View style={styles.search}>
+        {large && cityPicker}
         <SearchField
-          before={byCity && <CityPicker city={city} onChosen={setCity} />}
+          before={!large && cityPicker}
           placeholder={t('select_your_retailer.search_input_placeholder')}
           value={words}
           onChange={setWords}
@@ -84,17 +92,15 @@ function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string)
   const [marked, setMarked] = useState<Option>();
   const cities = data?.map((name) => ({ id: name, name }));
   return (
-    <View style={styles.city}>
-      <SinglePicker
-        placeholder={t('select_your_retailer.city')}
-        numberOfLines={1}
-        options={cities}
-        failure={failure}
-        value={marked ?? cities?.find(({ name }) => name === city)}
-        onChange={setMarked}
-        onClose={(chosen) => chosen && onChosen(chosen.name)}
-      />
-    </View>
+    <SinglePicker
+      placeholder={t('select_your_retailer.city')}
+      numberOfLines={1}
+      options={cities}
+      failure={failure}
+      value={marked ?? cities?.find(({ name }) => name === city)}
+      onChange={setMarked}
+      onClose={(chosen) => chosen && onChosen(chosen.name)}
+    />
   );
 }
 
@@ -102,6 +108,7 @@ const styles = StyleSheet.create({
   unseen: { height: 0, overflow: 'hidden' },
   search: { paddingBottom: hp(12) },
   city: { width: wp(108) },
+  cityAbove: { paddingHorizontal: wp(20), paddingVertical: hp(4) },
   plain: { backgroundColor: 'transparent', borderColor: colors.line },
   plainName: { color: colors.soft, fontWeight: '400' },
   marked: { color: peach, fontStyle: 'italic', fontWeight: '400' },

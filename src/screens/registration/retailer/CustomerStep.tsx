@@ -10,7 +10,7 @@ import { showWrongCode } from '@/components/smsCode/proof';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode } from '@/components/smsCode/useSmsCode';
-import { Text } from '@/components/Text';
+import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
@@ -52,6 +52,7 @@ export function CustomerStep({
   onDone,
 }: Props) {
   const { t } = useTexts();
+  const large = useLargeText();
   const locked = factsOnFile(customer);
   const [cityOf] = useState(cityLookUp);
   const phone = useRef<PlainInput>(null);
@@ -198,12 +199,15 @@ export function CustomerStep({
         label={t('register_tyre.step_two.mobile')}
         required
         prefix={dialingCode}
-        suffix={step.code === 'phoneRow' && <SendCodeButton plain sms={sms} onSend={send} />}
+        suffix={
+          step.code === 'phoneRow' && !large && <SendCodeButton plain sms={sms} onSend={send} />
+        }
         editable={!locked.includes('phone')}
         inputMode="tel"
         value={customer.phone}
         onChangeText={enterPhone}
       />
+      {step.code === 'phoneRow' && large && <SendCodeButton sms={sms} onSend={send} />}
       {step.consentsToSend.length > 0 && consents}
       {step.code !== 'none' && (
         <View style={styles.code}>
