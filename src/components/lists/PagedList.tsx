@@ -78,7 +78,8 @@ export function PagedList<Row>({
       onEndReached={byHand ? undefined : list.nearEnd}
       onEndReachedThreshold={0.5}
       // Fewer than a page: with all its rows drawn but not measured, the list thinks it has ended.
-      initialNumToRender={14}
+      // By hand all are drawn at once, or late rows would push the arrow from under the finger.
+      initialNumToRender={byHand ? Math.max(1, list.rows.length) : 14}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
