@@ -1,18 +1,17 @@
 import { Asset } from 'expo-asset';
-import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import type * as Reader from 'zxing-wasm/reader';
 import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 
 import { decoderOptions, firstCode, type ScannedCode } from '@/contract/camera';
 
-let loaded: Promise<unknown> | undefined;
+let loaded: Promise<typeof Reader> | undefined;
 
 /** Fetches the decoder, once. A scanner asks for it while the user is still aiming. */
-export function loadDecoder(): Promise<unknown> {
+export function loadDecoder(): Promise<typeof Reader> {
   const load = async () => {
-    const response = await fetch(Asset.fromModule(decoder).uri);
-    if (!response.ok) throw new Error(`The decoder can't be loaded: ${response.status}`);
-    const wasmBinary = await response.arrayBuffer();
-    await prepareZXingModule({ overrides: { wasmBinary }, fireImmediately: true });
+    const [reader, wasmBinary] = await Promise.all([import('zxing-wasm/reader'), fetchBinary()]);
+    await reader.prepareZXingModule({ overrides: { wasmBinary }, fireImmediately: true });
+    return reader;
   };
   loaded ??= load().catch((fault) => {
     loaded = undefined;
@@ -21,8 +20,14 @@ export function loadDecoder(): Promise<unknown> {
   return loaded;
 }
 
+async function fetchBinary() {
+  const response = await fetch(Asset.fromModule(decoder).uri);
+  if (!response.ok) throw new Error(`The decoder can't be loaded: ${response.status}`);
+  return response.arrayBuffer();
+}
+
 export async function readPixels(picture: Blob | ImageData): Promise<ScannedCode | undefined> {
-  await loadDecoder();
+  const { readBarcodes } = await loadDecoder();
   return firstCode(await readBarcodes(picture, decoderOptions));
 }
 

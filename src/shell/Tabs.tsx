@@ -17,12 +17,12 @@ import { type RouteProps } from '@/services/routes';
 
 import { openWaitingLink } from './links';
 import { componentOf, homeRoute } from './routeTable';
-import { byName, screen } from './screen';
+import { screen } from './screen';
 
 const Tab = createBottomTabNavigator();
 
 const location = screen(() => import('@/screens/locator/LocationTab'));
-const profile = screen(byName(() => import('@/screens/account'))('ProfileTab'));
+const profile = screen(() => import('@/screens/account/profile/ProfileTab'));
 
 /** The main screen of a signed-in user: home, retailers nearby, profile. */
 export default function Tabs({ route }: RouteProps<'Navigation'>) {

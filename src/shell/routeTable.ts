@@ -1,5 +1,6 @@
 import { type ComponentType } from 'react';
 
+import { type Scope } from '@/screens/filing/order';
 import { type SuccessForm } from '@/screens/registration/RegisterSuccess';
 import Splash from '@/screens/signin/Splash';
 import { type Member as ValidationMember } from '@/screens/validation/markets';
@@ -11,53 +12,74 @@ import { byName, firstScreen, screen, type ScreenEntry } from './screen';
 const consumerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'customer' });
 const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'retailer' });
 
-const camera = byName(() => import('@/screens/camera'));
-
-const messages = byName(() => import('@/screens/messages'));
+/** A screen that sends brings the code of its end page along: no result waits for a network. */
+const withEnd =
+  <T>(load: () => Promise<T>, loadEnd: () => Promise<unknown>) =>
+  () => {
+    loadEnd().catch(() => undefined);
+    return load();
+  };
 
 const loadSuccess = () => import('@/screens/registration/RegisterSuccess');
 const registerSuccess = (form?: SuccessForm) => screen(loadSuccess, form);
-
-/** A wizard's code brings that of its last page along: nobody waits for it at the counter. */
-const wizard =
-  <T>(load: () => Promise<T>, loadLast: () => Promise<unknown> = loadSuccess) =>
-  () => {
-    loadLast().catch(() => undefined);
-    return load();
-  };
-const registration = byName(wizard(() => import('@/screens/registration/wizards')));
-const retailerWizard = (market: Market) => screen(registration('RetailerWizard'), { market });
-const customerWizard = (market: Market) => screen(registration('CustomerWizard'), { market });
+const wizard = <T>(load: () => Promise<T>) => withEnd(load, loadSuccess);
+const retailerWizard = (market: Market) =>
+  screen(
+    wizard(() => import('@/screens/registration/retailer/RetailerWizard')),
+    { market },
+  );
+const customerWizard = (market: Market) =>
+  screen(
+    wizard(() => import('@/screens/registration/customer/CustomerWizard')),
+    { market },
+  );
 
 const loadListPicker = () => import('@/screens/locator/ListPicker');
+
+const registrationList = (market: Market, side: 'retailer' | 'owner') =>
+  screen(() => import('@/screens/filing/list/RegistrationList'), { market, side });
+const drafts = byName(() => import('@/screens/filing/drafts/drafts'));
+const loadFiling = () => import('@/screens/filing/FilingPage');
+const loadFiled = () => import('@/screens/filing/FiledCases');
+const retailerConfirm = (scope: Scope) =>
+  screen(
+    withEnd(
+      () => import('@/screens/filing/confirm/RetailerConfirm'),
+      scope === 'each' ? loadFiled : loadFiling,
+    ),
+    { scope },
+  );
+const loadQrCodes = () => import('@/screens/filing/CaseQrCode');
+const qrCodes = byName(loadQrCodes);
+const ownerConfirm = (scope: Scope) =>
+  screen(
+    withEnd(() => import('@/screens/filing/confirm/OwnerConfirm'), loadQrCodes),
+    { scope },
+  );
 
 const loadSubmitted = () => import('@/screens/validation/CaseSubmitted');
 const validation = (member: ValidationMember) =>
   screen(
-    wizard(() => import('@/screens/validation/Validation'), loadSubmitted),
+    withEnd(() => import('@/screens/validation/Validation'), loadSubmitted),
     { member },
   );
 
-const filing = byName(() => import('@/screens/filing'));
-const registrationList = (market: Market, side: 'retailer' | 'owner') =>
-  screen(filing('RegistrationList'), { market, side });
-const retailerConfirm = screen(filing('RetailerConfirm'), { scope: 'one' });
-const ownerConfirm = screen(filing('OwnerConfirm'), { scope: 'one' });
+const retailerCases = byName(() => import('@/screens/cases/retailer/RetailerCaseList'));
+const caseList = (market: Market) => screen(retailerCases('RetailerCaseList'), { market });
+const caseDetails = (market: Market) =>
+  screen(() => import('@/screens/cases/details/RetailerCaseDetails'), { market });
+const ownerCases = byName(() => import('@/screens/cases/owner/OwnerCaseList'));
+
+const ownData = (market?: Market) =>
+  screen(() => import('@/screens/account/forms/OwnData'), { market });
+
 const completeProfile = (market: Market) =>
   screen(() => import('@/screens/vehicles/profile/CompleteProfile'), { market });
 const vehiclePage = (market: Market) =>
   screen(() => import('@/screens/vehicles/AddAndEditVehicle'), { market });
 
-const cases = byName(() => import('@/screens/cases'));
-const caseList = (market: Market) => screen(cases('RetailerCaseList'), { market });
-const caseDetails = (market: Market) => screen(cases('RetailerCaseDetails'), { market });
-
-const serviceCards = byName(() => import('@/screens/serviceCards'));
-
-const rewards = byName(() => import('@/screens/rewards'));
-
-const account = byName(() => import('@/screens/account'));
-const ownData = (market?: Market) => screen(account('OwnData'), { market });
+const messageLists = byName(() => import('@/screens/messages/centre/MailList'));
+const feedbackForms = byName(() => import('@/screens/messages/feedback/forms'));
 
 /** Which screen a route shows, and as which member of its family. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
@@ -82,18 +104,18 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   INAccount: screen(() => import('@/screens/home/INHome')),
 
   // Camera and pictures
-  QRCodeScanner: screen(camera('QRCodeScanner')),
-  MyScan: screen(camera('MyScan')),
-  ExpoCamera: screen(camera('ExpoCamera')),
-  MyCamera: screen(camera('MyCamera')),
-  MyAlbum: screen(camera('MyAlbum')),
+  QRCodeScanner: screen(() => import('@/screens/camera/QRCodeScanner')),
+  MyScan: screen(() => import('@/screens/camera/MyScan')),
+  ExpoCamera: screen(() => import('@/screens/camera/ExpoCamera')),
+  MyCamera: screen(() => import('@/screens/camera/MyCamera')),
+  MyAlbum: screen(() => import('@/screens/camera/MyAlbum')),
   MyUploadImages: screen(() => import('@/screens/camera/MyUploadImages')),
   PictureView: screen(() => import('@/screens/camera/PictureView')),
 
   // Retailers' tyre registration
   AuRegistrationTyre: retailerWizard('AU'),
   INRegisterPLT: retailerWizard('IN'),
-  INRegisterTT: screen(registration('RetailerTruckWizard')),
+  INRegisterTT: screen(wizard(() => import('@/screens/registration/retailer/truck/TruckWizard'))),
   RegisterSuccess: registerSuccess(),
   TWRegisterSuccess: registerSuccess({ reviewFirst: true }),
   KRRegisterSuccess: registerSuccess({ alwaysCongratulates: true }),
@@ -112,7 +134,9 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   // Customers' tyre registration
   AUConsumerRegisterTyres: customerWizard('AU'),
   INConsumerRegisterPLT: customerWizard('IN'),
-  INConsumerRegisterTT: screen(registration('CustomerTruckWizard')),
+  INConsumerRegisterTT: screen(
+    wizard(() => import('@/screens/registration/customer/truck/TruckWizard')),
+  ),
   ConsumerRegisterSuccess: registerSuccess({ customer: true }),
   TWConsumerRegisterSuccess: registerSuccess({ customer: true, reviewFirst: true }),
   KRConsumerRegisterSuccess: registerSuccess({
@@ -120,7 +144,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
     alwaysCongratulates: true,
     socialLinks: true,
   }),
-  ConsumerRegistartionDraft: screen(filing('OwnerDrafts')),
+  ConsumerRegistartionDraft: screen(drafts('OwnerDrafts')),
   MYConsumerRegisterTyres: customerWizard('MY'),
   JPConsumerRegisterTyres: customerWizard('JP'),
   KRConsumerRegisterTyres: customerWizard('KR'),
@@ -135,16 +159,16 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   TWMyRegistartions: registrationList('TW', 'retailer'),
   KRMyRegistartions: registrationList('KR', 'retailer'),
   THMyRegistartions: registrationList('TH', 'retailer'),
-  MyRegistrationsDraft: screen(filing('RetailerDrafts')),
-  ConfirmYourInfo: retailerConfirm,
-  INConfirmYourInfo: retailerConfirm,
-  JPConfirmYourInfo: screen(filing('RetailerConfirm'), { scope: 'all' }),
-  ConfirmYourInfoEnd: screen(filing('FilingPage'), { scope: 'one' }),
-  JPConfirmYourInfoEnd: screen(filing('FilingPage'), { scope: 'all' }),
-  RetailerBatchFileCase: screen(filing('RetailerConfirm'), { scope: 'each' }),
-  RetailerBatchFileCaseResult: screen(filing('FiledCases')),
-  MyCasesDraft: screen(filing('CaseDrafts')),
-  JPRetailerCaseType: screen(filing('CaseTypeChoice'), { side: 'retailer' }),
+  MyRegistrationsDraft: screen(drafts('RetailerDrafts')),
+  ConfirmYourInfo: retailerConfirm('one'),
+  INConfirmYourInfo: retailerConfirm('one'),
+  JPConfirmYourInfo: retailerConfirm('all'),
+  ConfirmYourInfoEnd: screen(loadFiling, { scope: 'one' }),
+  JPConfirmYourInfoEnd: screen(loadFiling, { scope: 'all' }),
+  RetailerBatchFileCase: retailerConfirm('each'),
+  RetailerBatchFileCaseResult: screen(loadFiled),
+  MyCasesDraft: screen(drafts('CaseDrafts')),
+  JPRetailerCaseType: screen(() => import('@/screens/filing/CaseTypeChoice'), { side: 'retailer' }),
 
   // Case validation
   AuValidateNow: validation('AU'),
@@ -165,7 +189,7 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   TWMyCasesRetailer: caseList('TW'),
   KRMyCasesRetailer: caseList('KR'),
   THMyCasesRetailer: caseList('TH'),
-  NWRetailerCaseList: screen(cases('CaseTabs')),
+  NWRetailerCaseList: screen(retailerCases('CaseTabs')),
   CaseDetails: caseDetails('AU'),
   INCaseDetails: caseDetails('IN'),
   MYCaseDetails: caseDetails('MY'),
@@ -173,11 +197,11 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   TWCaseDetails: caseDetails('TW'),
   KRCaseDetails: caseDetails('KR'),
   THCaseDetails: caseDetails('TH'),
-  NWCaseDetails: screen(cases('WarrantyCaseDetails')),
+  NWCaseDetails: screen(() => import('@/screens/cases/details/WarrantyCaseDetails')),
 
   // Customers' registrations and cases
-  ConsumerMyCases: screen(cases('OwnerCaseList')),
-  INConsumerMyCases: screen(cases('TruckOwnerCaseList')),
+  ConsumerMyCases: screen(ownerCases('OwnerCaseList')),
+  INConsumerMyCases: screen(ownerCases('TruckOwnerCaseList')),
   AUConsumerMyRegistartions: registrationList('AU', 'owner'),
   INConsumerMyRegistartions: registrationList('IN', 'owner'),
   MYConsumerMyRegistartions: registrationList('MY', 'owner'),
@@ -185,23 +209,23 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   TWConsumerMyRegistartions: registrationList('TW', 'owner'),
   KRConsumerMyRegistartions: registrationList('KR', 'owner'),
   THConsumerMyRegistartions: registrationList('TH', 'owner'),
-  ConsumerConfirmYourInfo: ownerConfirm,
-  AUConsumerConfirmYourInfo: ownerConfirm,
-  INConsumerConfirmYourInfo: ownerConfirm,
-  MYConsumerConfirmYourInfo: ownerConfirm,
-  TWConsumerConfirmYourInfo: ownerConfirm,
-  KRConsumerConfirmYourInfo: ownerConfirm,
-  THConsumerConfirmYourInfo: ownerConfirm,
-  JPConsumerConfirmYourInfo: screen(filing('OwnerConfirm'), { scope: 'all' }),
-  ConsumerBatchFileCase: screen(filing('OwnerConfirm'), { scope: 'each' }),
-  ConsumerGetAQRCode: screen(filing('CaseQrCode')),
-  ConsumerBatchFileCaseResult: screen(filing('CaseQrCodes')),
-  ConsumerCaseDetails: screen(cases('OwnerCaseDetails')),
-  JPConsumerCaseType: screen(filing('CaseTypeChoice'), { side: 'owner' }),
+  ConsumerConfirmYourInfo: ownerConfirm('one'),
+  AUConsumerConfirmYourInfo: ownerConfirm('one'),
+  INConsumerConfirmYourInfo: ownerConfirm('one'),
+  MYConsumerConfirmYourInfo: ownerConfirm('one'),
+  TWConsumerConfirmYourInfo: ownerConfirm('one'),
+  KRConsumerConfirmYourInfo: ownerConfirm('one'),
+  THConsumerConfirmYourInfo: ownerConfirm('one'),
+  JPConsumerConfirmYourInfo: ownerConfirm('all'),
+  ConsumerBatchFileCase: ownerConfirm('each'),
+  ConsumerGetAQRCode: screen(qrCodes('CaseQrCode')),
+  ConsumerBatchFileCaseResult: screen(qrCodes('CaseQrCodes')),
+  ConsumerCaseDetails: screen(() => import('@/screens/cases/details/OwnerCaseDetails')),
+  JPConsumerCaseType: screen(() => import('@/screens/filing/CaseTypeChoice'), { side: 'owner' }),
 
   // Profiles, account and settings
-  MyProfile: screen(account('ProfilePage')),
-  ConsumerMyProfile: screen(account('ProfileTab')),
+  MyProfile: screen(() => import('@/screens/account/profile/ProfilePage')),
+  ConsumerMyProfile: screen(() => import('@/screens/account/profile/ProfileTab')),
   ChangeYourInfo: ownData(),
   MYConsumerChangeYourInfo: ownData('MY'),
   JPConsumerChangeYourInfo: ownData('JP'),
@@ -210,22 +234,26 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THConsumerChangeYourInfo: ownData('TH'),
   TWConsumerChangeYourInfo: ownData('TW'),
   KRConsumerChangeYourInfo: ownData('KR'),
-  MyQRCode: screen(account('StoreCode')),
-  ConsumerFAQ: screen(account('Questions')),
-  ConsumerPrivacyPolicy: screen(account('Policy'), { page: 'privacy' }),
-  ConsumerTermsCondition: screen(account('Policy'), { page: 'terms-conditions' }),
-  ConsumerPiiPolicy: screen(account('Policy'), { page: 'pii-policy' }),
-  ConsumerHelpAndFeedback: screen(account('Help')),
-  ConsumerAboutMarvekRallo: screen(account('About')),
-  ConsumerSwitchAvatar: screen(account('SwitchAvatar'), { group: 'avatar' }),
-  SwitchAvatar: screen(account('SwitchAvatar'), { group: 'case' }),
-  MyEmployee: screen(account('Employees')),
-  CreateSubAccount: screen(account('EmployeeForm')),
-  LinkMobile: screen(account('LinkMobile')),
-  Settings: screen(account('Settings')),
-  LanguageSetting: screen(account('Languages')),
-  AccountCancellation: screen(account('Notice')),
-  CancellationValidate: screen(account('Proof')),
+  MyQRCode: screen(() => import('@/screens/account/profile/StoreCode')),
+  ConsumerFAQ: screen(() => import('@/screens/account/help/Questions')),
+  ConsumerPrivacyPolicy: screen(() => import('@/screens/account/help/Policy'), { page: 'privacy' }),
+  ConsumerTermsCondition: screen(() => import('@/screens/account/help/Policy'), {
+    page: 'terms-conditions',
+  }),
+  ConsumerPiiPolicy: screen(() => import('@/screens/account/help/Policy'), { page: 'pii-policy' }),
+  ConsumerHelpAndFeedback: screen(() => import('@/screens/account/help/Help')),
+  ConsumerAboutMarvekRallo: screen(() => import('@/screens/account/help/About')),
+  ConsumerSwitchAvatar: screen(() => import('@/screens/account/profile/SwitchAvatar'), {
+    group: 'avatar',
+  }),
+  SwitchAvatar: screen(() => import('@/screens/account/profile/SwitchAvatar'), { group: 'case' }),
+  MyEmployee: screen(() => import('@/screens/account/employees/Employees')),
+  CreateSubAccount: screen(() => import('@/screens/account/employees/EmployeeForm')),
+  LinkMobile: screen(() => import('@/screens/account/forms/LinkMobile')),
+  Settings: screen(() => import('@/screens/account/settings/Settings')),
+  LanguageSetting: screen(() => import('@/screens/account/settings/Languages')),
+  AccountCancellation: screen(() => import('@/screens/account/leaving/Notice')),
+  CancellationValidate: screen(() => import('@/screens/account/leaving/Proof')),
 
   // Complete profile and vehicles
   ConsumerVehicleInfo: screen(() => import('@/screens/vehicles/VehicleInfo')),
@@ -245,38 +273,42 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   THCompleteInfo: completeProfile('TH'),
 
   // Messages and feedback
-  ConsumerFeedback: screen(messages('ConsumerFeedback')),
-  FeedbackReply: screen(messages('FeedbackReply')),
-  SwitchFeedbackImage: screen(messages('SwitchFeedbackImage')),
-  MailList: screen(messages('MailList')),
-  FeedbackTab: screen(messages('ListAlone'), { kind: 'feedbacks' }),
-  NotificationTab: screen(messages('ListAlone'), { kind: 'notifications' }),
-  MailDetails: screen(messages('MailDetails')),
-  MailFeedback: screen(messages('MailFeedback')),
-  ImageView: screen(messages('ImageView')),
-  CaseFeedbackDetails: screen(messages('CaseFeedbackDetails')),
+  ConsumerFeedback: screen(feedbackForms('ConsumerFeedback')),
+  FeedbackReply: screen(feedbackForms('FeedbackReply')),
+  SwitchFeedbackImage: screen(() => import('@/screens/messages/feedback/SwitchFeedbackImage')),
+  MailList: screen(messageLists('MailList')),
+  FeedbackTab: screen(messageLists('ListAlone'), { kind: 'feedbacks' }),
+  NotificationTab: screen(messageLists('ListAlone'), { kind: 'notifications' }),
+  MailDetails: screen(() => import('@/screens/messages/MailDetails')),
+  MailFeedback: screen(() => import('@/screens/messages/feedback/MailFeedback')),
+  ImageView: screen(() => import('@/screens/messages/feedback/ImageView')),
+  CaseFeedbackDetails: screen(() => import('@/screens/messages/caseFeedback/CaseFeedbackDetails')),
 
   // Rewards
   PointMallH5: screen(() => import('@/screens/rewards/mall/PointsMall')),
-  ConsumerCoupon: screen(rewards('CouponList')),
-  INConsumerCoupon: screen(rewards('CouponList'), { codesOnly: true }),
-  CouponDetail: screen(rewards('CouponDetail')),
-  INCouponDetail: screen(rewards('CouponDetail'), { codesOnly: true }),
-  InviteFriends: screen(rewards('InviteFriends')),
-  InvitationHistory: screen(rewards('InvitationHistory')),
+  ConsumerCoupon: screen(() => import('@/screens/rewards/coupons/CouponList')),
+  INConsumerCoupon: screen(() => import('@/screens/rewards/coupons/CouponList'), {
+    codesOnly: true,
+  }),
+  CouponDetail: screen(() => import('@/screens/rewards/coupons/CouponDetail')),
+  INCouponDetail: screen(() => import('@/screens/rewards/coupons/CouponDetail'), {
+    codesOnly: true,
+  }),
+  InviteFriends: screen(() => import('@/screens/rewards/invitations/InviteFriends')),
+  InvitationHistory: screen(() => import('@/screens/rewards/invitations/InvitationHistory')),
 
   // Service cards
-  RetailerServiceCardDetail: screen(serviceCards('IssuedCards')),
-  RetailerServiceCardList: screen(serviceCards('CardTypes')),
-  ConsumerServiceCardList: screen(serviceCards('OwnCards')),
-  IssueCard: screen(serviceCards('IssueCard')),
-  ConsumerServiceCardDetail: screen(serviceCards('CardDetail')),
-  RetailerVerificationResult: screen(serviceCards('Redeemed')),
-  RetailerVerificationFail: screen(serviceCards('Refused')),
+  RetailerServiceCardDetail: screen(() => import('@/screens/serviceCards/retailer/IssuedCards')),
+  RetailerServiceCardList: screen(() => import('@/screens/serviceCards/retailer/CardTypes')),
+  ConsumerServiceCardList: screen(() => import('@/screens/serviceCards/customer/OwnCards')),
+  IssueCard: screen(() => import('@/screens/serviceCards/retailer/IssueCard')),
+  ConsumerServiceCardDetail: screen(() => import('@/screens/serviceCards/customer/CardDetail')),
+  RetailerVerificationResult: screen(() => import('@/screens/serviceCards/redeem/Redeemed')),
+  RetailerVerificationFail: screen(() => import('@/screens/serviceCards/redeem/Refused')),
 
   // Normal warranty
   NWRegisterTyres: screen(
-    wizard(() => import('@/screens/normalWarranty/WarrantyWizard'), loadSubmitted),
+    withEnd(() => import('@/screens/normalWarranty/WarrantyWizard'), loadSubmitted),
   ),
 };
 

@@ -6,24 +6,9 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
-import { openCaseValidation } from '@/flow/openValidation';
+import { TwoWays } from '@/flow/TwoWays';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { type RouteProps } from '@/services/routes';
-
-import { TwoWays } from '@/flow/TwoWays';
-
-/** After a retailer has filed several cases at once. He validates the first of them. */
-export function FiledCases({ route }: RouteProps<'RetailerBatchFileCaseResult'>) {
-  const cases = route.params.file_a_case_success_data;
-  return (
-    <CaseNumbers
-      cases={cases}
-      words="confirm_your_info_end.batch_file_case_result_info"
-      onValidate={() => openCaseValidation({ caseNumber: cases[0].caseNumber })}
-    />
-  );
-}
 
 interface NumbersProps {
   cases: FiledCase[];

@@ -27,7 +27,7 @@ const confirmPages = {
 } as const;
 
 /** JP: under which of its programmes the tyre's case is filed. */
-export function CaseTypeChoice({ side }: { side: Side }) {
+export default function CaseTypeChoice({ side }: { side: Side }) {
   const { t } = useTexts();
   const { reading, handed } = useHandedOver();
   const known = useQuery(handed && caseTypesOf(handed.tyre.customerTyreRegistrationId));

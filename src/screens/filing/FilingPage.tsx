@@ -11,6 +11,7 @@ import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
 import { openCaseValidation } from '@/flow/openValidation';
+import { TwoWays } from '@/flow/TwoWays';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
@@ -21,7 +22,6 @@ import { CaseNumbers } from './CaseNumbers';
 import { type HandedOver, readHandedOver } from './handOver';
 import { filingRules } from './markets';
 import { filingOrder, refusalWords } from './order';
-import { TwoWays } from '@/flow/TwoWays';
 
 type Scope = 'one' | 'all';
 
@@ -33,7 +33,7 @@ interface Filed {
 }
 
 /** Files the case that a retailer has confirmed, as it opens, and says what has become of it. */
-export function FilingPage({ scope }: { scope: Scope }) {
+export default function FilingPage({ scope }: { scope: Scope }) {
   const texts = useTexts();
   const { label, t } = texts;
   const [outcome, setOutcome] = useState<Outcome>();

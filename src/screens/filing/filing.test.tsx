@@ -24,7 +24,7 @@ import {
 
 import { cases } from '../../../backend/filing/cases';
 import * as locator from '../locator/requests';
-import { FilingPage } from './FilingPage';
+import FilingPage from './FilingPage';
 
 const also: RouteName[] = [
   'JPRetailerCaseType',

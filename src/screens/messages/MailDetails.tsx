@@ -20,7 +20,7 @@ import { Heading } from './Heading';
 import { changeRows } from './rowChanges';
 
 /** A message whose kind has no page of its own. */
-export function MailDetails({ route }: RouteProps<'MailDetails'>) {
+export default function MailDetails({ route }: RouteProps<'MailDetails'>) {
   const { t } = useTexts();
   const { mailDetail: message } = route.params;
   const details = message.notification?.details;

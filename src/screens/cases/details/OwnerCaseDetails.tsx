@@ -22,7 +22,7 @@ import { ownerRules } from '../owner/markets';
 import { CaseHead } from './CaseHead';
 
 /** A case as its owner reads it, with the way to its retailer and the code to show there. */
-export function OwnerCaseDetails({ route }: RouteProps<'ConsumerCaseDetails'>) {
+export default function OwnerCaseDetails({ route }: RouteProps<'ConsumerCaseDetails'>) {
   const { t } = useTexts();
   const { caseDetailId, requireSalesApprove = false } = route.params;
   const { reminder } = ownerRules();

@@ -38,7 +38,7 @@ const detailsRules: Partial<Record<Market, DetailsRules>> = {
 };
 
 /** A case as a retailer reads it: whose it is, its tyre, what was decided and what was shown for it. */
-export function RetailerCaseDetails({
+export default function RetailerCaseDetails({
   route: { params },
   market,
 }: RouteProps<'CaseDetails'> & { market: Market }) {

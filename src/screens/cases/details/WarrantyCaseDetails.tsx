@@ -17,7 +17,7 @@ import { warrantyStanding } from '../caseStatus';
 import { CaseHead } from './CaseHead';
 
 /** A normal-warranty case: whose it is, the vehicle, and each tyre with why it was taken off. */
-export function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails'>) {
+export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails'>) {
   const { t } = useTexts();
   const { caseId, zeroMileageComplaint: neverDriven } = route.params;
   const owner = ({ customerName, customer }: NormalWarrantyCase) => [

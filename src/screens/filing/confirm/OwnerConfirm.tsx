@@ -33,7 +33,7 @@ interface Props {
 }
 
 /** An owner files a case, with the retailer of his registration or with another. */
-export function OwnerConfirm({ scope, route }: Props) {
+export default function OwnerConfirm({ scope, route }: Props) {
   const { t } = useTexts();
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
   const settings = useQuery(scope === 'each' && filingSettings());

@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** A retailer confirms a case. Several are filed here; one is filed by the page that follows. */
-export function RetailerConfirm({ scope, route }: Props) {
+export default function RetailerConfirm({ scope, route }: Props) {
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
   const { qualifies, file } = useFiling();
   const own = scope === 'one' ? filingRules().oneTyre : undefined;

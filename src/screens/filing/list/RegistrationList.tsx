@@ -21,7 +21,7 @@ import { listRules, type Side } from './markets';
 import { RowTyres } from './RowTyres';
 
 /** Registered tyres by their plates, where every case begins. */
-export function RegistrationList({ market, side }: { market: Market; side: Side }) {
+export default function RegistrationList({ market, side }: { market: Market; side: Side }) {
   const { t } = useTexts();
   const rules = listRules(market, side);
   const { caseAbility } = usePermissions();

@@ -17,7 +17,7 @@ import { Heading } from '../Heading';
 import { AnswerPanel } from './AnswerPanel';
 
 /** The programme asks for better evidence of a case. */
-export function CaseFeedbackDetails({ route }: RouteProps<'CaseFeedbackDetails'>) {
+export default function CaseFeedbackDetails({ route }: RouteProps<'CaseFeedbackDetails'>) {
   const { t } = useTexts();
   const { mailDetail } = route.params;
   const { referenceId } = mailDetail;

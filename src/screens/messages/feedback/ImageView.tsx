@@ -9,7 +9,7 @@ import { Refusal } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
 
 /** One picture, whole. */
-export function ImageView({ route }: RouteProps<'ImageView'>) {
+export default function ImageView({ route }: RouteProps<'ImageView'>) {
   const { t } = useTexts();
   const file = route.params?.file;
   const [failed, setFailed] = useState<string>();

@@ -19,7 +19,7 @@ import { changeRows } from '../rowChanges';
 import { Entry } from './Entry';
 
 /** One conversation with the programme. */
-export function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
+export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
   const { t } = useTexts();
   const { id, title = '', referenceId: feedbackId } = route.params.mailDetail;
   const known = feedbackId !== undefined;

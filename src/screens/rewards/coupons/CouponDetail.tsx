@@ -21,7 +21,7 @@ interface Props extends RouteProps<'CouponDetail'> {
 }
 
 /** One coupon, as a message has announced it. */
-export function CouponDetail({ route, codesOnly }: Props) {
+export default function CouponDetail({ route, codesOnly }: Props) {
   const { t } = useTexts();
   const { title, createDate, messageType, referenceId } = route.params.mailDetail;
   const asked = useQuery(couponDetails(referenceId));

@@ -25,7 +25,7 @@ interface Props {
 }
 
 /** The customer's coupons, of which one is open. It stays so while they load again. */
-export function CouponList({ codesOnly }: Props) {
+export default function CouponList({ codesOnly }: Props) {
   const { t } = useTexts();
   const held = useQuery(coupons());
   useOnReturn(held.reload);

@@ -12,7 +12,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type RouteProps } from '@/services/routes';
 
 /** The friends whom the customer has brought along in a campaign. */
-export function InvitationHistory({ route }: RouteProps<'InvitationHistory'>) {
+export default function InvitationHistory({ route }: RouteProps<'InvitationHistory'>) {
   const { hasText, t } = useTexts();
   const list = usePagedList(invitees(route.params.campaignId));
   const header = (

@@ -23,7 +23,7 @@ import { type RouteProps } from '@/services/routes';
 import { InvitationCard } from './InvitationCard';
 
 /** The customer's invitation code, to be shown, copied or passed on as a picture. */
-export function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
+export default function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
   const { t } = useTexts();
   const { campaignId } = route.params;
   const asked = useQuery(invitationOf(campaignId));

@@ -26,7 +26,9 @@ import { UsageBar } from './UsageBar';
 import { UsageLog } from './UsageLog';
 
 /** The card as a customer shows it at the counter. Its code waits for nothing but the card itself. */
-export function CardDetail({ route: { params: row } }: RouteProps<'ConsumerServiceCardDetail'>) {
+export default function CardDetail({
+  route: { params: row },
+}: RouteProps<'ConsumerServiceCardDetail'>) {
   const { t } = useTexts();
   const asked = useQuery(ownCard(row.id));
   const log = useQuery(cardUses(row.id));

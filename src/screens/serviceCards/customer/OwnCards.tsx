@@ -22,7 +22,7 @@ import { PlaceLine, placeOf } from './Place';
 import { UsageBar } from './UsageBar';
 
 /** The cards that a customer holds, with how much is left on each. */
-export function OwnCards() {
+export default function OwnCards() {
   const { t } = useTexts();
   const menu = useRef<{ show: () => void }>(null);
   const [status, setStatus] = useState<number>(ServiceCardStatus.all);

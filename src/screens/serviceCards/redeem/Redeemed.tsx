@@ -6,7 +6,7 @@ import { type RouteProps } from '@/services/routes';
 import { ResultPage } from './ResultPage';
 
 /** Whose card it was, and what he is to get for it. */
-export function Redeemed({ route }: RouteProps<'RetailerVerificationResult'>) {
+export default function Redeemed({ route }: RouteProps<'RetailerVerificationResult'>) {
   const { customerName, customerPhone, titleSnapshot } = route.params;
   return (
     <ResultPage

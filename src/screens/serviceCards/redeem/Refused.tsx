@@ -5,7 +5,7 @@ import { type RouteProps } from '@/services/routes';
 import { ResultPage } from './ResultPage';
 
 /** Why the service has not taken a card. */
-export function Refused({ route }: RouteProps<'RetailerVerificationFail'>) {
+export default function Refused({ route }: RouteProps<'RetailerVerificationFail'>) {
   const { t, tCode } = useTexts();
   const reason =
     tCode('serviceCard.redeem.code', route.params.code ?? 'default') ??

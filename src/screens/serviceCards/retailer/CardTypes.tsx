@@ -22,7 +22,7 @@ import { CardTypeSheet } from './CardTypeSheet';
 import { CardTypeRow } from './MyCard';
 
 /** The types of cards that a store offers. */
-export function CardTypes() {
+export default function CardTypes() {
   const { t } = useTexts();
   const list = usePagedList(cardTypes());
   const [adding, setAdding] = useState(false);

@@ -37,7 +37,7 @@ const toCardholder: SmsFlow = {
 const yearsAhead = 30;
 
 /** Issues one card of a type to a customer, whose number is proved by a code. */
-export function IssueCard({ route }: RouteProps<'IssueCard'>) {
+export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   const { t, label } = useTexts();
   const navigation = useNavigation();
   const [today] = useState(() => new Date());

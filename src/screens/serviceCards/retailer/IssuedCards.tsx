@@ -22,7 +22,7 @@ import { StatusMenu } from '../StatusMenu';
 import { validity } from '../words';
 
 /** The cards that a store has issued of one type. */
-export function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) {
+export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) {
   const { t } = useTexts();
   const { id, title, issued, activated } = route.params;
   const [status, setStatus] = useState<number>(ServiceCardStatus.all);

@@ -1,0 +1,16 @@
+import { openCaseValidation } from '@/flow/openValidation';
+import { type RouteProps } from '@/services/routes';
+
+import { CaseNumbers } from './CaseNumbers';
+
+/** After a retailer has filed several cases at once. He validates the first of them. */
+export default function FiledCases({ route }: RouteProps<'RetailerBatchFileCaseResult'>) {
+  const cases = route.params.file_a_case_success_data;
+  return (
+    <CaseNumbers
+      cases={cases}
+      words="confirm_your_info_end.batch_file_case_result_info"
+      onValidate={() => openCaseValidation({ caseNumber: cases[0].caseNumber })}
+    />
+  );
+}
