@@ -40,7 +40,12 @@ test('a retailer reads his messages until the home has none that is new @checked
   await expect(button('Send')).toBeVisible();
   await press('Back');
 
-  await page.getByRole('tab', { name: t('message_center.feedback_tab_name') }).click();
+  // Sideways, to a tab that hasn't been drawn yet.
+  await button(/^One question/).hover();
+  await page.mouse.wheel(300, 0);
+  await expect(page.getByRole('tab', { selected: true })).toHaveText(
+    t('message_center.feedback_tab_name'),
+  );
   await press(/^Feedback 21, Unread/);
   await expect(button(/^That comes from an impact/)).toBeInViewport();
   await press('Back');

@@ -16,7 +16,7 @@ interface Props {
   onRepeat?: () => void;
 }
 
-/** A row of tabs over pages that can be swiped too. */
+/** A row of tabs over pages that can be swiped too. A page is drawn, and loads, once it is seen. */
 export function Tabs({ pages, index, onChange, onRepeat }: Props) {
   const current = Math.min(Math.max(index, 0), pages.length - 1);
   return (
@@ -58,6 +58,9 @@ function Pager({ index, onChange, children }: PagerProps) {
   const scroller = useRef<ScrollView>(null);
   /** The page that is in view, or to which the pager is on its way by itself. */
   const heading = useRef(index);
+  const [seen, setSeen] = useState([index]);
+  const see = (page: number) => seen.includes(page) || setSeen([...seen, page]);
+  see(index);
 
   useEffect(() => {
     if (!width) return;
@@ -68,7 +71,10 @@ function Pager({ index, onChange, children }: PagerProps) {
   const scrolled = (x: number) => {
     const page = Math.round(x / width);
     // Half a page is on its way still; only a page that has come to rest counts.
-    if (Math.abs(x - page * width) > 1 || page === heading.current) return;
+    if (Math.abs(x - page * width) > 1) {
+      return see(x > index * width ? Math.ceil(x / width) : Math.floor(x / width));
+    }
+    if (page === heading.current) return;
     heading.current = page;
     onChange(page);
   };
@@ -91,7 +97,7 @@ function Pager({ index, onChange, children }: PagerProps) {
       {children.map((page, place) => (
         <View key={place} aria-hidden={place !== index} style={{ width, height }}>
           <Backdrop covered={place !== index} style={styles.fill}>
-            {page}
+            {seen.includes(place) && page}
           </Backdrop>
         </View>
       ))}

@@ -177,8 +177,11 @@ describe('with the normal warranty', () => {
     const settings = { case_validation: { require_sales_approve: true } };
     const { sent } = await openScreen('NWRetailerCaseList', { ...opening, settings });
     await chooseStatus('Pending Approval');
-    expect(sent('nw/case/list').map(({ body }) => body.status)).toEqual([-1, -1, 9, 9]);
     await press('0 Mileage', 'tab');
+    // A tab asks when it is first seen.
+    expect(sent('nw/case/list').map(({ query, body }) => [query.zeroMiles, body.status])).toEqual([
+      ['true', 9],
+    ]);
     expect([shows('No Result'), shows('Pending Approval')]).toEqual([true, true]);
     await press('My Cases', 'combobox');
     expect(screen.getAllByRole('radio', { checked: false })).toHaveLength(3);

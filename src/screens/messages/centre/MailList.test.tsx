@@ -39,6 +39,9 @@ test.each([
 ] as const)('both lists are the %s’s own, page by page', async (as, receiverId, type) => {
   const { sent } = await openScreen('MailList', { as });
   await toTheEnd(0);
+  expect(unread('Maintenance on Sunday')).toBe(true);
+  expect(sent('message/feedbacks')).toEqual([]);
+  await press('Feedbacks', 'tab');
   await toTheEnd(1);
   await toTheEnd(1);
   for (const list of ['notifications', 'feedbacks']) {
@@ -46,7 +49,6 @@ test.each([
       ['0', '1'].map((page) => ({ receiverId, type, key: '', page, size: '20' })),
     );
   }
-  expect(unread('Maintenance on Sunday')).toBe(true);
 });
 
 const url = 'https://example.com/news';
@@ -95,10 +97,8 @@ test('a card says what its configuration does, and the record’s words only wit
 });
 
 test('the mark goes when the service has heard of the reading, also in a list that isn’t loaded again', async () => {
-  const { sent, fail, hold } = await openScreen('MailList', {
-    as: 'retailer',
-    params: { tab: '1' },
-  });
+  const { sent, fail, hold } = await openScreen('MailList', { as: 'retailer' });
+  await press('Feedbacks', 'tab');
   fail(refusing('read-status', 1, 'No.', 1));
   await press(/^Feedback 21/);
   await goBack();
