@@ -1,15 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-/** Runs whenever the user comes back to this screen from another; not when it opens. */
+import { rootNavigation } from '@/services/navigation';
+import { askedPageInFront } from '@/services/pageRequests';
+
+/**
+ * Runs whenever the user comes back to this screen from another; not when it opens, nor when he has
+ * only fetched something for it: a photo, a code, a retailer.
+ */
 export function useOnReturn(action: () => unknown) {
   const navigation = useNavigation();
   const run = useEffectEvent(action);
   useEffect(() => {
     let away = false;
     const ends = [
-      navigation.addListener('blur', () => (away = true)),
-      navigation.addListener('focus', () => void (away && run())),
+      rootNavigation.addListener('state', () => {
+        away ||= !navigation.isFocused() && !askedPageInFront();
+      }),
+      navigation.addListener('focus', () => {
+        if (away) run();
+        away = false;
+      }),
     ];
     return () => ends.forEach((end) => end());
   }, [navigation]);

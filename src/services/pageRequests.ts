@@ -40,10 +40,17 @@ export function pageRequests<Ask extends object, Answer>() {
   };
 }
 
+/** Whether the page in front was opened for an answer, as a camera is. */
+export const askedPageInFront = () => requestOf(routes().at(-1)) !== undefined;
+
 const routes = () => rootNavigation.getRootState()?.routes ?? [];
 
-const isOf = (request: string) => (route: { params?: object }) =>
-  route.params !== undefined && 'request' in route.params && route.params.request === request;
+type Route = { params?: object };
+
+const requestOf = ({ params }: Route = {}) =>
+  params && 'request' in params ? params.request : undefined;
+
+const isOf = (request: string) => (route: Route) => requestOf(route) === request;
 
 const isOpen = (request: string) => routes().some(isOf(request));
 

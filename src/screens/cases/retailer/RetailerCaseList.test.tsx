@@ -161,6 +161,15 @@ test('on the way back the list loads anew, and is as long as it was', async () =
   expect(sent('jp/case/list').map(({ query }) => query.page)).toEqual(['0', '1', '0', '1']);
 });
 
+test('the list loads anew after the page that a scan has opened, not after the scanner', async () => {
+  const { camera, sent } = await openScreen('AUMyCasesRetailer', retailer);
+  camera.willScan('91004006');
+  await press('Scan a code');
+  expect(sent('case/list')).toHaveLength(1);
+  await goBack();
+  expect(sent('case/list')).toHaveLength(2);
+});
+
 test('a retailer who has left the programme can look at a case that waits, and at his saved ones', async () => {
   await openScreen('KRMyCasesRetailer', { ...retailer, as: 'leftRetailer' });
   await press('Deal Now');
