@@ -22,7 +22,7 @@ import { accountId, login, saveLogin, setLogin, storeId, userId } from '@/servic
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
 
-import { action, anHour, get, inAccount, post, query } from './define';
+import { action, aMinute, anHour, get, inAccount, post, query } from './define';
 import { latestVersion } from './home';
 import { readSettings } from './settings';
 
@@ -31,6 +31,12 @@ export const customerInfo = query(
   (customerId: Id) => get(inAccount`customer/${customerId}/info`, CustomerInfo),
   { shows: ['profile'] },
 );
+
+/** For the page that follows a confirmation of his facts, which have only just been asked for. */
+export const confirmedCustomer = (customerId: Id) => ({
+  ...customerInfo(customerId),
+  fresh: 5 * aMinute,
+});
 
 /** Of the user's store: an employee gets his retailer's. */
 export const retailerProfile = query(

@@ -72,6 +72,7 @@ export const plateRows = pagedQuery(
 
 const tyreList = turned(paged(RegisteredTyre), ({ result }) => result);
 
+/** Asked whenever a row is opened; a list to which the user comes back has closed it. */
 export const tyresOfRow = query(
   (kind: ListKind, rowId: Id, status: Status) =>
     post(
@@ -80,7 +81,7 @@ export const tyresOfRow = query(
       tyreList,
       { by: 'code' },
     ),
-  { shows: ['registrations'], remembered: 'never' },
+  { remembered: 'never' },
 );
 
 export const tyresByIds = query(

@@ -1,6 +1,7 @@
 import { json, record } from '@/contract/read';
 import { type Settings, settingReaders } from '@/contract/settings';
 import { type Question } from '@/services/questions';
+import { aMinute } from '@/services/timeout';
 
 import { get, inAccount } from './define';
 
@@ -10,11 +11,12 @@ export async function readSettings<Type extends keyof Settings>(type: Type) {
   return (await get(inAccount`setting/details?type=${type}`, reply)).settings;
 }
 
-/** Settings as they are when a screen opens. */
+/** Settings as they are when a screen opens. Its steps share them, and so does a page that it opens. */
 export const currentSettings = <Type extends keyof Settings>(
   type: Type,
 ): Question<Settings[Type]> => ({
   key: ['current settings', type],
   load: () => readSettings(type),
+  fresh: aMinute,
   remembered: 'never',
 });

@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
-import { customerInfo } from '@/api/account';
+import { confirmedCustomer } from '@/api/account';
 import { Carousel } from '@/components/Carousel';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
@@ -50,7 +50,7 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
 }
 
 const useAvatar = (filed?: FiledCase) =>
-  useQuery(filed?.customerId !== undefined && customerInfo(filed.customerId)).data?.avatar;
+  useQuery(filed?.customerId !== undefined && confirmedCustomer(filed.customerId)).data?.avatar;
 
 function WaysOn() {
   const { t } = useTexts();

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { customerInfo } from '@/api/account';
+import { confirmedCustomer } from '@/api/account';
 import { fileCases } from '@/api/filing';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -89,7 +89,9 @@ async function fileHandedOver(scope: Scope): Promise<Filed> {
 function OneCase({ scope, handed, cases }: Filed & { scope: Scope }) {
   const { row, tyre, programId, programType } = handed;
   const { customerId, internalProductId, invoiceNumber } = tyre;
-  const owner = useQuery(scope === 'all' && customerId !== undefined && customerInfo(customerId));
+  const owner = useQuery(
+    scope === 'all' && customerId !== undefined && confirmedCustomer(customerId),
+  );
   const { name, phone } = owner.data ?? {};
   const validate = () =>
     openCaseValidation({
