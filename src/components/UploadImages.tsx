@@ -95,32 +95,35 @@ export function UploadImages({ data: { pictures, limit, add, remove }, size = 10
   );
 }
 
+const corner = wp(10);
+
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(10) },
   tile: {
     aspectRatio: 1,
     backgroundColor: colors.shade,
-    borderRadius: wp(10),
-    overflow: 'hidden',
+    borderRadius: corner,
   },
-  photo: { height: '100%', width: '100%' },
+  photo: { borderRadius: corner, height: '100%', width: '100%' },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     backgroundColor: colors.deepShade,
+    borderRadius: corner,
     gap: 4,
     justifyContent: 'center',
   },
   // Below the cross, whose room for a thumb must not take the press.
   failed: { justifyContent: 'flex-end', paddingBottom: 8 },
   retry: { ...type.small, textAlign: 'center' },
+  // Its room reaches over the corner: the middle of a small tile must not delete the photo.
   remove: {
-    alignItems: 'flex-end',
+    alignItems: 'center',
     height: thumb,
-    padding: 6,
+    justifyContent: 'center',
     position: 'absolute',
-    right: 0,
-    top: 0,
+    right: -8,
+    top: -8,
     width: thumb,
   },
   cross: { backgroundColor: colors.shade, borderRadius: 12, padding: 6 },
