@@ -23,6 +23,13 @@ test('the location tab shows the shops around the device, and believes its own p
   await expect(page.getByText(/^\d+m$/).first()).toBeVisible();
   await expect(map.locator('.shop')).toHaveCount(20);
 
+  // The pins are one stop of the Tab key; the arrows lead from one to the next.
+  await expect(map.locator('.shop[tabindex="0"]')).toHaveCount(1);
+  await map.locator('.shop').first().press('ArrowRight');
+  await page.keyboard.press('Enter');
+  const second = await map.locator('.shop').nth(1).getAttribute('title');
+  await expect(map.getByRole('main', { name: 'Map' }).getByText(second!)).toBeVisible();
+
   // Another window tells another position; then comes a search, which shows the one that counts.
   await page.evaluate(() => postMessage('{"latitude":1,"longitude":1}', '*'));
   const search = page.waitForRequest(/nearby\/retailers\?key=Hume/);

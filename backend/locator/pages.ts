@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
+import { labelIn } from '@/i18n/labels';
 import { marketTable } from '@/services/marketTable';
 
 import { pageFile } from '../pages/files';
@@ -15,7 +16,7 @@ const own = (name: string) => pageFile(join(__dirname, 'pages', name));
 export const mapPages = new Hono<Open>()
   .get('/map', (c) => {
     const { market } = c.var.programme;
-    const { mapCentre } = marketTable[market];
+    const { mapCentre, locale } = marketTable[market];
     return c.html(
       html`<!doctype html>
         <html lang="${languageTag(market)}">
@@ -25,6 +26,7 @@ export const mapPages = new Hono<Open>()
           <link rel="stylesheet" href="/map/leaflet.css" />
           <link rel="stylesheet" href="/map/map.css" />
           <main
+            aria-label="${labelIn(locale, 'map')}"
             data-centre="${mapCentre.latitude},${mapCentre.longitude}"
             data-tiles="${process.env.MAP_TILES}"
             data-credit="${process.env.MAP_TILES_CREDIT}"

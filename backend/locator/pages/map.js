@@ -38,16 +38,30 @@
   const margins = { paddingTopLeft: [32, 130], paddingBottomRight: [32, 48] };
   let firstShop;
 
+  // All pins are one stop of the Tab key, so that the list isn't a hundred presses away.
+  const pins = () => [...place.querySelectorAll('.shop')];
+  const stopAt = (wanted) => pins().forEach((each) => (each.tabIndex = each === wanted ? 0 : -1));
+  const steps = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
+  place.addEventListener('keydown', (event) => {
+    const from = pins().indexOf(event.target);
+    if (from < 0 || !steps[event.key]) return;
+    event.preventDefault();
+    const next = pins().at((from + steps[event.key]) % pins().length);
+    stopAt(next);
+    next.focus({ preventScroll: true });
+  });
+
   window.locations = [];
   window.reloadMarkers = () => {
     shops.clearLayers();
     for (const { lat, lng, retailer } of window.locations) {
       // Leaflet would take a text for HTML.
       const name = Object.assign(document.createElement('span'), { textContent: retailer });
-      L.marker([lat, lng], { icon: pin, title: retailer, keyboard: false, riseOnHover: true })
+      L.marker([lat, lng], { icon: pin, title: retailer, riseOnHover: true })
         .bindPopup(name, { closeButton: false, autoPanPaddingTopLeft: [12, 110] })
         .addTo(shops);
     }
+    stopAt(pins()[0]);
     // Another search brings its best finds into view; a further page of the same moves nothing.
     const best = window.locations.slice(0, 3);
     if (

@@ -8,7 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { tightScale, type, wp } from '@/components/theme';
+import { thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
@@ -28,18 +28,18 @@ export default function OwnCards() {
   const [status, setStatus] = useState<number>(ServiceCardStatus.all);
   const list = usePagedList(ownCards(status));
   useOnReturn(list.refresh);
+  const title = t('serviceCard.list.title');
   return (
     <Screen
       scroll={false}
       title={
-        <Text
-          role="heading"
-          maxFontSizeMultiplier={tightScale}
-          onPress={() => menu.current?.show()}
-          style={styles.title}
-        >
-          {t('serviceCard.list.title')}
-        </Text>
+        <View role="heading">
+          <Touchable label={title} onPress={() => menu.current?.show()} style={styles.head}>
+            <Text maxFontSizeMultiplier={tightScale} style={styles.title}>
+              {title}
+            </Text>
+          </Touchable>
+        </View>
       }
     >
       <View style={styles.filter}>
@@ -82,6 +82,7 @@ function Row({ card }: { card: ServiceCardInstance }) {
 }
 
 const styles = StyleSheet.create({
+  head: { justifyContent: 'center', minHeight: thumb },
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   filter: { alignItems: 'flex-end', paddingHorizontal: wp(20) },
 });
