@@ -10,6 +10,7 @@ import { useHasLeft } from '@/components/useHasLeft';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
+import { useLargeText } from '@/components/Text';
 import { scanAndRedeem } from '@/screens/serviceCards/public';
 import { usePermissions } from '@/services/permissions';
 import { showPrompt } from '@/services/prompt';
@@ -18,7 +19,7 @@ import { useLogin } from '@/services/session';
 
 import { openCases, openRegistrations, registerTyres } from './destinations';
 import { HomeFrame, type Tool } from './HomeFrame';
-import { InvitationButton } from './InvitationButton';
+import { FloatingInvitation, InvitationButton } from './InvitationButton';
 import { HomePopups } from './popups/HomePopups';
 import { showStrikes, StrikeNotice } from './StrikeNotice';
 import { strikeState } from './strikes';
@@ -67,6 +68,8 @@ export default function Home() {
     if (strikes === 'none') action();
     else showStrikes(strikes, strikes === 'final-strike' ? undefined : action);
   };
+  // Large words fill their tiles, and would be covered.
+  const largeText = useLargeText();
   const notice = strikes !== 'none' && <StrikeNotice state={strikes} />;
 
   return (
@@ -75,7 +78,7 @@ export default function Home() {
       tools={useServiceCardTools()}
       above={
         <>
-          {campaignId && <InvitationButton campaignId={campaignId} />}
+          {campaignId && !largeText && <FloatingInvitation campaignId={campaignId} />}
           <HomePopups rewardRuns={rewardRuns} />
           <Suspense>
             {linking !== undefined && (
@@ -116,6 +119,7 @@ export default function Home() {
         {...states.cases}
         onPress={warned(() => openCases('ConsumerMyCases'))}
       />
+      {campaignId && largeText && <InvitationButton campaignId={campaignId} />}
     </HomeFrame>
   );
 }

@@ -4,7 +4,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Text, useTextScale } from '@/components/Text';
+import { Text, useLargeText, useTextScale } from '@/components/Text';
 import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable, type TouchableProps } from '@/components/Touchable';
 
@@ -68,8 +68,10 @@ export const ListTile = ({
   onPress,
 }: ListTileProps) => {
   const scale = useTextScale();
+  // Tiles share the room that is left, up to a point; large words need more than that.
+  const maxHeight = useLargeText() ? undefined : hp(104) * scale;
   return hidden ? null : (
-    <View style={[styles.list, { maxHeight: hp(104) * scale }]}>
+    <View style={[styles.list, { maxHeight }]}>
       <Tile
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
         accessibilityHint={description}

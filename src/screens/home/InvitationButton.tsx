@@ -1,13 +1,14 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Animated, Dimensions, PanResponder, Platform, StyleSheet, View } from 'react-native';
 
-import { useTexts } from '@/i18n/useTexts';
+import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { accentAt, between, colors, columnWidth, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { useTexts } from '@/i18n/useTexts';
+import { goTo } from '@/services/navigation';
 
 const disc = hp(56);
 const size = { width: hp(128), height: disc + 14 };
@@ -15,10 +16,25 @@ const size = { width: hp(128), height: disc + 14 };
 const fromBottom = 190 - size.height;
 const tabs = 80;
 
-/** Leads to the customer's invitations. It floats over the home and can be dragged out of the way. */
-export function InvitationButton({ campaignId }: { campaignId: number }) {
+interface Props {
+  campaignId: number;
+}
+
+/** Leads to the customer's invitations. */
+export function InvitationButton({ campaignId }: Props) {
   const { t } = useTexts();
-  const navigation = useNavigation();
+  return (
+    <Button
+      title={t('invitation.float.title')}
+      icon={images.invitation.floatIcon}
+      onPress={() => goTo('InviteFriends', { campaignId })}
+    />
+  );
+}
+
+/** The same, floating over the home. It can be dragged out of the way. */
+export function FloatingInvitation({ campaignId }: Props) {
+  const { t } = useTexts();
   const [drag] = useState(startDrag);
   return (
     <Animated.View
@@ -27,7 +43,7 @@ export function InvitationButton({ campaignId }: { campaignId: number }) {
     >
       <Touchable
         label={t('invitation.float.title')}
-        onPress={() => !drag.wasDragged() && navigation.navigate('InviteFriends', { campaignId })}
+        onPress={() => !drag.wasDragged() && goTo('InviteFriends', { campaignId })}
         style={styles.press}
       >
         <View style={styles.disc}>
