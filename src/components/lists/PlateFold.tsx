@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { PickerArrow } from '../pickers/PickerField';
-import { Text } from '../Text';
+import { Text, useTextScale } from '../Text';
 import { hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 
@@ -22,6 +22,8 @@ interface Props {
 export function PlateFold({ plate, open, onPress, actions, children }: Props) {
   // Truck tyres are registered without a vehicle.
   const name = plate || '—';
+  // Where large letters need the line, the buttons move below it.
+  const flexBasis = wp(150) * useTextScale();
   return (
     <View>
       <View style={styles.line}>
@@ -30,7 +32,7 @@ export function PlateFold({ plate, open, onPress, actions, children }: Props) {
           aria-expanded={open}
           hitSlop={0}
           onPress={onPress}
-          style={styles.row}
+          style={[styles.row, { flexBasis }]}
         >
           <Icon source={images.plateNumberIcon} size={22} />
           <Text style={styles.plate}>{name}</Text>
@@ -44,8 +46,21 @@ export function PlateFold({ plate, open, onPress, actions, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { alignItems: 'center', flexDirection: 'row', gap: wp(6) },
-  row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: wp(12), minHeight: hp(58) },
+  line: {
+    alignItems: 'center',
+    columnGap: wp(6),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+  },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: wp(12),
+    minHeight: hp(58),
+  },
   plate: { ...type.lead, flex: 1, fontWeight: '600' },
   inside: { gap: hp(12), paddingBottom: hp(16) },
 });

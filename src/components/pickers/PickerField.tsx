@@ -21,7 +21,6 @@ export interface PickerProps extends RowProps {
   disabled?: boolean;
   /** Another picture than the arrow. */
   arrow?: ImageSourcePropType;
-  numberOfLines?: number;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -38,7 +37,6 @@ export function PickerField({
   placeholder,
   disabled,
   arrow,
-  numberOfLines,
   style,
   ...row
 }: Props) {
@@ -59,9 +57,7 @@ export function PickerField({
         }}
         style={style}
       >
-        <Text numberOfLines={numberOfLines} style={[styles.text, !text && styles.placeholder]}>
-          {text || hint}
-        </Text>
+        <Text style={[styles.text, !text && styles.placeholder]}>{text || hint}</Text>
         {!disabled && <PickerArrow open={open} picture={arrow} />}
       </FieldButton>
     </FormRow>

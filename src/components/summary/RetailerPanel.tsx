@@ -22,9 +22,7 @@ export function RetailerPanel({ retailer, onCall }: Props) {
     <Card style={styles.card}>
       <View style={styles.line}>
         <Icon source={images.vectorSmartGrayIcon} size={16} />
-        <Text numberOfLines={2} style={styles.name}>
-          {displayName || name}
-        </Text>
+        <Text style={styles.name}>{displayName || name}</Text>
       </View>
       {onCall && ralloMobile && (
         <Touchable

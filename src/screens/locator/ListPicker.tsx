@@ -94,7 +94,6 @@ function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string)
   return (
     <SinglePicker
       placeholder={t('select_your_retailer.city')}
-      numberOfLines={1}
       options={cities}
       failure={failure}
       value={marked ?? cities?.find(({ name }) => name === city)}

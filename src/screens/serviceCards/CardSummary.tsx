@@ -24,9 +24,7 @@ export function CardSummary({ card, times, children }: Props) {
   return (
     <>
       <View style={styles.line}>
-        <Text numberOfLines={2} style={styles.title}>
-          {card.titleSnapshot}
-        </Text>
+        <Text style={styles.title}>{card.titleSnapshot}</Text>
         <Text style={[styles.status, !usable && styles.invalid]}>
           {statusName(texts, card.status)}
         </Text>

@@ -110,10 +110,8 @@ function Lines({
   const large = useLargeText();
   return (
     <View style={styles.lines}>
-      <Text numberOfLines={large ? 3 : 1} style={readStatus ? styles.read : styles.unread}>
-        {title}
-      </Text>
-      <Text numberOfLines={large ? 2 : 1} style={styles.content}>
+      <Text style={readStatus ? styles.read : styles.unread}>{title}</Text>
+      <Text testID="preview" numberOfLines={large ? 2 : 1} style={styles.content}>
         {inOneLine(content)}
       </Text>
       {children}

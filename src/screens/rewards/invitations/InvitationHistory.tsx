@@ -15,6 +15,7 @@ import { type RouteProps } from '@/services/routes';
 export default function InvitationHistory({ route }: RouteProps<'InvitationHistory'>) {
   const { hasText, t } = useTexts();
   const list = usePagedList(invitees(route.params.campaignId));
+  const columns = useLargeText() ? 2 : 4;
   const header = (
     <View style={styles.header}>
       <Text style={styles.label}>{t('invitation.history.total')}</Text>
@@ -28,24 +29,22 @@ export default function InvitationHistory({ route }: RouteProps<'InvitationHisto
     <Screen title={t('invitation.history.title')} scroll={false}>
       <PagedList
         list={list}
-        columns={4}
+        columns={columns}
         header={header}
-        renderItem={(row) => <Friend {...row} />}
+        renderItem={(row) => <Friend {...row} columns={columns} />}
       />
     </Screen>
   );
 }
 
-const Friend = ({ avatar, inviteeName }: Invitee) => (
-  <View style={styles.friend}>
+const Friend = ({ avatar, inviteeName, columns }: Invitee & { columns: number }) => (
+  <View style={[styles.friend, { width: `${100 / columns - 2}%` }]}>
     <Image
       source={avatar ? { uri: avatar } : images.defaultAvatarIcon}
       alt=""
       style={styles.avatar}
     />
-    <Text numberOfLines={useLargeText() ? 2 : 1} style={styles.name}>
-      {inviteeName}
-    </Text>
+    <Text style={styles.name}>{inviteeName}</Text>
   </View>
 );
 
@@ -54,7 +53,7 @@ const styles = StyleSheet.create({
   label: { ...type.body, color: colors.soft },
   total: { ...type.display, color: colors.accent, fontWeight: '700' },
   note: { ...type.small, color: colors.faint, textAlign: 'center' },
-  friend: { alignItems: 'center', gap: hp(6), minHeight: hp(70), width: '23%' },
+  friend: { alignItems: 'center', gap: hp(6), minHeight: hp(70) },
   avatar: { backgroundColor: colors.box, borderRadius: wp(22), height: wp(43), width: wp(43) },
   name: { ...type.small, color: colors.soft, maxWidth: '100%', textAlign: 'center' },
 });

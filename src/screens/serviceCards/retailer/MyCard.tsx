@@ -38,12 +38,7 @@ export function MyCard({
     <View style={[styles.face, { backgroundColor: color }]}>
       <View style={styles.top}>
         {picture && <Icon source={picture} size={44} />}
-        <Text
-          numberOfLines={2}
-          style={[styles.title, { color: inkOn(color), flexBasis: titleRoom }]}
-        >
-          {title}
-        </Text>
+        <Text style={[styles.title, { color: inkOn(color), flexBasis: titleRoom }]}>{title}</Text>
         {aside}
       </View>
       <DashLine color="rgba(0, 0, 0, 0.2)" />
