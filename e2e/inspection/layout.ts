@@ -12,7 +12,7 @@ export function layoutFaults(): string[] {
   const front = [...document.querySelectorAll('[role=alertdialog]')].pop() ?? document.body;
   const inFront = (element: Element) =>
     element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
-    !element.closest('[inert], [aria-hidden=true], .leaflet-container');
+    !element.closest('[inert], [aria-hidden=true]:not(:has(+ input)), .leaflet-container');
   const around = (element: Element | null): Element[] =>
     element ? [element, ...around(element.parentElement)] : [];
   const scrolls = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
@@ -38,6 +38,8 @@ export function layoutFaults(): string[] {
     const words = node.textContent ?? '';
     const holder = node.parentElement;
     if (!words.trim() || !holder || !inFront(holder)) continue;
+    // The beginning of a text whose page is one press away.
+    if (holder.matches('[data-testid=preview]')) continue;
 
     // Blanks may hang over the end of a line.
     let lines = [...words.matchAll(/\S+/g)].flatMap(({ 0: word, index }) => {
@@ -84,6 +86,8 @@ export function layoutFaults(): string[] {
     pen.font = `${fontSize} ${fontFamily}`;
     const room = field.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
     const words = field.value || field.placeholder;
+    const drawnBehind = !field.value && field.previousElementSibling?.textContent === words;
+    if (drawnBehind) continue;
     if (pen.measureText(words).width > room + slack || parseFloat(fontSize) > field.clientHeight) {
       note(field.value ? 'cut entry' : 'cut hint', words);
     }

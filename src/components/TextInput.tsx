@@ -8,12 +8,14 @@ import { useFace } from './fonts';
 import { between, colors, hp, largestScale } from './theme';
 
 /** An entry field that neither corrects nor fills in anything: codes, plates and names are typed. */
-export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<PlainInput> }) {
+export function TextInput({
+  style,
+  maxFontSizeMultiplier,
+  ...props
+}: TextInputProps & { ref?: Ref<PlainInput> }) {
   const face = useFace(market().brandInput);
   const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
-  // A hint has one line, and can't be scrolled as an entry can.
-  const hinting = props.placeholder && !props.value && !props.multiline;
-  const limit = hinting ? hintScale : largestScale;
+  const limit = maxFontSizeMultiplier ?? largestScale;
   const scale = between(1, useOwnScale(), limit);
   return (
     <PlainInput
@@ -29,8 +31,6 @@ export function TextInput({ style, ...props }: TextInputProps & { ref?: Ref<Plai
     />
   );
 }
-
-const hintScale = 1.25;
 
 const styles = StyleSheet.create({
   input: {

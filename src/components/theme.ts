@@ -1,4 +1,4 @@
-import { Dimensions, type TextStyle } from 'react-native';
+import { Dimensions } from 'react-native';
 
 /** The screen for which lengths are written down. */
 const design = { width: 375, height: 812 };
@@ -61,7 +61,7 @@ export const largestScale = 2;
 /** Words in a bar or a narrow tile follow it only so far: they must leave room for the page. */
 export const tightScale = 1.4;
 
-const size = (length: number): TextStyle => ({ fontSize: Math.max(smallestText, hp(length)) });
+const size = (length: number) => ({ fontSize: Math.max(smallestText, hp(length)) });
 
 /** Type sizes, by what they are for. */
 export const type = {

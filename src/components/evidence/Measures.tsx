@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
-import { affix, FieldBox, fieldBox, FieldInput, FormRow } from '../forms/FormRow';
+import { FieldInput } from '../forms/FieldInput';
+import { affix, FieldBox, fieldBox, FormRow } from '../forms/FormRow';
 import { FormText } from '../forms/FormText';
 import { Text, useTextScale } from '../Text';
 import { colors, hp, type, wp } from '../theme';

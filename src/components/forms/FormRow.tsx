@@ -1,17 +1,15 @@
-import { type ComponentProps, type ReactNode, useImperativeHandle, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
-  type TextInput as PlainInput,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
 
 import { Icon } from '../Icon';
-import { Text, useTextScale } from '../Text';
-import { TextInput } from '../TextInput';
+import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
 import { RowContext, useControl, useRowState, useWrong } from './rowState';
@@ -100,21 +98,6 @@ export function FieldBox({
   );
 }
 
-/** An input that fills its box. */
-export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
-  const [input, told] = useControl<PlainInput>(props.value);
-  const minHeight = hp(96) * useTextScale();
-  useImperativeHandle(ref, () => input.current!, [input]);
-  return (
-    <TextInput
-      ref={input}
-      {...told}
-      {...props}
-      style={[styles.input, props.multiline && [styles.area, { minHeight }], style]}
-    />
-  );
-}
-
 /** A box that is pressed in place of typed in. `value` tells its row when the entry has changed. */
 export function FieldButton({ value, style, ...props }: TouchableProps & { value: unknown }) {
   const [button, told, wrong] = useControl<View>(value);
@@ -145,7 +128,8 @@ export const fieldBox = StyleSheet.create({
     borderWidth: 1,
     flexDirection: 'row',
     gap: wp(10),
-    minHeight: Math.max(thumb, hp(48)),
+    // A thumb's room within the border.
+    minHeight: Math.max(thumb + 2, hp(48)),
     paddingHorizontal: wp(14),
   },
   active: { borderColor: colors.accent },
@@ -161,15 +145,5 @@ const styles = StyleSheet.create({
   note: { alignItems: 'flex-end', flexGrow: 1 },
   fault: { color: colors.error, fontSize: Math.max(13, hp(13)), marginTop: -hp(3) },
   unseen: { display: 'none' },
-  input: {
-    ...type.body,
-    alignSelf: 'stretch',
-    flex: 1,
-    minWidth: 0,
-    // The box shows the focus.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
-  area: { paddingVertical: hp(12), textAlignVertical: 'top' },
   affix: { ...type.small, color: colors.faint },
 });

@@ -1,7 +1,8 @@
 import { type ReactNode, type Ref } from 'react';
 import { type TextInput, type TextInputProps } from 'react-native';
 
-import { affix, FieldBox, fieldBox, FieldInput, FormRow, type RowProps } from './FormRow';
+import { FieldInput } from './FieldInput';
+import { affix, FieldBox, fieldBox, FormRow, type RowProps } from './FormRow';
 
 type Props = RowProps &
   TextInputProps & {

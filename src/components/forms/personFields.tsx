@@ -17,7 +17,8 @@ import { HalfPicker } from '../pickers/HalfPicker';
 import { type PickerProps } from '../pickers/PickerField';
 import { SinglePicker } from '../pickers/SinglePicker';
 import { colors, hp } from '../theme';
-import { FieldBox, FieldInput, FormRow, type RowProps } from './FormRow';
+import { FieldInput } from './FieldInput';
+import { FieldBox, FormRow, type RowProps } from './FormRow';
 import { FormText } from './FormText';
 
 // What several forms ask about a customer. Rules know each field by its name in requests.

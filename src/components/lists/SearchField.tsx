@@ -3,7 +3,8 @@ import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
-import { FieldBox, FieldInput } from '../forms/FormRow';
+import { FieldInput } from '../forms/FieldInput';
+import { FieldBox } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { colors, floatingShadow, hp, thumb, wp } from '../theme';

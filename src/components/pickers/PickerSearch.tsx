@@ -2,7 +2,8 @@ import { type TextInputProps } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
-import { FieldBox, FieldInput } from '../forms/FormRow';
+import { FieldInput } from '../forms/FieldInput';
+import { FieldBox } from '../forms/FormRow';
 import { Icon } from '../Icon';
 import { images } from '../images';
 

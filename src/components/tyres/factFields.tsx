@@ -6,7 +6,8 @@ import { useTexts } from '@/i18n/useTexts';
 import { formatDot, formatDotWeek } from '@/services/formats';
 import { type Fact, type SizePart, sizeParts } from '@/services/tyreFacts';
 
-import { FieldBox, fieldBox, FieldInput, FormRow } from '../forms/FormRow';
+import { FieldInput } from '../forms/FieldInput';
+import { FieldBox, fieldBox, FormRow } from '../forms/FormRow';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { Spinner } from '../Loading';

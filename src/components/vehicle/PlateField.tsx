@@ -4,7 +4,8 @@ import { StyleSheet, type TextInput as PlainInput } from 'react-native';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 
-import { FieldBox, fieldBox, FieldInput, FormRow, type RowProps } from '../forms/FormRow';
+import { FieldInput } from '../forms/FieldInput';
+import { FieldBox, fieldBox, FormRow, type RowProps } from '../forms/FormRow';
 import { Spinner } from '../Loading';
 import { Text } from '../Text';
 import { colors } from '../theme';

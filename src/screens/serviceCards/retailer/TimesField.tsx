@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { FieldBox, FieldInput, FormRow } from '@/components/forms/FormRow';
+import { FieldInput } from '@/components/forms/FieldInput';
+import { FieldBox, FormRow } from '@/components/forms/FormRow';
 import { Text } from '@/components/Text';
 import { between, colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
