@@ -47,7 +47,11 @@ test('the address of a prize is sent once, and still is after a reload @checked'
   await expect(page.getByText('We have your address.')).toBeInViewport();
 
   await page.reload();
-  await fromProfile(page, 'AU', 'Coupon');
+  await button(page, wordsOf('AU')('splash.get_started')).click();
+  await expect(page.getByRole('dialog')).toContainText('One question');
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: 'My Profile' }).click();
+  await button(page, 'Coupon').click();
   await expect(button(page, /Being packed/)).toHaveCount(2);
   await expect(button(page, /Address needed/)).toHaveCount(0);
   expect(sent).toHaveLength(1);
