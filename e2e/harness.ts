@@ -15,6 +15,7 @@ import { clientOf } from '../backend/testClient';
 import { type LoginRecord } from '../src/contract/session';
 import { type Market } from '../src/services/marketTable';
 import { inspectOnTheWay } from './inspection';
+import { goByKeys } from './inspection/byKeys';
 
 export { expect, type Page } from '@playwright/test';
 export { type Market, markets } from '../src/services/marketTable';
@@ -31,6 +32,7 @@ interface Fixtures {
   /**
    * Opens the app as it starts on a phone of the market. In a journey with `@checked` in its title,
    * each new page goes through the accessibility checker, and what that finds fails the journey.
+   * One with `@keys` is walked by keyboard alone, as all are when `KEYS` is set.
    */
   open: (start: Start) => Promise<Page>;
   /** Holds another picture before a camera that is switched off. */
@@ -120,6 +122,7 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
       pages.push(page);
       if (camera) films.set(page, film);
       watch(page, faults);
+      if (process.env.KEYS || info.tags.includes('@keys')) goByKeys(page);
       const checked = info.tags.includes('@checked');
       await inspectOnTheWay(page, checked ? (fault) => faults.seen.push(fault) : undefined);
       await page.goto(origin);

@@ -63,7 +63,11 @@ const lives: Record<Market, Life> = {
 };
 
 for (const market of markets) {
-  test(`a tyre’s life in ${market}`, async ({ open, holdUp, service }) => {
+  test(`a tyre’s life in ${market}${market === 'TH' ? ' @keys' : ''}`, async ({
+    open,
+    holdUp,
+    service,
+  }) => {
     test.slow();
     const life = lives[market];
     const t = wordsOf(market);
