@@ -2,13 +2,12 @@ import { type TextStyle } from 'react-native';
 import { create } from 'zustand';
 
 import { loadTypefaces } from '@/platform/typefaces';
-import { country } from '@/services/markets';
+import { market } from '@/services/markets';
 
 import brandFaces from './faces';
 import thaiFaces from './facesThai';
 
-/** TH is set in a face that has the Thai letters in all weights. */
-const faces = () => (country() === 'TH' ? thaiFaces : brandFaces);
+const faces = () => (market().thaiFace ? thaiFaces : brandFaces);
 
 const useLoaded = create(() => ({ loaded: false }));
 

@@ -20,6 +20,8 @@ export interface MarketRow {
   /** Whether the market's words are set in the brand's typeface, and its entry fields. */
   brandText: boolean;
   brandInput: boolean;
+  /** The brand's typeface is one that has the Thai letters in all weights. */
+  thaiFace: boolean;
   showPostalCode: boolean;
   showAddress: boolean;
   /** Which facts of a registered tyre the market's lists, cards and case screens show. */
@@ -47,6 +49,7 @@ export interface MarketRow {
 const common = {
   brandText: true,
   brandInput: true,
+  thaiFace: false,
   showPostalCode: false,
   showAddress: false,
   showsDot: true,
@@ -156,6 +159,7 @@ export const marketTable: Record<Market, MarketRow> = {
     mapCentre: { latitude: 13.724545, longitude: 100.4683 },
     brandInput: false,
     splitCodePanel: true,
+    thaiFace: true,
   },
 };
 
