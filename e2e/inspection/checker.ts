@@ -6,7 +6,7 @@ export async function checkerFaults(page: Page, { colours = true } = {}): Promis
   const rules = {
     'aria-dialog-name': { enabled: true },
     'color-contrast': { enabled: colours },
-    // A row or a tile is named by its title; this rule would have all its small print in the name.
+    // It would have all the small print of a row or a tile in the name: see `namedOtherwise`.
     'label-content-name-mismatch': { enabled: false },
   };
   const { violations } = await new AxeBuilder({ page })
@@ -14,7 +14,24 @@ export async function checkerFaults(page: Page, { colours = true } = {}): Promis
     .options({ iframes: false, rules, resultTypes: ['violations'] })
     .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
     .analyze();
-  return violations.flatMap(({ id, nodes }) =>
+  const found = violations.flatMap(({ id, nodes }) =>
     nodes.map(({ html }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '').slice(0, 160)}`),
   );
+  return [...found, ...(await page.evaluate(namedOtherwise))];
+}
+
+/** Who steers by voice says what he reads, so a control's name holds a line of it. Runs in the page. */
+function namedOtherwise(): string[] {
+  const plain = (words: string) => words.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
+  const controls = 'button, [role=link], [role=tab], [role=radio], [role=checkbox]';
+  return [...document.querySelectorAll<HTMLElement>(controls)]
+    .filter((control) => control.checkVisibility() && !control.closest('[aria-hidden=true]'))
+    .flatMap(({ ariaLabel: name, innerText }) => {
+      const lines = innerText
+        .split('\n')
+        .map(plain)
+        .filter((line) => /\p{L}/u.test(line));
+      const said = !name || lines.length === 0 || lines.some((line) => plain(name).includes(line));
+      return said ? [] : `named “${name}”, but says “${innerText}”`.replace(/\s+/g, ' ');
+    });
 }

@@ -26,7 +26,7 @@ export default function Questions() {
             {all.map(({ id, question, answer }, place) => (
               <View key={id}>
                 <Touchable
-                  label={question}
+                  label={`${place + 1}.${question}`}
                   aria-expanded={id === open}
                   hitSlop={0}
                   onPress={() => setOpen(id === open ? undefined : id)}
