@@ -9,7 +9,7 @@ import { useControl } from './rowState';
 /**
  * An input that fills its box, or its `flex` of it, and has one line unless `multiline`. So an entry
  * is enlarged only as far as it stays whole, and a hint that may be too long is drawn behind the
- * input, on as many lines as it needs.
+ * input, a little smaller and on as many lines as it needs.
  */
 export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
   const { value, multiline, placeholder = '', placeholderTextColor = colors.faint } = props;
@@ -22,6 +22,7 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
   /** Up to which scale its words surely fit into the line. */
   const fitting = multiline ? Infinity : room / (atMostWide(value || placeholder) * fontSize);
   const wraps = !value && fitting < scale;
+  const hintSize = Math.min(fontSize, type.note.fontSize);
   return (
     <View
       // Beneath another page a browser gives it no width.
@@ -29,7 +30,10 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
       style={[styles.place, { flex }]}
     >
       {wraps && (
-        <Text aria-hidden style={[styles.hint, { color: placeholderTextColor, fontSize }]}>
+        <Text
+          aria-hidden
+          style={[styles.hint, { color: placeholderTextColor, fontSize: hintSize }]}
+        >
           {placeholder}
         </Text>
       )}

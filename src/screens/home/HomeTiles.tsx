@@ -76,7 +76,7 @@ export const ListTile = ({
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
         accessibilityHint={description}
         onPress={onPress}
-        style={[styles.words, faded && styles.fadedList]}
+        style={[styles.words, { flexBasis: wp(110) * scale }, faded && styles.fadedList]}
       >
         <Text style={styles.listTitle}>{title}</Text>
         <Text style={styles.description}>{description}</Text>
@@ -130,18 +130,22 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     textAlign: 'center',
   },
+  // Where large words need the line, the count moves below them.
   list: {
+    alignContent: 'stretch',
     alignItems: 'center',
     backgroundColor: 'rgba(40, 40, 46, 0.94)',
     borderRadius: wp(16),
     flexDirection: 'row',
     flexGrow: 1,
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
     minHeight: Math.max(thumb, hp(78)),
   },
   fadedList: { opacity: 0.5 },
   words: {
     alignSelf: 'stretch',
-    flex: 1,
+    flexGrow: 1,
     gap: hp(3),
     justifyContent: 'center',
     paddingLeft: wp(18),
