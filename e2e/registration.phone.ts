@@ -74,7 +74,7 @@ test('a retailer signs in, looks at the map and registers a tyre on a phone', as
   await press('Date of Purchase');
   const day = { day: 'numeric', month: 'short', year: 'numeric' } as const;
   await press(new Date().toLocaleDateString('en-GB', day));
-  await photograph('Proof of Purchase');
+  await photograph('Proof of Purchase, Photo of invoice');
   await press('Continue');
 
   const customer = phones.AU.customer.replace(/.$/, '8');

@@ -34,6 +34,7 @@ export function PhotoField({ photo, onChange, placeholder, mayTake, group, ...ro
   };
   const showLarge = () =>
     rootNavigation.navigate('PictureView', { title: row.label ?? '', imageUrl: [photo ?? ''] });
+  const subject = [...new Set([row.label, placeholder])].filter(Boolean).join(', ');
 
   return (
     // A row of its own for each photo: a new one takes the mark of the missing one away.
@@ -63,7 +64,7 @@ export function PhotoField({ photo, onChange, placeholder, mayTake, group, ...ro
       ) : (
         <FieldButton
           value={photo}
-          label={[label('takePhoto'), row.label].filter(Boolean).join(': ')}
+          label={[label('takePhoto'), subject].filter(Boolean).join(': ')}
           onPress={take}
         >
           <Text style={styles.placeholder}>{placeholder}</Text>
