@@ -1,6 +1,7 @@
 import { phones } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, type Page, test } from './harness';
+import { layoutFaults } from './inspection/layout';
 import { wordsOf } from './words';
 
 /** The markets whose sign-in asks for different things, with a number that is nobody's yet. */
@@ -158,4 +159,18 @@ test('after a sign-in the home is the only page left', async ({ open, service })
   await expect(page).toHaveURL(/\/Navigation$/);
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+test('on a narrow phone a hint that is longer than its field is whole, until something is typed', async ({
+  open,
+}) => {
+  const t = wordsOf('JP');
+  const hint = t('sign_in.retailer_enter_mobile');
+  const page = await open({ market: 'JP', viewport: { width: 360, height: 780 } });
+  await page.getByRole('button', { name: t('splash.retailer') }).click();
+  await expect(page.getByText(hint, { exact: true })).toBeVisible();
+  expect(await page.evaluate(layoutFaults)).toEqual([]);
+  await page.getByPlaceholder(hint).click();
+  await page.keyboard.type('plr');
+  await expect(page.getByText(hint, { exact: true })).toBeHidden();
 });

@@ -55,9 +55,14 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
   );
 }
 
-/** In font sizes. Chinese, Japanese and Korean signs are square; all others are narrower. */
-const atMostWide = (words: string) =>
-  [...words].reduce((sum, sign) => sum + (sign >= '\u2e80' ? 1 : 0.6), 0);
+/** In font sizes. */
+const atMostWide = (words: string) => [...words].reduce((sum, sign) => sum + widthOf(sign), 0);
+
+function widthOf(sign: string) {
+  // Chinese, Japanese and Korean signs are square, and rounded up to whole points.
+  if (sign >= '\u2e80') return 1.05;
+  return /[A-Z]/.test(sign) ? 0.75 : 0.6;
+}
 
 const styles = StyleSheet.create({
   place: { alignSelf: 'stretch', flexDirection: 'row', minWidth: 0 },
