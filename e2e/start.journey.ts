@@ -50,6 +50,19 @@ test('the sign-in waits for no code of later screens', async ({ open }) => {
   expect(sizes[0] + sizes[1]).toBeLessThan(70_000);
 });
 
+test('a page that is opened fetches its own code, and no other', async ({ open }) => {
+  const page = await open({ market: 'AU', as: 'customer' });
+  await page.getByRole('button', { name: 'Get Started' }).click();
+  await expect(page.getByRole('button', { name: 'File a Case' })).toBeVisible();
+  const fetched: string[] = [];
+  page.on('request', (one) => fetched.push(...(/(\w+)-\w+\.js$/.exec(one.url())?.slice(1) ?? [])));
+
+  await page.getByRole('tab', { name: 'My Profile' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await expect(page.getByRole('button', { name: /Language/ })).toBeVisible();
+  expect(fetched).toEqual(['ProfileTab', 'Settings']);
+});
+
 test('no foreign script runs in the page, and it tells no foreign host anything', async ({
   open,
   expectFault,

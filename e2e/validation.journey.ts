@@ -80,7 +80,8 @@ test('TH: a photo whose upload has failed says so, and is sent again', async ({
   open,
   service,
 }) => {
-  const page = await open({ market: 'TH', as: 'retailer' });
+  // So narrow that the cross's room comes close to the middle of the photo.
+  const page = await open({ market: 'TH', as: 'retailer', viewport: { width: 360, height: 780 } });
   const { t, press, rules, ...self } = validator(page, 'TH');
   await self.deal('91002002');
   await self.sendCode();
