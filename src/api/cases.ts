@@ -47,7 +47,7 @@ export const findCase = (caseNumber: string) => firstAt(detailsAt(caseNumber));
 export const jpFindCase = (caseNumber: string) => firstAt(jpDetailsAt(caseNumber));
 
 const firstAt = async (address: string): Promise<ScannedCase | undefined> =>
-  (await get(address, list(ScannedCase), byCode)).at(0);
+  (await get(address, list(ScannedCase), { ...byCode, handsOn: true })).at(0);
 
 export const caseDetails = query(
   async (caseNumber: string) => (await someAt(detailsAt(caseNumber), CaseDetails))[0],

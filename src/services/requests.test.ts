@@ -42,6 +42,28 @@ test('requests carry the session that is current when they start', async () => {
   expect(second).not.toHaveProperty('accountid');
 });
 
+describe('a reply that is handed on', () => {
+  const handOn = () => outcomeOf(get(inAccount`banner/list`, anything, { handsOn: true }));
+  const later = async () => void jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 6000);
+  const anotherUser = async () => {
+    const record = login();
+    setLogin(undefined);
+    setLogin(record);
+  };
+
+  test.each([
+    ['spares the next request', [handOn, ask], 1],
+    ['spares one only', [handOn, ask, ask], 2],
+    ['is not given to the next who would hand one on', [handOn, handOn], 2],
+    ['gets old', [handOn, later, ask], 2],
+    ['goes with its user', [handOn, anotherUser, ask], 2],
+  ])('%s', async (_, steps, requests) => {
+    const { sent } = await startService({ as: 'customer' });
+    for (const step of steps) await step();
+    expect(sent('banner/list')).toHaveLength(requests);
+  });
+});
+
 describe('a reply', () => {
   const rows = list(record({ id: number, name: optional(text) }));
   const yes = { code: 0, success: true };

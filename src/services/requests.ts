@@ -14,7 +14,14 @@ import { filePart } from '@/platform/files';
 import { config, market } from './markets';
 import { currentScreen } from './navigation';
 import { Refusal } from './refusal';
-import { accountId, login, onUserChange, storeAccountId, whoIsSignedIn } from './session';
+import {
+  accountId,
+  login,
+  onUserChange,
+  storeAccountId,
+  usersStore,
+  whoIsSignedIn,
+} from './session';
 import { accessDenied, sessionExpired } from './sessionEnd';
 import { aMinute, withTimeout } from './timeout';
 
@@ -48,6 +55,8 @@ interface Options {
   patience?: number;
   /** The caller expects the session to be over, so the user isn't told that it has expired. */
   expectsEnd?: boolean;
+  /** The reply decides which page opens, and that page asks the same: it gets this one. */
+  handsOn?: boolean;
 }
 
 /** Gives the reply's data as `reader` reads it, or throws a `Refusal`. So do the others. */
@@ -115,12 +124,14 @@ async function request<T>(
   address: string,
   sent: RequestInit,
   reader: Reader<T>,
-  { by, patience, expectsEnd }: Options = {},
+  { by, patience, expectsEnd, handsOn }: Options = {},
 ): Promise<T> {
   const token = login()?.token;
   const asker = currentScreen();
   const user = whoIsSignedIn();
-  const reply = await fetchJson(config().apiUrl + address, sent, patience).finally(() => {
+  const replying =
+    (!handsOn && takeHandedOn(address)) || fetchJson(config().apiUrl + address, sent, patience);
+  const reply = await replying.finally(() => {
     // The user has left meanwhile: the caller must not store his reply or show it to the next user.
     if (token && user !== whoIsSignedIn()) throw new Refusal('refused', { sessionEnded: true });
   });
@@ -142,11 +153,22 @@ async function request<T>(
     throw new Refusal('refused', { code, words, data, sessionEnded: expired || denied });
   }
   if (by === 'bare' ? reply === null : !verdicts.includes(true)) throw new Refusal('unreadable');
+  if (handsOn) handedOn.setState({ address, reply, until: Date.now() + 5000 });
   try {
     return reader(by === 'bare' ? reply : data, 'lenient');
   } catch (cause) {
     throw cause instanceof Misfit ? new Refusal('unreadable', { cause }) : cause;
   }
+}
+
+const handedOn = usersStore<{ address: string; reply: unknown; until: number }>();
+
+/** Once, and only while it is new. */
+function takeHandedOn(address: string): Promise<unknown> | undefined {
+  const { address: answered, reply, until = 0 } = handedOn.getState();
+  if (answered !== address) return undefined;
+  handedOn.setState({}, true);
+  return Date.now() < until ? Promise.resolve(reply) : undefined;
 }
 
 function sessionHeaders(): Record<string, string> {

@@ -161,11 +161,15 @@ test('on the way back the list loads anew, and is as long as it was', async () =
   expect(sent('jp/case/list').map(({ query }) => query.page)).toEqual(['0', '1', '0', '1']);
 });
 
-test('the list loads anew after the page that a scan has opened, not after the scanner', async () => {
-  const { camera, sent } = await openScreen('AUMyCasesRetailer', retailer);
+test('a scan asks once for its case, and the list loads anew only after the case’s page', async () => {
+  const { camera, sent } = await openScreen('AUMyCasesRetailer', {
+    ...retailer,
+    also: ['CaseDetails'],
+  });
   camera.willScan('91004006');
   await press('Scan a code');
-  expect(sent('case/list')).toHaveLength(1);
+  expect(shows('RA1004')).toBe(true);
+  expect([sent('case/details').length, sent('case/list').length]).toEqual([1, 1]);
   await goBack();
   expect(sent('case/list')).toHaveLength(2);
 });
