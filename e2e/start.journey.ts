@@ -101,3 +101,24 @@ test('code that a new release took away loads the page anew, once', async ({
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('heading', { name: 'Sign In' })).toBeVisible();
 });
+
+test('a page that is opened without a network says so, and comes when the network is back', async ({
+  open,
+  expectFault,
+}) => {
+  expectFault('ERR_INTERNET_DISCONNECTED');
+  const page = await open({ market: 'AU', as: 'customer' });
+  await page.getByRole('button', { name: 'Get Started' }).click();
+  await page.getByRole('tab', { name: 'My Profile' }).click();
+  const settings = page.getByRole('button', { name: 'Settings' });
+  await expect(settings).toBeVisible();
+
+  await page.context().setOffline(true);
+  await settings.click();
+  await expect(page.getByText('This page can’t be loaded')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await settings.click();
+  await expect(page.getByText('This page can’t be loaded')).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(page.getByRole('button', { name: /Language/ })).toBeVisible();
+});

@@ -22,7 +22,7 @@ export const lazily = <P extends object>(load: () => Promise<{ default: Componen
   );
 
 /** Loads code, if need be as soon as there is a network. */
-export async function persistently<T>(load: () => Promise<T>): Promise<T> {
+export async function persistently<T>(load: () => Promise<T>, onMiss?: () => void): Promise<T> {
   for (;;) {
     try {
       return await load();
@@ -31,6 +31,7 @@ export async function persistently<T>(load: () => Promise<T>): Promise<T> {
       if (!(fault instanceof Error && fault.name === 'AsyncRequireError')) throw fault;
       const file = 'request' in fault ? fault.request : undefined;
       if (typeof file === 'string' && (await isGone(file))) throw new CodeGone(file);
+      onMiss?.();
       await new Promise((over) => setTimeout(over, pause));
     }
   }

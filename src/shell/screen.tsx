@@ -25,23 +25,29 @@ export function screen<P extends object>(
   ...[variant]: object extends Variant<P> ? [Variant<P>?] : [Variant<P>]
 ): ScreenEntry<ParamsOf<P>> {
   const fetched: { page?: ComponentType<P> } = {};
-  const preload = async () => (fetched.page ??= (await persistently(load)).default);
+  const preload = async (onMiss?: () => void) =>
+    (fetched.page ??= (await persistently(load, onMiss)).default);
 
   // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
   function Screen({ route }: { route: object }) {
     const [Page, setPage] = useState(() => fetched.page);
     const [lost, setLost] = useState(false);
+    /** There is no network. The user is told, and the page still comes by itself. */
+    const [missed, setMissed] = useState(false);
     useEffect(() => {
       if (Page || lost) return;
-      preload()
+      preload(() => setMissed(true))
         .catch(reloadIfGone)
         .then(
           (page) => setPage(() => page),
           () => setLost(true),
         );
     }, [Page, lost]);
-    if (lost) return <FailedPage notLoaded onTryAgain={() => setLost(false)} />;
-    if (!Page) return <Waiting />;
+    const again = () => {
+      setLost(false);
+      setMissed(false);
+    };
+    if (!Page) return lost || missed ? <FailedPage notLoaded onTryAgain={again} /> : <Waiting />;
     return (
       <Frame>
         <Page {...(variant as P)} route={route} />
