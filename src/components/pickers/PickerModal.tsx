@@ -1,7 +1,8 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
+  Platform,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -34,11 +35,18 @@ export function PickerModal({ title, children, onClose, sheet = false }: Props) 
   const { height } = useWindowDimensions();
   const rise = useEntrance(220);
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
+  // A browser loses a click whose target slides away under it, and gives one to a row not yet seen.
+  const [rising, setRising] = useState(Platform.OS === 'web');
+  useEffect(() => {
+    const listener = rise.addListener(({ value }) => value > 0.99 && setRising(false));
+    return () => rise.removeListener(listener);
+  }, [rise]);
 
   return (
     <Overlay label={title} onBack={onClose} dim={sheet}>
       {sheet && <Outside onPress={onClose} style={styles.above} />}
       <Animated.View
+        pointerEvents={rising ? 'none' : 'auto'}
         style={[
           sheet ? styles.sheet : [styles.page, { paddingTop: insets.top + hp(8) }],
           { opacity: rise, transform: [{ translateY }] },
