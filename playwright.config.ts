@@ -12,7 +12,8 @@ export default defineConfig({
   testDir: 'e2e',
   projects: [
     { name: 'journeys', testMatch: '**/*.journey.ts' },
-    { name: 'phones', testMatch: '**/*.phone.ts' },
+    // A run empties its folder first, and this one follows the journeys, whose failures leave pictures.
+    { name: 'phones', testMatch: '**/*.phone.ts', outputDir: 'test-results/phones' },
     { name: 'readme', testMatch: '**/*.picture.ts' },
   ],
   fullyParallel: true,
