@@ -19,7 +19,7 @@ export function goByKeys(page: Page) {
     if (!withoutPointer.has(this.page())) return click.call(this, options);
     const key = await this.evaluate(keyFor);
     if (key !== 'Escape') await tabTo(this);
-    await this.page().keyboard.press(key);
+    if (key) await this.page().keyboard.press(key);
   };
   locators.fill = async function (this: Locator, ...entry) {
     if (withoutPointer.has(this.page())) await tabTo(this);
@@ -48,6 +48,7 @@ async function tabTo(target: Locator) {
 function keyFor(target: Element) {
   const inNotice = target.closest('[role=alertdialog]:not([aria-modal=true])');
   if (inNotice) return 'Escape';
+  if (target.matches('input, textarea')) return undefined;
   return target.matches('[role=checkbox], [role=radio]') ? 'Space' : 'Enter';
 }
 
