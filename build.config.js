@@ -29,6 +29,7 @@ function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
     apiUrl: env.API_URL ?? apiUrl,
     accessId: env.ACCESS_ID ?? 'local',
     accessKey: env.ACCESS_KEY ?? 'local',
+    language: env.API_LANGUAGE,
     mapUrl: env.MAP_URL ?? page('/map'),
     locationUrl: env.LOCATION_URL ?? page('/location'),
     siteUrl: env.SITE_URL ?? page(''),

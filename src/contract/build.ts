@@ -18,6 +18,8 @@ export interface BuildConfig {
   /** The app's own credentials, sent with phone numbers to the sign-in and SMS requests. */
   accessId: string;
   accessKey: string;
+  /** The `language` header of every request; the market's locale, such as "en_AU", when absent. */
+  language?: string;
   /** The programme's web pages, each empty where the build has none. This one draws the map. */
   mapUrl: string;
   /** Only finds the device's position. */

@@ -183,6 +183,6 @@ const jsonHeaders = () => ({
   'Content-type': 'application/json;',
   accept: '*/*',
   'app-ver': config().appVersion,
-  language: market().locale,
+  language: config().language || market().locale,
   ...sessionHeaders(),
 });
