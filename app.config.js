@@ -30,6 +30,14 @@ const reasons = {
     th: 'ใช้ค้นหาร้านค้าใกล้คุณ',
     'zh-Hant': '用於尋找您附近的經銷商。',
   },
+  NSUserTrackingUsageDescription: {
+    en: 'Marvek records how you use this app in order to improve the programme. The app doesn’t follow you in other companies’ apps or websites.',
+    ja: 'プログラムの改善のため、Marvekはこのアプリの利用状況を記録します。他社のアプリやウェブサイトでの行動は追跡しません。',
+    ko: 'Marvek은 프로그램 개선을 위해 이 앱의 이용 내역을 기록합니다. 다른 회사의 앱이나 웹사이트에서의 활동은 추적하지 않습니다.',
+    th: 'Marvek บันทึกการใช้งานแอปนี้เพื่อปรับปรุงโปรแกรม โดยไม่ติดตามคุณในแอปหรือเว็บไซต์ของบริษัทอื่น',
+    'zh-Hant':
+      'Marvek 會記錄您使用本 App 的情形以改善服務，不會追蹤您在其他公司 App 或網站上的活動。',
+  },
 };
 
 const reasonsIn = (language) =>
@@ -105,6 +113,10 @@ module.exports = {
         locationAlwaysPermission: false,
         motionUsagePermission: false,
       },
+    ],
+    [
+      'expo-tracking-transparency',
+      { userTrackingPermission: reasons.NSUserTrackingUsageDescription.en },
     ],
   ],
   experiments: { reactCompiler: true },

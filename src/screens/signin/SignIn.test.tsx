@@ -1,4 +1,6 @@
 import { fireEvent } from '@testing-library/react-native';
+import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
+import { Platform } from 'react-native';
 
 import { t } from '@/i18n';
 import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
@@ -8,6 +10,7 @@ import {
   front,
   meanwhile,
   openScreen,
+  pass,
   phones,
   press,
   refusing,
@@ -24,6 +27,7 @@ jest.mock('@/platform/appleSignIn', () => ({
   signInWithApple: jest.fn(),
 }));
 jest.mock('@/platform/pushToken', () => ({ getPushToken: async () => 'push-token' }));
+jest.mock('expo-tracking-transparency', () => ({ requestTrackingPermissionsAsync: jest.fn() }));
 
 const apple = jest.mocked(signInWithApple);
 
@@ -42,6 +46,22 @@ const type = (place: number, text: string) =>
 const sent = () => service.sent().map(({ path, body }) => ({ path, body }));
 const paths = () => sent().map(({ path }) => path.replace('account/credential/', ''));
 const bodyOf = (part: string) => service.sent(part)[0]?.body;
+
+test.each([
+  ['ios', 'customer', 1],
+  ['ios', 'retailer', 1],
+  ['android', 'customer', 0],
+] as const)('on %s the sign-in of a %s shows %i tracking prompts', async (os, role, prompts) => {
+  const system = jest.replaceProperty(Platform, 'OS', os);
+  const request = jest.mocked(requestTrackingPermissionsAsync).mockClear();
+  request.mockRejectedValueOnce(new Error('A failure must not reach the screen.'));
+  jest.useFakeTimers();
+  await open('KR', role);
+  expect(request).not.toHaveBeenCalled();
+  await pass(500);
+  expect(request).toHaveBeenCalledTimes(prompts);
+  system.restore();
+});
 
 describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; counting: string }]>([
   ['AU', { toSend: [0, 1], toSignIn: [0, 1], first: 'Send', counting: 'Send(60s)' }],

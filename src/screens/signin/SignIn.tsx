@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -12,6 +12,7 @@ import { colors, hp, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { appleSignInOffered } from '@/platform/appleSignIn';
+import { askForTracking } from '@/platform/tracking';
 
 import { ConsentBoxes } from './ConsentBoxes';
 import { isDealerAccount } from './phone';
@@ -25,6 +26,11 @@ export default function SignIn({ role }: { role: Role }) {
   const { filterPhone, inputMode, placeholder, tip, apple } = signInRoles[role];
   const form = useSignIn(role);
   const { sms, market } = form;
+
+  useEffect(() => {
+    const timer = setTimeout(askForTracking, 500);
+    return () => clearTimeout(timer);
+  }, []);
 
   const consents = (
     <ConsentBoxes

@@ -1,0 +1,2 @@
+/** Only iOS has a tracking prompt. */
+export const askForTracking = async (): Promise<void> => undefined;
