@@ -67,7 +67,6 @@ export function Calendar({ title, value, from, to, opensAt, onChange, onClose }:
                 label={`${heading}, ${label('chooseYear')}`}
                 aria-expanded={!days}
                 aria-live="polite"
-                hitSlop={0}
                 onPress={() => setView(days ? 'years' : 'days')}
                 style={[styles.middle, styles.switch]}
               >
@@ -164,7 +163,6 @@ function Days({ month, value, from, to, onChange }: DaysProps) {
                 label={spellDay(day.getFullYear(), monthName, day.getDate())}
                 aria-selected={chosen}
                 disabled={closed}
-                hitSlop={0}
                 onPress={() => onChange(day)}
                 style={styles.day}
               >
@@ -210,7 +208,6 @@ const Choices = ({ names, columns, chosen, closed, onChoose }: ChoicesProps) => 
         label={item}
         aria-selected={index === chosen}
         disabled={closed?.(index)}
-        hitSlop={0}
         onPress={() => onChoose(index)}
         style={[styles.choice, { width: `${100 / columns}%` }]}
       >

@@ -42,7 +42,6 @@ export function ProgramList<Program extends OfferedProgram>({
             role="radio"
             label={[name, description, until].filter(Boolean).join(', ')}
             aria-checked={checked}
-            hitSlop={0}
             onPress={() => onChoose(program)}
             style={[styles.row, checked && styles.checked]}
           >

@@ -50,14 +50,13 @@ export function RecentPhotos({ group, keepsNames, onStored }: Props) {
   return (
     <Screen title={t('switch_avatar.recents')} background={images.imageBg} scroll={false}>
       <ScrollView contentContainerStyle={styles.grid}>
-        <Touchable label={label('takePhoto')} hitSlop={0} onPress={take} style={styles.tile}>
+        <Touchable label={label('takePhoto')} onPress={take} style={styles.tile}>
           <Icon source={images.smartIcon} size={40} />
         </Touchable>
         {photos.map(({ uri, filename }) => (
           <Touchable
             key={uri}
             label={filename}
-            hitSlop={0}
             onPress={() => choose(uri, (keepsNames && filename) || undefined)}
             style={styles.tile}
           >

@@ -25,7 +25,6 @@ export function Touchable({ label, style, disabled, ...props }: TouchableProps) 
       aria-label={label}
       aria-disabled={disabled ?? undefined}
       disabled={disabled}
-      hitSlop={8}
       {...props}
       {...(Platform.OS === 'web' && inBrowsersTerms(props))}
       style={({ pressed }) => [style, pressed && styles.pressed]}

@@ -57,7 +57,6 @@ export function UploadImages({ data: { pictures, limit, add, remove }, size = 10
           {progress[place].failure ? (
             <Touchable
               label={label('tryAgain')}
-              hitSlop={0}
               onPress={() => void send(picture)}
               style={[styles.cover, styles.failed]}
             >
@@ -73,7 +72,6 @@ export function UploadImages({ data: { pictures, limit, add, remove }, size = 10
           )}
           <Touchable
             label={label('removePhoto')}
-            hitSlop={0}
             onPress={() => remove(place)}
             style={styles.remove}
           >

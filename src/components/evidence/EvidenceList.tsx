@@ -76,7 +76,6 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
   return (
     <Touchable
       label={[rule.name, rule.mandatory && label('required'), state].filter(Boolean).join(', ')}
-      hitSlop={0}
       onPress={onPress}
       style={styles.row}
     >

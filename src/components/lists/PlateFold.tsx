@@ -30,7 +30,6 @@ export function PlateFold({ plate, open, onPress, actions, children }: Props) {
         <Touchable
           label={name}
           aria-expanded={open}
-          hitSlop={0}
           onPress={onPress}
           style={[styles.row, { flexBasis }]}
         >

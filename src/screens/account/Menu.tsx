@@ -39,7 +39,7 @@ export function MenuRow({ icon, title, value, onPress, children }: RowProps) {
   );
   if (!onPress) return <View style={menu.row}>{content}</View>;
   return (
-    <Touchable label={value ? `${title}, ${value}` : title} hitSlop={0} onPress={onPress}>
+    <Touchable label={value ? `${title}, ${value}` : title} onPress={onPress}>
       <View style={menu.row}>
         {content}
         <Icon source={images.enterIcon} size={12} />

@@ -50,7 +50,6 @@ export function FlashControl({ modes, mode, onChange }: Props) {
               role="radio"
               label={t(names[each])}
               aria-checked={each === mode}
-              hitSlop={0}
               onPress={() => {
                 onChange(each);
                 setOpen(false);

@@ -134,7 +134,6 @@ function ZoomSelector({ zoom, onChange }: { zoom: number; onChange: (zoom: numbe
           role="radio"
           label={each.name}
           aria-checked={each.zoom === zoom}
-          hitSlop={0}
           onPress={() => onChange(each.zoom)}
           style={styles.zoom}
         >

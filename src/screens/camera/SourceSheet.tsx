@@ -28,7 +28,6 @@ export default function SourceSheet() {
     <Touchable
       key={text}
       label={text}
-      hitSlop={0}
       disabled={pressed !== undefined}
       onPress={onPress}
       style={[styles.row, source && source === pressed && styles.pressed]}

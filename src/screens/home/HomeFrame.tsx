@@ -89,7 +89,7 @@ function Header({ tools, bell }: { tools: Tool[]; bell: ImageSourcePropType }) {
 }
 
 const ToolButton = ({ name, picture, onPress, marked }: Tool & { marked?: boolean }) => (
-  <IconButton label={name} picture={picture} size={25} hitSlop={0} onPress={onPress}>
+  <IconButton label={name} picture={picture} size={25} onPress={onPress}>
     {marked && <View style={styles.mark} />}
   </IconButton>
 );

@@ -111,7 +111,7 @@ interface Titled {
 }
 
 const Way = ({ title, picture, onPress }: Titled & { onPress: () => unknown }) => (
-  <Touchable label={title} onPress={onPress} hitSlop={0} style={styles.way}>
+  <Touchable label={title} onPress={onPress} style={styles.way}>
     <Icon source={picture} size={32} />
     <Text maxFontSizeMultiplier={tightScale} style={styles.wayTitle}>
       {title}

@@ -72,7 +72,6 @@ export function RetailerRow({
     <Touchable
       label={[name, distance, ...lines].join(', ')}
       onPress={onPress}
-      hitSlop={0}
       style={[styles.row, styles.box, style]}
     >
       {facts}

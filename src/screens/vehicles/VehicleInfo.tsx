@@ -81,13 +81,11 @@ function Row({
           <IconButton
             label={`${label('remove')} ${plate}`}
             picture={images.deleteLightIcon}
-            hitSlop={0}
             onPress={() => askToDelete(vehicle.id, plate)}
           />
           <IconButton
             label={`${label('edit')} ${plate}`}
             picture={images.editIcon}
-            hitSlop={0}
             onPress={edit}
           />
         </>

@@ -71,13 +71,11 @@ function Row({ employee }: { employee: RetailerSubAccount }) {
       <IconButton
         label={`${label('remove')}, ${name}`}
         picture={images.deleteLightIcon}
-        hitSlop={0}
         onPress={() => askToDelete(employee)}
       />
       <IconButton
         label={`${label('edit')}, ${name}`}
         picture={images.editIcon}
-        hitSlop={0}
         onPress={() => edit(employee)}
       />
     </View>

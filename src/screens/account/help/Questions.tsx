@@ -28,7 +28,6 @@ export default function Questions() {
                 <Touchable
                   label={`${place + 1}.${question}`}
                   aria-expanded={id === open}
-                  hitSlop={0}
                   onPress={() => setOpen(id === open ? undefined : id)}
                   style={menu.row}
                 >

@@ -50,7 +50,6 @@ export default function Languages() {
                     role="radio"
                     label={name}
                     aria-checked={inUse}
-                    hitSlop={0}
                     onPress={() => choose(language)}
                     style={menu.row}
                   >

@@ -64,7 +64,6 @@ function Row(pictures: RouteParams['PictureView']) {
   return (
     <Touchable
       label={[title, worn].filter(Boolean).join(', ')}
-      hitSlop={0}
       onPress={() => goTo('PictureView', pictures)}
       style={styles.row}
     >

@@ -38,7 +38,6 @@ export function CaseCard({ title, icon, standing, lines, onPress, beside, childr
         <View style={styles.body}>
           <Touchable
             label={[title, status, ...lines].filter(Boolean).join(', ')}
-            hitSlop={0}
             onPress={onPress}
             style={styles.lines}
           >

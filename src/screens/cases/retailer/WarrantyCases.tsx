@@ -85,7 +85,7 @@ function DotCodes({ one, open, onPress }: DotProps) {
   const text = `${t('common.name.vehicleInfo.dot')}: ${shown}`;
   if (others < 1) return <CardLine>{text}</CardLine>;
   return (
-    <Touchable label={text} aria-expanded={open} hitSlop={0} onPress={onPress} style={styles.fold}>
+    <Touchable label={text} aria-expanded={open} onPress={onPress} style={styles.fold}>
       <CardLine>{text}</CardLine>
       <PickerArrow open={open} />
     </Touchable>

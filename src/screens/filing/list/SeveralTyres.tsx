@@ -56,7 +56,6 @@ export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
             role="checkbox"
             label={heard.filter(Boolean).join(', ')}
             aria-checked={on}
-            hitSlop={0}
             onPress={() => setTicked(on ? chosen.filter((other) => other !== id) : [...chosen, id])}
             style={styles.choice}
           >

@@ -94,7 +94,7 @@ function Opener({ title, content, createDate, readStatus, onPress, style, childr
     formatMoment(createDate),
   ];
   return (
-    <Touchable label={heard.filter(Boolean).join(', ')} hitSlop={0} onPress={onPress} style={style}>
+    <Touchable label={heard.filter(Boolean).join(', ')} onPress={onPress} style={style}>
       {children}
     </Touchable>
   );

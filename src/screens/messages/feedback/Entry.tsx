@@ -26,7 +26,6 @@ export function Entry({
       {content !== '' && (
         <Touchable
           label={`${content}, ${label('copy')}`}
-          hitSlop={0}
           onPress={() => void copy(content)}
           style={[styles.bubble, styles.words, side.bubble]}
         >
@@ -39,7 +38,6 @@ export function Entry({
             <Touchable
               key={place}
               label={`${label('showPhoto')} ${line * perRow + place + 1}`}
-              hitSlop={0}
               onPress={() => goTo('ImageView', { file })}
             >
               <Image source={{ uri: file }} alt="" style={styles.picture} />

@@ -92,7 +92,7 @@ function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
       <PickerTop onCancel={onClose}>
         {rules.searchable ? <PickerSearch value={searched} onChangeText={setSearched} /> : title}
       </PickerTop>
-      <Touchable label={t('add_vehicle')} onPress={add} hitSlop={0} style={styles.add}>
+      <Touchable label={t('add_vehicle')} onPress={add} style={styles.add}>
         <Icon source={images.addIcon} size={18} />
         <Text style={styles.addText}>{t('add_vehicle')}</Text>
       </Touchable>

@@ -26,7 +26,6 @@ export function CouponRow({ title, badge, statusLine, lit, open, onPress }: Prop
     <Touchable
       label={[title ?? t('coupon.title'), result, statusLine].filter(Boolean).join(', ')}
       aria-expanded={open}
-      hitSlop={0}
       onPress={onPress}
       style={[styles.row, lit && styles.lit]}
     >

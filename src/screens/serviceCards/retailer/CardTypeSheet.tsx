@@ -192,7 +192,6 @@ const Choice = ({ name, chosen, onPress, children }: ChoiceProps) => (
     role="radio"
     label={name}
     aria-checked={chosen}
-    hitSlop={0}
     onPress={onPress}
     style={[styles.choice, chosen && styles.chosen]}
   >
