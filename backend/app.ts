@@ -30,10 +30,10 @@ export const marketOf = (url: string, otherwise = ownMarket()): Market => {
  * The stand-in for the programme's service, for all markets at once and with its first data. It
  * answers on a port (server.ts) as well as inside a test: `createService().request(url, init)`.
  */
-export function createService(options: { market?: Market } = {}) {
+export function createService(options: Partial<Programme> = {}) {
   const programmes = new Map<Market, Programme>();
   const programmeOf = (market: Market) => {
-    const programme = programmes.get(market) ?? { market };
+    const programme = programmes.get(market) ?? { ...options, market };
     programmes.set(market, programme);
     return programme;
   };

@@ -11,12 +11,18 @@ const port = Number(process.env.PORT ?? 4100);
 // Whoever reaches the stand-in can read its SMS codes: other machines only where HOST says so.
 const hostname = process.env.HOST ?? '127.0.0.1';
 
-const service = createService();
-service.route('/', site(process.env.DIST ?? join(__dirname, '..', 'dist')));
+// `npm start` serves the app itself, with fast refresh.
+const servesApp = !process.argv.includes('--without-app');
+
+const service = createService({
+  onSmsCode: ({ market, phone, code }) => console.log(`SMS code for ${phone} (${market}): ${code}`),
+});
+if (servesApp) service.route('/', site(process.env.DIST ?? join(__dirname, '..', 'dist')));
 
 const server = serve({ fetch: service.fetch, hostname, port }, () => {
+  if (!servesApp) return;
   const addresses = markets.map((market) => `http://${market.toLowerCase()}.localhost:${port}/`);
-  console.log(`The service answers for every market:\n  ${addresses.join('\n  ')}`);
+  console.log(`The app, for every market:\n  ${addresses.join('\n  ')}`);
 });
 
 server.on('error', (fault: NodeJS.ErrnoException) => {

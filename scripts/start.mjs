@@ -18,9 +18,9 @@ const appPort = await freePort(8081);
 const address = await ownAddress();
 const apiUrl = (host) => `http://${host}:${port}/api/`;
 
-const service = start('tsx watch --clear-screen=false backend/server.ts', {
+const service = start('tsx watch --clear-screen=false backend/server.ts --without-app', {
   env: { MARKET: market, PORT: port, HOST: '0.0.0.0' },
-  stdio: ['ignore', 'ignore', 'inherit'],
+  stdio: ['ignore', 'inherit', 'inherit'],
 });
 const app = start(`expo start --port ${appPort}`, {
   env: {
@@ -33,7 +33,7 @@ const app = start(`expo start --port ${appPort}`, {
 });
 void showWhenReady(`http://localhost:${appPort}/`);
 console.log(`For phones, app and service are open to this machine's network, at ${address}.`);
-console.log(`The code of a text message: http://localhost:${port}/local/sms?phone=<number>`);
+console.log(`The service listens at http://localhost:${port}/ and prints SMS codes here.`);
 
 app.on('exit', (code) => {
   service.kill();

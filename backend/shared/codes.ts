@@ -36,6 +36,7 @@ export function sendCode(programme: Programme, phone: string, { shown = false } 
   const code = String(randomInt(10_000)).padStart(4, '0');
   const endsAt = Date.now() + lifetime;
   codes(programme).set(canonical(phone), { code, endsAt, wrongTries: 0, shown });
+  programme.onSmsCode?.({ market: programme.market, phone, code });
   return code;
 }
 

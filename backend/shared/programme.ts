@@ -3,6 +3,8 @@ import { type Market } from '@/services/marketTable';
 /** The programme in one market, as long as the service runs. */
 export interface Programme {
   market: Market;
+  /** Called instead of sending a text message. */
+  onSmsCode?: (sms: { market: Market; phone: string; code: string }) => void;
 }
 
 /**
