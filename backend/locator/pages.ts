@@ -3,8 +3,7 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
-import { labelIn } from '@/i18n/labels';
-import { marketTable } from '@/services/marketTable';
+import { type Market, marketTable } from '@/services/marketTable';
 
 import { pageFile } from '../pages/files';
 import { languageTag } from '../shared/languages';
@@ -12,11 +11,18 @@ import { type Open } from '../shared/programme';
 
 const own = (name: string) => pageFile(join(__dirname, 'pages', name));
 
+const mapNames: Partial<Record<Market, string>> = {
+  JP: '地図',
+  KR: '지도',
+  TH: 'แผนที่',
+  TW: '地圖',
+};
+
 /** The programme's map page, and the page that only finds the device's position. */
 export const mapPages = new Hono<Open>()
   .get('/map', (c) => {
     const { market } = c.var.programme;
-    const { mapCentre, locale } = marketTable[market];
+    const { mapCentre } = marketTable[market];
     return c.html(
       html`<!doctype html>
         <html lang="${languageTag(market)}">
@@ -26,7 +32,7 @@ export const mapPages = new Hono<Open>()
           <link rel="stylesheet" href="/map/leaflet.css" />
           <link rel="stylesheet" href="/map/map.css" />
           <main
-            aria-label="${labelIn(locale, 'map')}"
+            aria-label="${mapNames[market] ?? 'Map'}"
             data-centre="${mapCentre.latitude},${mapCentre.longitude}"
             data-tiles="${process.env.MAP_TILES}"
             data-credit="${process.env.MAP_TILES_CREDIT}"
