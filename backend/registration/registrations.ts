@@ -1,23 +1,17 @@
 import { RegistrationItemStatus } from '@/contract/filing';
 import { type Id } from '@/contract/read';
-import {
-  type RegisteredTyres,
-  type RegisterTruckTyres,
-  type RegisterTyres,
-  type WarrantyPlan,
-} from '@/contract/registration';
+import { type RegisteredTyres, type WarrantyPlan } from '@/contract/registration';
 import { type Account, type Customer, type Role } from '@/contract/session';
 import { type RegistrationValidation } from '@/contract/settings';
 import { type Market } from '@/services/marketTable';
 
 import { welcome } from '../rewards/campaigns';
 import { countFriend } from '../rewards/invitations';
-import { newCustomer, seededUser, userByPhone } from '../shared/people';
+import { seededUser } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { settings } from '../shared/settings';
 import { daysFrom, isPast } from '../shared/time';
-import { type Vehicle, vehiclesOf } from '../vehicles/data';
-import { asOwner, keepVehicle } from '../vehicles/onFile';
+import { asOwner, type Vehicle, vehiclesOf } from '../vehicles/data';
 import { type Example, examplePlate, examplesOf, exampleTyreId } from './examples';
 import { productOf } from './products';
 import { type Warranty, warrantiesFor } from './warranties';
@@ -101,26 +95,6 @@ export function plansOf({ tyres }: Registration): WarrantyPlan[] {
   return [...new Map(covers.map((cover) => [cover.warranty, cover])).values()].map(
     ({ warranty: { name, type }, expiredAt }) => ({ name, type, expireDate: expiredAt }),
   );
-}
-
-/** Whose registration it is: the customer of the number, who can sign in with it from now on. */
-function customerFor(programme: Programme, sent: RegisterTyres | RegisterTruckTyres) {
-  const known = userByPhone(programme, sent.phone);
-  const user = known?.role === 'CUSTOMER' ? known : newCustomer(programme, sent.phone);
-  const { customer } = user;
-  customer.name ??= sent.customerName;
-  customer.city ??= sent.city;
-  customer.postalCode ??= sent.postalCode;
-  customer.address ??= sent.address;
-  return user;
-}
-
-/** A retailer's registration: it may bring a new customer and a new vehicle along. */
-export function register(programme: Programme, sent: RegisterTyres | RegisterTruckTyres) {
-  const owner = customerFor(programme, sent);
-  const vehicle =
-    'plateNumber' in sent ? keepVehicle(programme, sent, owner.customer.id) : undefined;
-  return keepRegistration(programme, { ...owner, vehicle }, sent);
 }
 
 type Told = Omit<Registration, 'id' | 'registeredAt' | 'customer' | 'retailerId' | 'tyres'> & {

@@ -10,7 +10,8 @@ import { notIn, onlyIn } from '../shared/markets';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { passengerTyres, truckTyres } from './bodies';
-import { plansOf, register } from './registrations';
+import { register } from './register';
+import { plansOf } from './registrations';
 import { checkCustomer, checkRegistration, checkSender, checkTruckTyres } from './rules';
 
 async function registerTyres(c: Context<SignedIn>) {

@@ -1,4 +1,5 @@
 import { type Sent } from '@/contract/read';
+import { type Customer } from '@/contract/session';
 import { type Manufacturer, type VehicleCategory, type VehicleOnFile } from '@/contract/vehicles';
 import { type Market } from '@/services/marketTable';
 
@@ -119,3 +120,21 @@ export function vehiclesOf(market: Market, owner: (who: Person) => Owner): Vehic
     },
   ];
 }
+
+export const asOwner = ({
+  id,
+  name = '',
+  phone = '',
+  email,
+  city,
+  postalCode,
+  address,
+}: Customer) => ({
+  customerId: id,
+  customerName: name,
+  phone,
+  email,
+  city,
+  postalCode,
+  address,
+});

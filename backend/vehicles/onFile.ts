@@ -1,10 +1,9 @@
 import { type RegisterTyres } from '@/contract/registration';
-import { type Customer } from '@/contract/session';
 
 import { registrations } from '../registration/registrations';
 import { seededUser } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
-import { categoriesOf, manufacturersOf, type Vehicle, vehiclesOf } from './data';
+import { asOwner, categoriesOf, manufacturersOf, type Vehicle, vehiclesOf } from './data';
 import { samePlate } from './plates';
 
 /** All vehicles that the programme knows, each with its owner. */
@@ -12,24 +11,6 @@ export const vehicles = perMarket<Vehicle[]>((programme) => [
   ...vehiclesOf(programme.market, (who) => asOwner(seededUser(programme, who).customer!)),
   ...registrations(programme).flatMap(({ vehicle }) => vehicle ?? []),
 ]);
-
-export const asOwner = ({
-  id,
-  name = '',
-  phone = '',
-  email,
-  city,
-  postalCode,
-  address,
-}: Customer) => ({
-  customerId: id,
-  customerName: name,
-  phone,
-  email,
-  city,
-  postalCode,
-  address,
-});
 
 export const vehicleByPlate = (programme: Programme, plateNumber: string): Vehicle | undefined =>
   vehicles(programme).find((vehicle) => samePlate(vehicle.plateNumber, plateNumber));

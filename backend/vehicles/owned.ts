@@ -10,8 +10,8 @@ import { newId, type Programme } from '../shared/programme';
 import { invalid, Refusal, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { fullPhone, type Vehicle } from './data';
-import { asOwner, vehicles } from './onFile';
+import { asOwner, fullPhone, type Vehicle } from './data';
+import { vehicles } from './onFile';
 import { samePlate } from './plates';
 
 const mostVehicles = 20;

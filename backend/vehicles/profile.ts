@@ -11,7 +11,7 @@ import { checkEmail } from '../shared/people';
 import { reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { asOwner } from './onFile';
+import { asOwner } from './data';
 import { vehiclesOwnedBy } from './owned';
 
 export const profileRoutes = new Hono<SignedIn>().post(
