@@ -32,8 +32,8 @@ export function purchaseWith(
   fields: readonly (keyof Purchase)[],
 ): PurchaseRecord {
   const { purchaseDate, proof, ...texts } = { ...before, ...changes };
-  const shown = (['invoiceNumber', 'inviteCode', 'otherComment'] as const)
-    .filter((field) => fields.includes(field))
+  const shown = fields
+    .filter((field) => field !== 'purchaseDate' && field !== 'proof')
     .map((field) => [field, texts[field] ?? '']);
   return {
     ...Object.fromEntries(shown),

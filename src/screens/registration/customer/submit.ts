@@ -5,6 +5,7 @@ import { type TextKey } from '@/i18n';
 
 import { faultOf } from '../refusals';
 import { type CustomerRecords, itemsOf } from './customerRecords';
+import { marketFields } from './marketFields';
 import { type CustomerWizard, type StepName } from './markets/types';
 import { sender } from './sender';
 
@@ -39,22 +40,7 @@ export function registrationOf(
   if (!purchase?.purchaseDate) return missing('required_items_tip', 'purchase');
   if (needsMileage && !tyres.milageNumber) return { fault: faultOf(needsMileage) };
 
-  const own: Partial<RegisterOwnTyres> = {
-    plateHead: tyres.plateHead,
-    plateEnd: tyres.plateEnd,
-    categoryId: vehicle.categoryId,
-    categroyText: vehicle.categoryName,
-    manufacturerId: vehicle.manufacturerId,
-    manufacturerText: vehicle.manufacturerName,
-    modelId: vehicle.modelId,
-    modelText: vehicle.modelName,
-    mileage: tyres.milageNumber,
-    mileageImage: tyres.photo,
-    // A code that can't be seen couldn't be cleared when it is refused.
-    inviteCode: (invites && purchase.inviteCode) || '',
-    proofOfWarrantyPurchase: purchase.warrantyUrl,
-    purchasePrice: purchase.purchasePrice,
-  };
+  const values = marketFields(vehicle, tyres, purchase, invites);
   const body: RegisterOwnTyres = {
     ...sender(),
     customerVehicleId: vehicle.id,
@@ -66,7 +52,7 @@ export function registrationOf(
     invoiceNumber: purchase.invoiceNumber,
     retailerId: retailer.id,
     retailerName: retailerName(wizard, retailer),
-    ...Object.fromEntries(fields.map((field) => [field, own[field]])),
+    ...Object.fromEntries(fields.map((field) => [field, values[field]])),
   };
   return {
     body: { ...body, ...Object.fromEntries(blank.map((field) => [field, body[field] ?? ''])) },

@@ -6,7 +6,8 @@ import { accountId, login, userId } from '@/services/session';
 
 import { faultOf } from '../refusals';
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
-import { type RetailerWizard, type StepName, type Submit } from './markets/types';
+import { marketFields } from './marketFields';
+import { type RetailerWizard, type StepName } from './markets/types';
 import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
 
 type Fault = StepFault<StepName>;
@@ -33,29 +34,14 @@ export function registrationOf(
     return { fault: faultOf(brandAndModel) };
   if (mileage && !tyres.km) return { fault: faultOf(mileage) };
 
-  const own: Partial<RegisterTyres> = {
-    plateHead: vehicle.plateHead,
-    plateEnd: vehicle.plateEnd,
-    categoryId: vehicle.categoryId,
-    manufacturerId: vehicle.brandId,
-    modelId: vehicle.modelId,
-    companyCar: vehicle.companyCar ?? false,
-    mileage: tyres.km,
-    mileageImage: tyres.photo,
-    comments: purchase.otherComment,
-    inviteCode: purchase.inviteCode ?? '',
-    invoiceNumber: purchase.invoiceNumber ?? '',
-    proofOfWarrantyPurchase: purchase.warrantyUrl ?? '',
-    purchasePrice: purchase.purchasePrice ?? '',
-    readPiiPolicy: customer.consents?.includes('marketing') ?? false,
-  };
+  const values = marketFields({ vehicle, tyres, purchase, customer });
   const body = {
     ...partiesOf(customer),
     registrationItems: registrationItems(tyres.tyreData, tyres.km),
     plateNumber: vehicle.plateNumber,
     proofOfPurchase: purchase.uploadUrl || purchase.proof,
     purchaseDate: purchase.purchaseDate,
-    ...Object.fromEntries(Object.entries(own).filter(([field]) => sends(submit, field))),
+    ...Object.fromEntries(submit.fields.map((field) => [field, values[field]])),
   };
   return { body };
 }
@@ -82,5 +68,3 @@ export function partiesOf(customer: CustomerRecord) {
     ...deviceInfo(),
   };
 }
-
-const sends = ({ fields }: Submit, field: string) => fields.some((name) => name === field);

@@ -1,4 +1,3 @@
-import { type RegisterOwnTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 
 import { type PurchaseStep } from '../../purchaseRules';
@@ -6,6 +5,7 @@ import { type OwnWords } from '../../refusals';
 import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
+import { type MarketField } from '../marketFields';
 
 export const stepNames = ['tyres', 'purchase', 'retailer'] as const;
 export type StepName = (typeof stepNames)[number];
@@ -46,9 +46,9 @@ export interface VehicleRules {
 
 export interface Submit extends Submission<StepName> {
   /** What the market sends besides that which all send, where it has a value. */
-  fields: (keyof RegisterOwnTyres)[];
+  fields: MarketField[];
   /** Sent as empty texts where they have none. */
-  blank?: (keyof RegisterOwnTyres)[];
+  blank?: (MarketField | 'invoiceNumber')[];
   /** The mileage is looked at once more before anything is sent. */
   needsMileage?: OwnWords<StepName>;
   /** The programme can keep customers from sending. */

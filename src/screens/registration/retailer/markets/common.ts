@@ -53,9 +53,4 @@ export const customerStep: CustomerStep = {
 };
 
 /** The fields that every registration of passenger tyres sends. */
-export const registrationFields: Submit['fields'] = [
-  'plateNumber',
-  'manufacturerId',
-  'modelId',
-  'comments',
-];
+export const registrationFields: Submit['fields'] = ['manufacturerId', 'modelId', 'comments'];

@@ -1,7 +1,6 @@
 import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { type SendLabels } from '@/components/smsCode/sendLabels';
 import { type PlateForm } from '@/components/vehicle/plates';
-import { type RegisterTyres } from '@/contract/registration';
 import { type TextKey } from '@/i18n';
 
 import { type PurchaseStep } from '../../purchaseRules';
@@ -9,6 +8,7 @@ import { type OwnWords } from '../../refusals';
 import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
+import { type MarketField } from '../marketFields';
 
 export const stepNames = ['vehicle', 'tyres', 'purchase', 'customer'] as const;
 export type StepName = (typeof stepNames)[number];
@@ -90,7 +90,7 @@ export interface CustomerStep {
 
 export interface Submit extends Submission<StepName> {
   /** What the market sends besides that which all send. */
-  fields: (keyof RegisterTyres)[];
+  fields: MarketField[];
   /** Looked at once more before anything is sent. */
   needs?: Partial<Record<'brandAndModel' | 'mileage', OwnWords<StepName>>>;
 }
