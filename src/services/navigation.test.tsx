@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 
-import { backTo, goTo, replaceWith, resetTo, rootNavigation } from './navigation';
+import { backTo, goTo, marketRoute, replaceWith, resetTo, rootNavigation } from './navigation';
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;
@@ -39,4 +39,6 @@ export function wrongWays(page: 'Settings' | 'RegisterSuccess') {
   backTo('MailList', { campaignId: 1 });
   // @ts-expect-error one of the two needs parameters
   resetTo(page);
+  // @ts-expect-error only some markets have it
+  marketRoute('RetailerLogin');
 }

@@ -75,10 +75,16 @@ export type ParamsFor<N extends RouteName> = (
     : [params: P]
   : never;
 
-type MarketScreen = {
-  [N in RouteName]: N extends `${Market}${infer Screen}` ? Screen : never;
-}[RouteName];
+type WithoutMarket<N> = N extends `${Market}${infer Screen}` ? Screen : never;
 
-/** The build's own member of a family whose routes carry the market in front ("KRCompleteInfo"). */
-export const marketRoute = <S extends MarketScreen>(screen: S) =>
-  `${country()}${screen}` as Extract<RouteName, `${Market}${S}`>;
+/** The screens that have a route in every market. */
+type MarketScreen = {
+  [S in WithoutMarket<RouteName>]: `${Market}${S}` extends RouteName ? S : never;
+}[WithoutMarket<RouteName>];
+
+/**
+ * The route of a screen in the build's market, such as "KRCompleteInfo". A call doesn't compile while
+ * any market lacks that route.
+ */
+export const marketRoute = <S extends MarketScreen>(screen: S): `${Market}${S}` =>
+  `${country()}${screen}`;
