@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 
-import { backTo, goTo, marketRoute, replaceWith, resetTo, rootNavigation } from './navigation';
+import { backTo, goTo, marketRoute, resetTo, rootNavigation } from './navigation';
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;
@@ -34,7 +34,7 @@ export function wrongWays(page: 'Settings' | 'RegisterSuccess') {
   // @ts-expect-error there is no such route
   goTo('Nowhere');
   // @ts-expect-error its parameters are missing
-  replaceWith('RegisterSuccess');
+  goTo('RegisterSuccess');
   // @ts-expect-error they are another route's
   backTo('MailList', { campaignId: 1 });
   // @ts-expect-error one of the two needs parameters

@@ -30,14 +30,6 @@ export function currentScreen(): string | undefined {
 export const goTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch(CommonActions.navigate(name, params));
 
-/** Opens a page also above one of its own name. */
-export const pushPage = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
-  dispatch(StackActions.push(name, params));
-
-/** Puts a page in the place of the one in front. */
-export const replaceWith = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
-  dispatch(StackActions.replace(name, params));
-
 /**
  * Goes back to a page if it is on the stack, where it keeps the parameters that aren't given anew;
  * else opens it.

@@ -7,7 +7,7 @@ import { t } from '@/i18n';
 import { type CameraProps } from '@/platform/camera';
 import * as library from '@/platform/photoLibrary';
 import { scanCode, takePhoto } from '@/services/camera';
-import { pushPage, resetTo, rootNavigation } from '@/services/navigation';
+import { goTo, resetTo, rootNavigation } from '@/services/navigation';
 import {
   answering,
   meanwhile,
@@ -112,7 +112,7 @@ describe('a scan', () => {
 
   test('of one kind ignores the others, and merges its code into the opener’s parameters', async () => {
     const params = { pathFrom: 'AuRegistrationTyre', codeType: 'qr' } as const;
-    await meanwhile(() => pushPage('QRCodeScanner', params));
+    await meanwhile(() => goTo('QRCodeScanner', params));
     await act(async () => show(serial));
     expect(routes()).toHaveLength(2);
     await act(async () => show({ data: 'R-1', type: 'qr' }));
