@@ -1,6 +1,6 @@
 import { runInNewContext } from 'node:vm';
 
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 
 import { type PageHandle, type WebPageProps } from './pageBridge';
@@ -72,3 +72,23 @@ test("a server's page of error is not the page", () => {
   expect(onError).toHaveBeenCalledWith('Not found');
   expect(onLoad).not.toHaveBeenCalled();
 });
+
+test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
+  'after %s the page loads in a new view, unless it keeps crashing',
+  (event) => {
+    const now = jest.spyOn(Date, 'now');
+    const onError = jest.fn();
+    open({ onError });
+    const getsNewView = (time: number) => {
+      const view = screen.getByLabelText('Mall');
+      now.mockReturnValue(time);
+      act(() => view.props[event]());
+      return screen.getByLabelText('Mall') !== view;
+    };
+    expect([getsNewView(60_000), getsNewView(120_000)]).toEqual([true, true]);
+    expect(onError).not.toHaveBeenCalled();
+    expect(getsNewView(121_000)).toBe(false);
+    expect(onError).toHaveBeenCalledTimes(1);
+    now.mockRestore();
+  },
+);

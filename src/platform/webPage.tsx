@@ -1,8 +1,11 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { WebView, type WebViewMessageEvent } from 'react-native-webview';
 
 import { readMessage, scriptOf, type WebPageProps } from './pageBridge';
 import { isWebAddress, originOf } from './webAddress';
+
+/** A page whose process ends twice within this time is crashing, and isn't reloaded again. */
+const crashLoopMs = 10_000;
 
 /** A page of the web inside the app. Anything but a web address shows the empty page. */
 export function WebPage({
@@ -29,9 +32,20 @@ export function WebPage({
     if (message && origin && originOf(nativeEvent.url) === origin) onMessage?.(message);
   };
 
-  const fail = (description: string) => {
+  const fail = (description?: string) => {
     failed.current = true;
     onError?.(description);
+  };
+
+  // The system may end a page's process, mostly in the background, and the view then stays blank:
+  // react-native-webview only reports it (RNCWebViewImpl.m, RNCWebViewClient.java). Android can't
+  // use that view again, so a new `key` replaces it.
+  const [restartedAt, setRestartedAt] = useState(0);
+  const restart = () => {
+    const now = Date.now();
+    if (now - restartedAt < crashLoopMs) return fail();
+    failed.current = false;
+    setRestartedAt(now);
   };
 
   /** The right to know the device's position isn't handed on to other sites. */
@@ -41,6 +55,7 @@ export function WebPage({
 
   return (
     <WebView
+      key={restartedAt}
       ref={view}
       accessibilityLabel={title}
       source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
@@ -57,6 +72,8 @@ export function WebPage({
       onLoad={() => !failed.current && onLoad?.()}
       onError={({ nativeEvent }) => fail(nativeEvent.description)}
       onHttpError={({ nativeEvent }) => fail(nativeEvent.description)}
+      onContentProcessDidTerminate={restart}
+      onRenderProcessGone={restart}
       style={{ backgroundColor: background, flex: 1 }}
     />
   );
