@@ -2,9 +2,10 @@ import { act } from '@testing-library/react-native';
 import { useEffect, useImperativeHandle } from 'react';
 import { Animated } from 'react-native';
 
+import { Spinner } from '@/components/Loading';
 import { type ScannedCode } from '@/contract/camera';
 import { t } from '@/i18n';
-import { type CameraProps } from '@/platform/camera';
+import { askForCamera, type CameraProps } from '@/platform/camera';
 import * as library from '@/platform/photoLibrary';
 import { scanCode, takePhoto } from '@/services/camera';
 import { goTo, resetTo, rootNavigation } from '@/services/navigation';
@@ -37,7 +38,7 @@ function MockCamera({ ref, onCode, onReady }: CameraProps) {
 }
 
 jest.mock('@/platform/camera', () => ({
-  askForCamera: async () => 'granted',
+  askForCamera: jest.fn(async () => 'granted'),
   whenCameraAllowed: () => () => undefined,
   get Camera() {
     return MockCamera;
@@ -148,6 +149,23 @@ describe('a photo', () => {
     await pass(250);
     return { asked };
   };
+
+  test('is given up when the permission gets no answer in 20 seconds', async () => {
+    jest.mocked(askForCamera).mockReturnValueOnce(new Promise(() => undefined));
+    const { asked } = await open('Take Photo');
+    await pass(20_000);
+    screen.getByText(t('common.error_messages.camera_permission_timeout'));
+    expect(screen.root.findAllByType(Spinner)).toHaveLength(0);
+    await press(t('confirm'));
+    expect(await asked).toBeUndefined();
+    expect(routes()).toEqual([wizard]);
+  });
+
+  test('shows no endless spinner when the permission request fails', async () => {
+    jest.mocked(askForCamera).mockRejectedValueOnce(new Error('No activity'));
+    await open('Take Photo');
+    expect(screen.root.findAllByType(Spinner)).toHaveLength(0);
+  });
 
   test('whose upload fails stays and can be sent again', async () => {
     service.fail(refusing('file/upload', 5, 'The store is full.', 1));

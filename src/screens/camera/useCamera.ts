@@ -5,6 +5,7 @@ import { tellNotAllowed } from '@/components/notAllowed';
 import { useTexts } from '@/i18n/useTexts';
 import { askForCamera, type CameraAccess, whenCameraAllowed } from '@/platform/camera';
 import { showPrompt } from '@/services/prompt';
+import { isUnanswered } from '@/services/refusal';
 import { withTimeout } from '@/services/timeout';
 
 /**
@@ -35,7 +36,12 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
         setAccess(answer);
         if (answer === 'refused') refused();
       },
-      (fault: Error) => open && fault.message === 'timeout' && late(),
+      (error: unknown) => {
+        if (!open) return;
+        const timedOut = isUnanswered(error);
+        setAccess(timedOut ? 'refused' : 'none');
+        if (timedOut) late();
+      },
     );
     const end = whenCameraAllowed(() => setAccess('granted'));
     return () => {
