@@ -17,19 +17,27 @@ const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 const refused = 'Notifications Are Off';
 const emulator = 'Must use physical device for Push Notifications';
 
+const granted = { status: 'granted', canAskAgain: true };
+const undecided = { status: 'undetermined', canAskAgain: true };
+const denied = { status: 'denied', canAskAgain: false };
+/** Android 13 says this both before its first prompt and after one refusal. */
+const askable = { status: 'denied', canAskAgain: true };
+
 test.each`
-  who                                      | isDevice | before            | asked        | project | token        | told
-  ${'allowed earlier'}                     | ${true}  | ${'granted'}      | ${undefined} | ${'p'}  | ${'address'} | ${undefined}
-  ${'allowed when asked'}                  | ${true}  | ${'undetermined'} | ${'granted'} | ${'p'}  | ${'address'} | ${undefined}
-  ${'refused when asked'}                  | ${true}  | ${'undetermined'} | ${'denied'}  | ${'p'}  | ${undefined} | ${refused}
-  ${'refused earlier'}                     | ${true}  | ${'denied'}       | ${'denied'}  | ${'p'}  | ${undefined} | ${undefined}
-  ${'allowed in a build without a sender'} | ${true}  | ${'granted'}      | ${undefined} | ${''}   | ${undefined} | ${undefined}
-  ${'an emulator'}                         | ${false} | ${'granted'}      | ${undefined} | ${'p'}  | ${undefined} | ${emulator}
+  who                                      | isDevice | before       | asked        | project | token        | told
+  ${'allowed earlier'}                     | ${true}  | ${granted}   | ${undefined} | ${'p'}  | ${'address'} | ${undefined}
+  ${'allowed when asked'}                  | ${true}  | ${undecided} | ${granted}   | ${'p'}  | ${'address'} | ${undefined}
+  ${'refused when asked'}                  | ${true}  | ${undecided} | ${denied}    | ${'p'}  | ${undefined} | ${refused}
+  ${'refused earlier'}                     | ${true}  | ${denied}    | ${denied}    | ${'p'}  | ${undefined} | ${undefined}
+  ${'refused on Android 13'}               | ${true}  | ${askable}   | ${askable}   | ${'p'}  | ${undefined} | ${refused}
+  ${'refused again on Android 13'}         | ${true}  | ${askable}   | ${denied}    | ${'p'}  | ${undefined} | ${undefined}
+  ${'allowed in a build without a sender'} | ${true}  | ${granted}   | ${undefined} | ${''}   | ${undefined} | ${undefined}
+  ${'an emulator'}                         | ${false} | ${granted}   | ${undefined} | ${'p'}  | ${undefined} | ${emulator}
 `('$who: $token', async ({ isDevice, before, asked, project, token, told }) => {
   alert.mockClear();
   Object.assign(device, { isDevice });
-  jest.mocked(push.getPermissionsAsync).mockResolvedValue({ status: before } as never);
-  jest.mocked(push.requestPermissionsAsync).mockResolvedValue({ status: asked } as never);
+  jest.mocked(push.getPermissionsAsync).mockResolvedValue(before);
+  jest.mocked(push.requestPermissionsAsync).mockResolvedValue(asked);
   Constants.expoConfig!.extra!.eas.projectId = project;
 
   expect(await getPushToken()).toBe(token);

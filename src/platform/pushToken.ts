@@ -26,10 +26,13 @@ export async function getPushToken(): Promise<string | undefined> {
   }
 
   const before = await push.getPermissionsAsync();
-  const { status } = before.status === 'granted' ? before : await push.requestPermissionsAsync();
-  if (status !== 'granted') {
-    // Whoever refused earlier has been told then.
-    if (before.status === 'undetermined') showRefusal();
+  const after = before.status === 'granted' ? before : await push.requestPermissionsAsync();
+  if (after.status !== 'granted') {
+    // The alert follows only the first refusal. Android 13 and later reports "denied" even before its
+    // first prompt, and can ask again until the second refusal (expo-notifications,
+    // NotificationPermissionsModule.kt; expo-modules-core, PermissionsService.kt).
+    if (before.status === 'undetermined' || (before.canAskAgain && after.canAskAgain))
+      showRefusal();
     return undefined;
   }
 
