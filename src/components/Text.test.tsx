@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
+import { Dimensions, Platform } from 'react-native';
 
 import { setLocale } from '@/i18n';
 
@@ -13,4 +14,20 @@ test.each([
   await setLocale(locale);
   render(<Text style={{ fontSize }}>{words}</Text>);
   expect(screen.getByText(words)).toHaveStyle(style);
+});
+
+test.each([
+  [1, { fontSize: 20, lineHeight: 26 }],
+  [1.5, { fontSize: 30, lineHeight: 39 }],
+])('on Android, large text limited to %d times keeps its line in proportion', (limit, style) => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  Dimensions.set({ window: { ...Dimensions.get('window'), fontScale: 2 } });
+  render(
+    <Text maxFontSizeMultiplier={limit} style={{ fontSize: 20 }}>
+      ?
+    </Text>,
+  );
+  system.restore();
+  expect(screen.getByText('?')).toHaveStyle(style);
+  expect(screen.getByText('?')).toHaveProp('allowFontScaling', false);
 });

@@ -14,11 +14,17 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const fontSize = Math.max(smallestText, wanted);
   const line = useLineHeight(fontSize, props.children);
   const limit = maxFontSizeMultiplier ?? largestFor(fontSize);
-  const scale = between(1, useOwnScale(), limit);
+  const ownScale = useOwnScale();
+  const scale = between(1, ownScale, limit);
   const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
   const face = useFace(market().brandText, fontWeight);
   return (
-    <PlainText maxFontSizeMultiplier={limit} {...props} style={[styles.text, face, own, size]} />
+    <PlainText
+      allowFontScaling={ownScale <= 1}
+      maxFontSizeMultiplier={limit}
+      {...props}
+      style={[styles.text, face, own, size]}
+    />
   );
 }
 

@@ -16,7 +16,8 @@ export function TextInput({
   const face = useFace(market().brandInput);
   const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
   const limit = maxFontSizeMultiplier ?? largestScale;
-  const scale = between(1, useOwnScale(), limit);
+  const ownScale = useOwnScale();
+  const scale = between(1, ownScale, limit);
   return (
     <PlainInput
       autoCorrect={false}
@@ -25,6 +26,7 @@ export function TextInput({
       spellCheck={false}
       placeholderTextColor={colors.faint}
       selectionColor={colors.accent}
+      allowFontScaling={ownScale <= 1}
       maxFontSizeMultiplier={limit}
       {...props}
       style={[styles.input, face, style, { fontSize: fontSize * scale }]}
