@@ -4,13 +4,15 @@ import { isWebAddress } from '@/platform/webAddress';
 
 const storeAddress = /^market:\/\//i;
 
+const isPageOrStore = (address: string) => isWebAddress(address) || storeAddress.test(address);
+
 /**
  * Opens a page or a store outside the app; says whether there was something to open. Addresses come
  * with the service's data, and other kinds could run scripts beside the session or start other apps.
  */
 export async function openOutside(address?: string | null): Promise<boolean> {
   const trimmed = address?.trim() ?? '';
-  if (!isWebAddress(trimmed) && !storeAddress.test(trimmed)) return false;
+  if (!isPageOrStore(trimmed)) return false;
   try {
     await showAddress(trimmed);
     return true;
@@ -24,8 +26,10 @@ export const openWebPage = async (address?: string): Promise<boolean> =>
   isWebAddress(address?.trim()) && openOutside(address);
 
 /** Leaves the app for the browser, or for the app that owns the address. */
-export const openInSystem = (address: string) =>
-  void (isWebAddress(address) && handToSystem(address).catch(() => undefined));
+export function openInSystem(address?: string | null) {
+  const trimmed = address?.trim() ?? '';
+  if (isPageOrStore(trimmed)) handToSystem(trimmed).catch(() => undefined);
+}
 
 /** Hands a telephone number to the device's dialler. */
 export const dial = (number: string) =>

@@ -6,7 +6,7 @@ import { Text } from '@/components/Text';
 import { hp, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { config } from '@/services/markets';
-import { openOutside } from '@/services/outside';
+import { openInSystem } from '@/services/outside';
 
 const networks = [
   { name: 'Instagram', picture: images.insIcon, setting: 'instagramUrl' },
@@ -31,7 +31,7 @@ export const SocialLinks = () => {
             label={name}
             picture={picture}
             size={44}
-            onPress={() => openOutside(config()[setting])}
+            onPress={() => openInSystem(config()[setting])}
           />
         ))}
       </View>

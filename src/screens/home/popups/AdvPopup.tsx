@@ -12,7 +12,7 @@ import { formFaults } from '@/components/forms/formRules';
 import { passes } from '@/components/forms/rules';
 import { RichText } from '@/components/richText/RichText';
 import { hp, thumb } from '@/components/theme';
-import { openOutside } from '@/services/outside';
+import { openInSystem } from '@/services/outside';
 import { showPrompt } from '@/services/prompt';
 
 import { NoticeFrame } from './NoticeFrame';
@@ -67,7 +67,7 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
   const readMore = () => {
     markMessageRead(id).catch(() => undefined);
     if (details === DetailsKind.outside) {
-      void openOutside(detailsConfig?.url);
+      openInSystem(detailsConfig?.url);
       return onEnd();
     }
     reportNotice(id, { status: 1 }).catch(() => undefined);

@@ -2,7 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 import { type ReactElement } from 'react';
 
 import { type ParticipationRecord } from '@/contract/rewards';
-import { showAddress } from '@/platform/browser';
+import { handToSystem } from '@/platform/browser';
 import {
   answering,
   front,
@@ -21,7 +21,7 @@ import { refreshHome } from '../refreshHome';
 import { HomePopups } from './HomePopups';
 import { INHomePopups } from './INHomePopups';
 
-jest.mock('@/platform/browser', () => ({ showAddress: jest.fn(async () => undefined) }));
+jest.mock('@/platform/browser', () => ({ handToSystem: jest.fn(async () => undefined) }));
 
 let service: Service;
 
@@ -279,12 +279,12 @@ describe('notices', () => {
     expect(requests('adv/update')[0].body).toEqual({ accountId: 13, status: 1 });
   });
 
-  it('"Read More" opens an address of the web', async () => {
+  it('"Read More" hands an address to the system', async () => {
     answer(check, [text(3, 'Snow', { details: 30000, detailsConfig: { url: 'https://a.b/' } })]);
     await start();
     answer(check, []);
     await press('Read More');
-    expect(showAddress).toHaveBeenCalledWith('https://a.b/');
+    expect(handToSystem).toHaveBeenCalledWith('https://a.b/');
     expect(requests('').map(({ path }) => path.replace('account/13/', ''))).toEqual([
       check,
       'message/read-status/update',

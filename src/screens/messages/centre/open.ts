@@ -25,7 +25,7 @@ export function openNotification(message: Message) {
   const { details, detailsConfig } = message.notification ?? {};
   if (details !== null && details !== DetailsKind.outside) return openMessage(message);
   markRead(message);
-  if (details) openInSystem(detailsConfig?.url?.trim() ?? '');
+  if (details) openInSystem(detailsConfig?.url);
 }
 
 /** Nobody waits for it. After a failure the mark stays, and goes at the next opening. */
