@@ -7,10 +7,14 @@ export interface RecentPhoto {
 /** The device's newest photos, the newest first. Where there are none to list, `pickPhoto` is left. */
 export async function recentPhotos(count = 50): Promise<RecentPhoto[] | 'refused'> {
   // Here, so that the pages beside a picker don't depend on the library.
-  const { AssetField, MediaType, Query, requestPermissionsAsync } =
+  const { AssetField, getPermissionsAsync, MediaType, Query, requestPermissionsAsync } =
     await import('expo-media-library');
-  const permission = await requestPermissionsAsync(false, ['photo']).catch(() => undefined);
-  if (!permission?.granted) return 'refused';
+  // This throws on Android where the manifest lacks READ_MEDIA_IMAGES (expo-media-library,
+  // SystemPermissionsDelegate.kt). The user has refused nothing then, and the settings wouldn't help.
+  const before = await getPermissionsAsync(false, ['photo']).catch(() => undefined);
+  if (!before) return [];
+  const permission = await requestPermissionsAsync(false, ['photo']).catch(() => before);
+  if (!permission.granted) return 'refused';
   const assets = await new Query()
     .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
     .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
