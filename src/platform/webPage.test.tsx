@@ -82,7 +82,7 @@ test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
     const getsNewView = (time: number) => {
       const view = screen.getByLabelText('Mall');
       now.mockReturnValue(time);
-      act(() => view.props[event]());
+      act(() => void view.props[event]());
       return screen.getByLabelText('Mall') !== view;
     };
     expect([getsNewView(60_000), getsNewView(120_000)]).toEqual([true, true]);
