@@ -2,6 +2,8 @@ import { type Context } from 'hono';
 
 import { type Envelope } from '@/contract/envelope';
 
+import { withMarketTimes } from './time';
+
 /** A sentence for the user, at least in English. */
 export type Words =
   string | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
@@ -21,7 +23,12 @@ export class Refusal extends Error {
 export const invalid = (words: Words) => new Refusal(1001, words);
 
 export const reply = <T>(c: Context, data: T) =>
-  c.json<Envelope<T>>({ code: 0, success: true, data, message: 'success' });
+  c.json<Envelope<T>>({
+    code: 0,
+    success: true,
+    data: withMarketTimes(c, data),
+    message: 'success',
+  });
 
 /** In the language of the request. */
 export function inLanguage(c: Context, words: Words): string {

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 
 import { type CaseType } from '@/contract/filing';
-import { type Id } from '@/contract/read';
+import { type Id, type Timestamp } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { sameId } from '@/services/sameId';
@@ -14,7 +14,7 @@ import { Touchable } from './Touchable';
 
 /** A warranty programme as a tyre has it. */
 export interface OfferedProgram extends CaseType {
-  validUntil?: string;
+  validUntil?: Timestamp;
 }
 
 interface Props<Program> {

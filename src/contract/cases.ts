@@ -1,5 +1,16 @@
 import { CaseRetailer, RegisteredTyre, tyreFields } from './filing';
-import { id, type Id, list, number, optional, orElse, type Read, record, text } from './read';
+import {
+  id,
+  type Id,
+  list,
+  number,
+  optional,
+  orElse,
+  type Read,
+  record,
+  text,
+  timestamp,
+} from './read';
 
 /** Warranty cases once they are filed. Paths stand below `account/{accountId}/`. */
 
@@ -29,8 +40,8 @@ export const CustomerCase = record({
   /** A `CaseStatus`, as the retailer sees it and as the owner does. */
   status: orElse(number, CaseStatus.UNKNOWN),
   statusInCustomerView: orElse(number, CaseStatus.UNKNOWN),
-  createdAt: optional(text),
-  expiresAt: optional(text),
+  createdAt: optional(timestamp),
+  expiresAt: optional(timestamp),
   plateNumber: optional(text),
   customerId: optional(id),
   customerName: optional(text),
@@ -54,7 +65,7 @@ export interface StoreCaseFilter {
 
 const told = {
   status: optional(number),
-  createdAt: optional(text),
+  createdAt: optional(timestamp),
   plateNumber: optional(text),
   phone: optional(text),
   /** What the approver has to say. */
@@ -83,7 +94,7 @@ export type CaseDetails = Read<typeof CaseDetails>;
 export const CaseOfTyre = record({
   ...told,
   customerName: optional(text),
-  expiresAt: optional(text),
+  expiresAt: optional(timestamp),
   registrationItem: orElse(record(tyreFields), {}),
 });
 export type CaseOfTyre = Read<typeof CaseOfTyre>;
@@ -115,8 +126,8 @@ export const OwnerCaseDetails = record({
   caseNumber: text,
   statusInCustomerView: optional(number),
   ochComplaintNumber: optional(text),
-  createdAt: optional(text),
-  expiresAt: optional(text),
+  createdAt: optional(timestamp),
+  expiresAt: optional(timestamp),
   vehicle: optional(record({ plateNumber: optional(text) })),
   operatorType: optional(text),
   retailerSubAccount: optional(record({ name: optional(text), displayName: optional(text) })),

@@ -11,6 +11,7 @@ import {
   type Read,
   record,
   text,
+  timestamp,
   withTheRest,
 } from './read';
 
@@ -40,7 +41,7 @@ export const TyreProgramme = record({
   programId: optional(id),
   name: orElse(anyText, ''),
   type: optional(text),
-  expiredAt: optional(text),
+  expiredAt: optional(timestamp),
   expired: optional(flag),
   /** 3 and 7: it can no longer be used. */
   status: optional(number),
@@ -126,7 +127,7 @@ export const FiledCase = record({
   id: optional(id),
   caseNumber: text,
   /** Until when a retailer can validate it. */
-  expiresAt: optional(text),
+  expiresAt: optional(timestamp),
   customerId: optional(id),
   registrationId: optional(id),
   registrationItemId: optional(id),

@@ -14,6 +14,7 @@ import {
   type Reader,
   record,
   text,
+  timestamp,
   turned,
 } from './read';
 import { type Role } from './session';
@@ -85,7 +86,7 @@ const cardFields = {
 export const Message = record({
   id,
   ...cardFields,
-  createDate: optional(id),
+  createDate: optional(timestamp),
   readStatus: optional(flag),
   templateType: optional(number),
   /** By its kind: a conversation, the record of a coupon, or a request for evidence. */
@@ -116,7 +117,7 @@ const joined = turned(orElse(anyText, ''), (all) =>
 export const ThreadEntry = record({
   content: orElse(anyText, ''),
   contentImages: joined,
-  createdAt: optional(id),
+  createdAt: optional(timestamp),
   /** Who of the programme's people wrote it. */
   userId: optional(id),
 });

@@ -14,6 +14,7 @@ import {
   type Read,
   record,
   text,
+  timestamp,
   turned,
   withTheRest,
 } from './read';
@@ -45,7 +46,7 @@ export const NormalWarrantyCase = record({
   ochComplaintNumber: optional(text),
   /** A `CaseStatus`. */
   status: optional(number),
-  createdAt: optional(text),
+  createdAt: optional(timestamp),
   /** As it was filed; `customer` has the name that is on record. */
   customerName: optional(text),
   phone: optional(text),

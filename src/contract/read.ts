@@ -45,6 +45,12 @@ export type Id = number | string;
 export const id: Reader<Id> = (value, manner) =>
   typeof value === 'string' ? text(value, manner) : number(value, manner);
 
+/** A point in time: milliseconds since 1970, or a text. `services/dates` parses and formats both. */
+export type Timestamp = number | string;
+
+export const timestamp: Reader<Timestamp> = (value, manner) =>
+  typeof value === 'number' ? number(value, manner) : text(value, manner);
+
 export const flag: Reader<boolean> = (value, manner) => {
   if (typeof value === 'boolean') return value;
   if (manner === 'lenient') {

@@ -11,6 +11,7 @@ import {
   type Read,
   record,
   text,
+  timestamp,
 } from './read';
 import { type Role } from './session';
 
@@ -264,8 +265,8 @@ export type DraftRow = Read<typeof DraftRow>;
 
 /** An entry of GET `customer/warrantly/plans?itemId=`. */
 export const WarrantyPlan = record({
-  name: text,
-  expireDate: orElse(text, ''),
+  name: orElse(text, ''),
+  expireDate: optional(timestamp),
   type: optional(text),
 });
 export type WarrantyPlan = Read<typeof WarrantyPlan>;

@@ -1,5 +1,16 @@
 import { FormConfig, type FormValues } from './forms';
-import { flag, type Id, json, list, number, optional, type Read, record, text } from './read';
+import {
+  flag,
+  type Id,
+  json,
+  list,
+  number,
+  optional,
+  type Read,
+  record,
+  text,
+  type Timestamp,
+} from './read';
 
 /** Campaigns, what customers win in them, and invitations. Paths stand below `account/{accountId}/`. */
 
@@ -157,7 +168,7 @@ export type CouponDetails = Read<typeof CouponDetails>;
 /** What a coupon's page needs of the message that opens it. */
 export interface CouponMessage {
   title?: string;
-  createDate?: string | number;
+  createDate?: Timestamp;
   /** The status that it announces. */
   messageType?: Id;
   /** The `recordId` of the coupon's details. */

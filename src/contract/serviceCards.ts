@@ -1,6 +1,5 @@
 import {
   anyText,
-  either,
   id,
   json,
   list,
@@ -10,6 +9,7 @@ import {
   type Read,
   record,
   text,
+  timestamp,
 } from './read';
 
 /** Service cards. Paths stand below `account/{accountId}/`. */
@@ -74,8 +74,8 @@ const card = {
   titleSnapshot: orElse(anyText, ''),
   status: optional(number),
   /** "yyyy-mm-dd", perhaps with a time behind a blank. */
-  effectiveDate: optional(text),
-  expiration: optional(text),
+  effectiveDate: optional(timestamp),
+  expiration: optional(timestamp),
   times: orElse(number, 0),
   used: orElse(number, 0),
 };
@@ -116,7 +116,7 @@ export type CardRetailer = Read<typeof CardRetailer>;
 /** GET `service-card/used-log?instanceId=` answers one page with all of a card's uses. */
 export const CardUse = record({
   verifiedName: optional(text),
-  verifiedAt: optional(either(number, text)),
+  verifiedAt: optional(timestamp),
 });
 export type CardUse = Read<typeof CardUse>;
 

@@ -10,6 +10,7 @@ import {
   type Reader,
   record,
   text,
+  timestamp,
   withTheRest,
 } from './read';
 
@@ -42,7 +43,7 @@ export const Customer = record({
   postalCode: optional(text),
   gender: optional(text),
   birthYear: optional(text),
-  birthDay: optional(text),
+  birthDay: optional(timestamp),
   avatar: optional(text),
   /** KR: for how long the personal information may be kept. */
   expirationType: optional(number),

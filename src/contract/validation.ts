@@ -14,6 +14,7 @@ import {
   type Read,
   record,
   text,
+  timestamp,
 } from './read';
 import { Role } from './session';
 
@@ -40,7 +41,7 @@ export const CaseToValidate = record({
   minTreadDepth: optional(number),
   /** The programmes under which it may be validated. */
   ctripList: optional(
-    list(record({ paramId: id, expires: optional(flag), expiredAt: optional(text) })),
+    list(record({ paramId: id, expires: optional(flag), expiredAt: optional(timestamp) })),
   ),
   defaultCaseEvidences,
 });

@@ -35,7 +35,7 @@ const words = {
   failure: 'common.error_messages.default',
 } satisfies Record<string, TextKey>;
 
-const hazard = { name: 'Road Hazard', expireDate: '2025-03-07T04:00:00.000Z' };
+const hazard = { name: 'Road Hazard', expireDate: new Date(2025, 2, 7).getTime() };
 const [usual, kr, tw] = ['RegisterSuccess', 'KRRegisterSuccess', 'TWRegisterSuccess'] as const;
 
 const cases: [string, Page, Answers, Words[], keyof typeof images][] = [

@@ -1,9 +1,12 @@
+import { type Timestamp } from '@/contract/read';
 import { type ServiceCardInstance } from '@/contract/serviceCards';
 import { type Texts, type Translate } from '@/i18n/useTexts';
+import { formatDate } from '@/services/dates';
 
 /** A card's days are the same everywhere, so their digits are only put in another order. */
-function formatUTCDate(t: Translate, date?: string): string {
+function formatUTCDate(t: Translate, date?: Timestamp): string {
   if (!date) return t('common.default_unknown');
+  if (typeof date === 'number') return formatDate(date, 'day/mon/year');
   return date.split(/[ T]/)[0].split('-').reverse().join('/');
 }
 

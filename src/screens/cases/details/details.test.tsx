@@ -115,6 +115,7 @@ describe('an owner’s case', () => {
     const call = jest.spyOn(browser, 'handToSystem').mockResolvedValue();
     await openScreen('ConsumerCaseDetails', { ...opening, market: 'KR' });
     expect(texts(/^(Completed|DOT .*)$/)).toEqual(['Completed', 'DOT MV1T2055']);
+    expect(texts(/^(.*Submission Date|Valid Period): 20\d\d\/\d\d\/\d\d$/i)).toHaveLength(2);
     expect([shows(/^Operator: ./), shows(t('select_retailer_reminder'))]).toEqual([true, true]);
     await press(/\d/, 'link');
     expect(call).toHaveBeenCalledWith(expect.stringMatching(/^tel:\+?\d+$/));

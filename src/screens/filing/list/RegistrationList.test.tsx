@@ -112,6 +112,7 @@ test.each<[RouteName, 'retailer' | 'customer', string[], (string | RegExp)[]]>([
   if (/^(IN|JP)/.test(route)) await press('Front Left', 'checkbox');
   expect(lines.filter((line) => !shows(line))).toEqual([]);
   expect(absent.filter((line) => shows(line))).toEqual([]);
+  expect(shows(/Valid until: 20\d\d\/\d\d\/\d\d/)).toBe(true);
 });
 
 test('a retailer who has left sees buttons that do nothing, and can still open his drafts', async () => {

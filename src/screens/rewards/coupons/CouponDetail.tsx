@@ -31,7 +31,9 @@ export default function CouponDetail({ route, codesOnly }: Props) {
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        <Text style={styles.date}>{codesOnly ? createDate : formatMoment(createDate)}</Text>
+        <Text style={styles.date}>
+          {codesOnly && typeof createDate === 'string' ? createDate : formatMoment(createDate)}
+        </Text>
       </View>
       <Loaded asked={asked} tellsIfStale>
         {(details) => {

@@ -43,7 +43,7 @@ export function UsageLog({ log, used }: Props) {
                 <Text style={styles.fact}>{`Verified Name: ${verifiedName}`}</Text>
                 <Text
                   style={styles.fact}
-                >{`Verified At: ${formatVerifiedDate(verifiedAt) || t('common.default_unknown')}`}</Text>
+                >{`Verified At: ${formatDate(verifiedAt, 'day/mon/year') || t('common.default_unknown')}`}</Text>
               </Card>
             ))
           }
@@ -52,10 +52,6 @@ export function UsageLog({ log, used }: Props) {
     </View>
   );
 }
-
-/** Not every device reads a blank between day and time. */
-const formatVerifiedDate = (at: CardUse['verifiedAt']) =>
-  formatDate(typeof at === 'string' ? at.replace(/^([\d-]{10}) /, '$1T') : at, 'day/mon/year');
 
 const styles = StyleSheet.create({
   log: { gap: hp(8), marginVertical: -hp(8) },
