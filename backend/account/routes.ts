@@ -10,7 +10,7 @@ import { deviceFields } from '@/contract/device';
 import { type Role } from '@/contract/session';
 import { type BindMobileRequest } from '@/contract/signin';
 
-import { anyText, body, flag, number, optional, query, type Reader, text } from '../read';
+import { anyText, body, flag, id, number, optional, query, type Reader, text } from '../read';
 import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
 import { checkEmail, ownRecord, unknownPerson, type User, users } from '../shared/people';
@@ -55,7 +55,7 @@ const customers = new Hono<SignedIn>()
       postalCode: erasable,
       city: erasable,
       address: erasable,
-      expirationType: optional(number),
+      expirationType: optional(id),
       gender: optional(number),
       birthYear: optional(number),
     });

@@ -44,9 +44,9 @@ const profileForm = (needsVehicle: boolean): ProfileFormItem[] => [
 ];
 
 const retentionPeriods = [
-  { code: 1, desc: '1년' },
-  { code: 3, desc: '3년' },
-  { code: 5, desc: '5년' },
+  { code: '01', desc: '1년' },
+  { code: '03', desc: '3년' },
+  { code: '05', desc: '5년' },
 ];
 
 export const accountSettings = (market: Market) =>

@@ -1,5 +1,6 @@
 import {
   anyText,
+  type Id,
   list,
   number,
   optional,
@@ -125,7 +126,7 @@ export interface CustomerUpdate {
   city?: string;
   address?: string;
   /** KR: for how long the personal information may be kept. */
-  expirationType?: number;
+  expirationType?: Id;
   /** TW. */
   gender?: number;
   birthYear?: number;

@@ -2,6 +2,7 @@ import {
   anyText,
   either,
   flag,
+  id,
   number,
   oneOf,
   optional,
@@ -46,7 +47,7 @@ export const Customer = record({
   birthDay: optional(timestamp),
   avatar: optional(text),
   /** KR: for how long the personal information may be kept. */
-  expirationType: optional(number),
+  expirationType: optional(id),
   /** Without it a stored login can't be used: the market's profile form comes first. */
   isCompleteProfile: optional(flag),
   localLanguage: optional(LanguageReference),

@@ -2,6 +2,7 @@ import {
   anyText,
   either,
   flag,
+  id,
   list,
   number,
   oneOf,
@@ -88,7 +89,7 @@ const types = {
   /** The ids of the campaigns in progress. */
   campaign_setting: record({ campaign: optional(list(number)) }),
   /** KR: for how long a customer's personal information may be kept. */
-  user_setting: record({ expiration_type: optional(list(record({ code: number, desc: text }))) }),
+  user_setting: record({ expiration_type: optional(list(record({ code: id, desc: text }))) }),
   display_name_setting: record({ use_display_name: onOff }),
   registration_validation: RegistrationValidation,
   product_validation: ProductValidation,

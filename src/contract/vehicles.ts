@@ -92,7 +92,7 @@ export const ProfileFacts = record({
   postalCode: optional(anyText),
   city: optional(anyText),
   /** KR: the code of a retention period. */
-  expirationType: optional(number),
+  expirationType: optional(id),
   birthYear: optional(number),
   /** yyyy-mm-dd */
   birthDay: optional(text),

@@ -1,4 +1,5 @@
 import { retentionPeriods } from '@/api/account';
+import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
 
@@ -10,8 +11,8 @@ export const useRetentionPeriods = (enabled = true) => useQuery(enabled && reten
 
 interface Props extends PickerProps {
   /** The period's code, as requests carry it in `expirationType`. */
-  value?: number | null;
-  onChange: (expirationType: number) => void;
+  value?: Id | null;
+  onChange: (expirationType: Id) => void;
 }
 
 /** Its name for a form's rules is `expirationType`. */

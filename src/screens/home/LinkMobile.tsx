@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { linkMobile } from '@/api/account';
 import { MobileField } from '@/components/forms/personFields';
 import { showWrongCode } from '@/components/smsCode/proof';
+import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -48,7 +49,7 @@ export default function LinkMobile({ open, onClose }: Props) {
   const [name, setName] = useState('');
   const [email, setEmail] = useState('');
   const [phone, setPhone] = useState('');
-  const [period, setPeriod] = useState<number>();
+  const [period, setPeriod] = useState<Id>();
   const sms = useSmsCode(flow, phone);
   const asksPeriod = market().asksConsentPeriod;
   const periods = useRetentionPeriods(open && asksPeriod);

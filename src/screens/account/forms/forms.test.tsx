@@ -137,7 +137,7 @@ describe('own data', () => {
     await press('3년', 'radio');
     await press('Done');
     expect(seededUser(programme, 'customer').customer).toMatchObject({
-      expirationType: 3,
+      expirationType: '03',
       postalCode: '04524',
     });
   });

@@ -1,4 +1,5 @@
 import { filled, must, type Rules } from '@/components/forms/rules';
+import { type Id } from '@/contract/read';
 import { digits, isEmail, isMobile, isPostalCode } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
@@ -13,7 +14,7 @@ export interface Entries {
   address?: string;
   gender?: number | string;
   birthYear?: number | string;
-  expirationType?: number;
+  expirationType?: Id;
 }
 
 /** A form as its rules see it. */

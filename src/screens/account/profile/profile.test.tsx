@@ -110,7 +110,7 @@ test.each<Person>(['customer', 'retailer', 'employee'])(
     const { programme, fail } = await openTab({ market: 'KR', as, settings: noMall });
     const user = seededUser(programme, as);
     const record = user.retailerSubAccount ?? user.retailer ?? user.customer;
-    const before = { ...Object.assign(record!, { expirationType: 3 }) };
+    const before = { ...Object.assign(record!, { expirationType: '03' }) };
 
     fail(refusing('/update', 1, 'Not now.', 1));
     await press(label('changePicture'));

@@ -109,7 +109,7 @@ test.each<[Market, Typed, object, object | null]>([
   [
     'KR',
     { ...ann, plate: ['55마5555'], ...car, period: '3년', invitation: 'FRIEND88' },
-    { expirationType: 3, inviteCode: 'FRIEND88' },
+    { expirationType: '03', inviteCode: 'FRIEND88' },
     { plateNumber: '55마5555', categoryId: null },
   ],
   ['MY', { ...ann, make: 'Brisko' }, { inviteCode: '' }, null],
