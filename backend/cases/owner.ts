@@ -4,7 +4,7 @@ import { type OwnerCaseDetails, type OwnerCaseFilter } from '@/contract/cases';
 import { type PlateRow } from '@/contract/filing';
 
 import { type Case, casesOf } from '../filing/cases';
-import { caseRecord, retailerRecord, tyreRecord } from '../filing/replyRecords';
+import { caseRecord, retailerContact, tyreFacts, tyreRecord } from '../filing/replyRecords';
 import { body, id, list, nullable, number, oneOf, optional, query } from '../read';
 import { pageOf, replyPage } from '../shared/paging';
 import { users } from '../shared/people';
@@ -41,8 +41,8 @@ export const ownerRoutes = new Hono<SignedIn>()
       vehicle: { plateNumber: tyre.registration.vehicle?.plateNumber },
       operatorType,
       retailerSubAccount: employee && { name: employee.name, displayName: employee.displayName },
-      registrationItem: tyreRecord(programme, tyre),
-      retailer: retailerRecord(programme, one.retailerId),
+      registrationItem: tyreFacts(tyreRecord(programme, tyre)),
+      retailer: retailerContact(programme, one.retailerId),
     });
   });
 

@@ -6,9 +6,10 @@ import {
   type CaseType,
   type FiledCase,
   type RegisteredTyre,
+  tyreFields,
   type TyreProgramme,
 } from '@/contract/filing';
-import { type Id } from '@/contract/read';
+import { type Id, record } from '@/contract/read';
 
 import { retailers } from '../locator/retailers';
 import { type Cover, type Tyre } from '../registration/registrations';
@@ -48,6 +49,9 @@ export function tyreRecord(programme: Programme, tyre: Tyre): RegisteredTyre {
   };
 }
 
+/** The tyre inside a case has no id, status or owner of its own. */
+export const tyreFacts = (tyre: RegisteredTyre) => record(tyreFields)(tyre, 'lenient');
+
 const asText = (value?: Id | null) => value?.toString();
 
 const coverRecord = (tyre: Tyre, { warranty, expiredAt, usedUp }: Cover): TyreProgramme => ({
@@ -63,8 +67,15 @@ const coverRecord = (tyre: Tyre, { warranty, expiredAt, usedUp }: Cover): TyrePr
 export const retailerById = (programme: Programme, id: Id) =>
   retailers(programme).find((shop) => shop.id === Number(id));
 
-export const retailerRecord = (programme: Programme, id: Id): CaseRetailer | undefined =>
-  retailerById(programme, id);
+function retailerRecord(programme: Programme, id: Id): CaseRetailer | undefined {
+  const shop = retailerById(programme, id);
+  return shop && { id: shop.id, retailerId: shop.retailerId, ...retailerContact(programme, id) };
+}
+
+export function retailerContact(programme: Programme, id: Id) {
+  const { name, displayName, address1, city, ralloMobile } = retailerById(programme, id) ?? {};
+  return { name, displayName, address1, city, ralloMobile };
+}
 
 export const caseTypeRecord = (c: Context, warranty: Warranty): CaseType => ({
   id: warranty.id,
@@ -86,6 +97,8 @@ export const filedRecord = ({ id, caseNumber, expiresAt, tyre }: Case): FiledCas
 export function caseRecord(programme: Programme, one: Case): CustomerCase {
   const { id, caseNumber, ochComplaintNumber, status, createdAt, expiresAt, warranty, tyre } = one;
   const { customer, vehicle } = tyre.registration;
+  const registered = tyreRecord(programme, tyre);
+  const { invoiceNumber, brandName, programs } = registered;
   return {
     id,
     caseNumber,
@@ -99,6 +112,6 @@ export function caseRecord(programme: Programme, one: Case): CustomerCase {
     customerName: customer.name,
     phone: customer.phone,
     program: warranty && { id: warranty.id, type: warranty.type },
-    registrationItem: tyreRecord(programme, tyre),
+    registrationItem: { ...tyreFacts(registered), invoiceNumber, brandName, programs },
   };
 }

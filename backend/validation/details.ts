@@ -5,7 +5,7 @@ import { type CaseToValidate, type TyreToValidate } from '@/contract/validation'
 import { findingsOf } from '../cases/findings';
 import { examplePicture } from '../evidence/rules';
 import { type Case, casesByNumber } from '../filing/cases';
-import { caseRecord, caseTypeRecord, tyreRecord } from '../filing/replyRecords';
+import { caseRecord, caseTypeRecord, tyreFacts, tyreRecord } from '../filing/replyRecords';
 import { oneOf, query, text } from '../read';
 import { isUsable } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
@@ -70,19 +70,20 @@ function detailsOf(c: Context<SignedIn>, one: Case) {
 }
 
 function tyreRowOf(c: Context<SignedIn>, one: Case) {
+  const { expiresAt: validPeriod, ...ofCase } = caseRecord(c.var.programme, one);
+  const tyre = tyreRecord(c.var.programme, one.tyre);
+  const { customerId, retailerId } = tyre;
+  const { ochComment } = findingsOf(c, one);
+  const registrationItem = { ...tyreFacts(tyre), customerId, retailerId, validPeriod, ochComment };
   const toValidate: TyreToValidate = {
     id: one.id,
     programId: one.warranty?.id,
     programeName: one.warranty?.name,
     validated: one.dotValidated ?? false,
-    registrationItem: tyreRecord(c.var.programme, one.tyre),
+    registrationItem,
     defaultCaseEvidences: photosOnFile(c, one),
   };
-  return {
-    ...toValidate,
-    ...caseRecord(c.var.programme, one),
-    ochComment: findingsOf(c, one).ochComment,
-  };
+  return { ...ofCase, ...toValidate };
 }
 
 /** Those of the registration. One of the examples has an odometer's, to show what becomes of it. */

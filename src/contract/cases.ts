@@ -1,4 +1,4 @@
-import { CaseRetailer, RegisteredTyre, tyreFields } from './filing';
+import { RegisteredTyre, RetailerContact, tyreFields } from './filing';
 import {
   id,
   type Id,
@@ -31,7 +31,9 @@ export enum CaseStatus {
   UNKNOWN = 999,
 }
 
-/** A case as the lists have it. */
+const { programs, invoiceNumber, brandName } = RegisteredTyre.fields;
+
+/** A case as the lists have it. Its tyre need not have an id. */
 export const CustomerCase = record({
   id,
   /** Eight digits; what the case's QR code says. */
@@ -46,8 +48,8 @@ export const CustomerCase = record({
   customerId: optional(id),
   customerName: optional(text),
   phone: optional(text),
-  program: optional(record({ id, type: optional(text) })),
-  registrationItem: optional(RegisteredTyre),
+  program: optional(record({ id: optional(id), type: optional(text) })),
+  registrationItem: optional(record({ ...tyreFields, programs, invoiceNumber, brandName })),
 });
 export type CustomerCase = Read<typeof CustomerCase>;
 
@@ -95,7 +97,11 @@ export const CaseOfTyre = record({
   ...told,
   customerName: optional(text),
   expiresAt: optional(timestamp),
-  registrationItem: orElse(record(tyreFields), {}),
+  /** The service may put the case's comment and the end of its validity here instead. */
+  registrationItem: orElse(
+    record({ ...tyreFields, ochComment: optional(text), validPeriod: optional(timestamp) }),
+    {},
+  ),
 });
 export type CaseOfTyre = Read<typeof CaseOfTyre>;
 
@@ -132,6 +138,6 @@ export const OwnerCaseDetails = record({
   operatorType: optional(text),
   retailerSubAccount: optional(record({ name: optional(text), displayName: optional(text) })),
   registrationItem: orElse(record(tyreFields), {}),
-  retailer: optional(CaseRetailer),
+  retailer: optional(RetailerContact),
 });
 export type OwnerCaseDetails = Read<typeof OwnerCaseDetails>;

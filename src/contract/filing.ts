@@ -58,11 +58,8 @@ export const CaseType = record({
 });
 export type CaseType = Read<typeof CaseType>;
 
-/** The store at which a tyre was registered or a case is filed. */
-export const CaseRetailer = record({
-  id,
-  /** The dealer number. */
-  retailerId: optional(text),
+/** What a case's page shows of its store. */
+export const RetailerContact = record({
   name: optional(text),
   displayName: optional(text),
   address1: optional(text),
@@ -70,6 +67,15 @@ export const CaseRetailer = record({
   postalCode: optional(text),
   telPhone: optional(text),
   ralloMobile: optional(text),
+});
+export type RetailerContact = Read<typeof RetailerContact>;
+
+/** The store at which a tyre was registered or a case is filed. */
+export const CaseRetailer = record({
+  id,
+  /** The dealer number. */
+  retailerId: optional(text),
+  ...RetailerContact.fields,
 });
 export type CaseRetailer = Read<typeof CaseRetailer>;
 
@@ -88,7 +94,7 @@ export const tyreFields = {
   wheelPostion: optional(number),
 };
 
-/** A tyre of a registration: an entry of the lists of items, and a case's `registrationItem`. */
+/** A tyre of a registration: an entry of the lists of items. */
 export const RegisteredTyre = record({
   ...tyreFields,
   id,

@@ -37,9 +37,9 @@ export const VehicleFacts = record({
 });
 export type VehicleFacts = Read<typeof VehicleFacts>;
 
-/** An entry of GET `retailer/car/details?plateNumber=`: a vehicle on file, with its owner. */
+/** An entry of GET `retailer/car/details?plateNumber=`: a vehicle on file, with its owner if it has one. */
 export const VehicleOnFile = record({
-  customerId: id,
+  customerId: optional(id),
   customerName: optional(text),
   phone: optional(text),
   customerVehiclesId: optional(id),

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { type CaseRetailer } from '@/contract/filing';
+import { type RetailerContact } from '@/contract/filing';
 
 import { Card } from '../Card';
 import { Icon } from '../Icon';
@@ -10,7 +10,7 @@ import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 
 interface Props {
-  retailer: CaseRetailer;
+  retailer: RetailerContact;
   /** With it the store's number has a line, which can be pressed. */
   onCall?: (number: string) => void;
 }

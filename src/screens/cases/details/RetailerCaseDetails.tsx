@@ -86,11 +86,11 @@ function AllTyres({ params, market }: Props) {
           <Section title={t('case_details.tyre_info')}>
             <TyreFactsDiagram tyres={tyres.map((tyre) => tyre.registrationItem)} />
           </Section>
-          <Comments text={tyres[0].ochComment} />
+          <Comments text={tyres[0].ochComment ?? tyres[0].registrationItem.ochComment} />
           <CaseCode
             small
             caseNumber={params.caseNumber}
-            validUntil={formatDay(tyres[0].expiresAt)}
+            validUntil={formatDay(tyres[0].expiresAt ?? tyres[0].registrationItem.validPeriod)}
           />
         </>
       )}

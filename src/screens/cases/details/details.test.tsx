@@ -127,7 +127,7 @@ describe('an owner’s case', () => {
       faults: [answering('case/detail', {}, 1)],
     });
     expect(codes()).toEqual([]);
-    fail(answering('case/detail', { caseNumber: 91004002, retailer: { id: 1, name: 'Shop' } }));
+    fail(answering('case/detail', { caseNumber: 91004002, retailer: { name: 'Shop' } }));
     await press('Try again');
     expect([codes().length, shows('Shop'), screen.queryByRole('link')]).toEqual([1, true, null]);
   });

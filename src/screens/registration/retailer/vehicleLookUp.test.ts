@@ -1,5 +1,5 @@
 import { type Market } from '@/services/marketTable';
-import { startService, unreachable } from '@/testing/service';
+import { answering, startService, unreachable } from '@/testing/service';
 
 import { retailerWizards } from './markets';
 import { noVehicle, type RetailerRecords, retailerRecords } from './retailerRecords';
@@ -20,6 +20,16 @@ async function wizard(market: Market, stored: Partial<RetailerRecords> = {}) {
   };
   return { ...service, records, lookUp, type };
 }
+
+test('a vehicle on file is taken without its owner too', async () => {
+  const { records, type, fail } = await wizard('AU');
+  fail(answering(details, [{ customerId: null, customerVehiclesId: 7, manufacturerId: 10 }]));
+  await type('ABC12D');
+  expect(records.get()).toMatchObject({
+    vehicle: { brandId: 10 },
+    customer: { customerVehiclesId: 7, name: '' },
+  });
+});
 
 test('a known plate brings its vehicle and owner; another plate takes them away at once', async () => {
   const { records, type, lookUp, fail, sent } = await wizard('AU');
