@@ -56,10 +56,12 @@ export const signInRoutes = new Hono<Open>()
     const { programme } = c.var;
     const { identity } = await checkIdentity(c, identityFields);
     const user = userOfIdentity(programme, identity);
-    return reply<BindCheckReply>(c, {
-      ...startSession(programme, user),
-      isIdentityBind: isBound(user),
-    });
+    return reply<BindCheckReply>(
+      c,
+      isBound(user)
+        ? { ...startSession(programme, user), isIdentityBind: true }
+        : { account: user.account, isIdentityBind: false },
+    );
   })
   .post('/account/credential/social/enroll', async (c) => {
     const { programme } = c.var;

@@ -114,7 +114,7 @@ describe('an Apple identity', () => {
   test('is bound once a mobile number is linked to it', async () => {
     const client = clientOf(createService(), 'JP');
     const first = await client.post<BindCheckReply>(check, request());
-    expect(first.data).toMatchObject({
+    expect(first.data).toEqual({
       isIdentityBind: false,
       account: { id: expect.any(Number) },
     });

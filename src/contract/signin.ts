@@ -1,6 +1,6 @@
 import { type DeviceDetails } from './device';
-import { flag, optional, orElse, type Reader, record, text } from './read';
-import { LoginRecord } from './session';
+import { flag, optional, orElse, type Read, record, text } from './read';
+import { Account } from './session';
 
 /** The app's own credentials go with every request that names a phone number. */
 export interface PhoneRequest {
@@ -58,12 +58,13 @@ export interface IdentityRequest extends Consents {
   identity: Identity;
 }
 
-export type BindCheckReply = LoginRecord & { isIdentityBind: boolean };
-
-export const BindCheckReply: Reader<BindCheckReply> = (value, manner) => ({
-  ...LoginRecord(value, manner),
-  ...record({ isIdentityBind: orElse(flag, false) })(value, manner),
+/** It may hold a whole `LoginRecord`, but need not: the enrolment that follows gives the session. */
+export const BindCheckReply = record({
+  isIdentityBind: orElse(flag, false),
+  account: optional(Account),
+  token: optional(text),
 });
+export type BindCheckReply = Read<typeof BindCheckReply>;
 
 /**
  * POST `account/credential/social/enroll`; the reply's data is a `LoginRecord`. An identity that is

@@ -16,6 +16,7 @@ import { currentScreen } from './navigation';
 import { Refusal } from './refusal';
 import {
   accountId,
+  credentials,
   login,
   onUserChange,
   storeAccountId,
@@ -172,7 +173,7 @@ function takeHandedOn(address: string): Promise<unknown> | undefined {
 }
 
 function sessionHeaders(): Record<string, string> {
-  const session = login();
+  const session = credentials();
   return {
     ...(session?.account?.id !== undefined && { AccountId: String(session.account.id) }),
     ...(session?.token && { Authorization: session.token }),

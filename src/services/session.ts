@@ -7,8 +7,12 @@ import { forgetTraces } from '@/platform/traces';
 
 import { clearStore, storedRecord } from './storage';
 
+type Credentials = Partial<Pick<LoginRecord, 'account' | 'token'>>;
+
 interface Session {
   login?: LoginRecord;
+  /** What an Apple sign-in has been given before it is finished. Nobody is signed in by it. */
+  pending?: Credentials;
   /** The version whose optional upgrade the user has closed. */
   ignoredVersion?: string;
 }
@@ -22,7 +26,14 @@ export const login = (): LoginRecord | undefined => useSession.getState().login;
 export const useLogin = (): LoginRecord | undefined => useSession((session) => session.login);
 
 /** Replaces the login record in memory; `saveLogin` makes it survive a restart. */
-export const setLogin = (record: LoginRecord | undefined) => useSession.setState({ login: record });
+export const setLogin = (record: LoginRecord | undefined) =>
+  useSession.setState({ login: record, pending: undefined });
+
+export const setPendingCredentials = (pending: Credentials | undefined) =>
+  useSession.setState({ pending });
+
+/** The account and the token that requests carry. */
+export const credentials = (): Credentials | undefined => login() ?? useSession.getState().pending;
 
 /** Calls back when somebody else, or nobody, is signed in. */
 export const onUserChange = (tell: () => void) =>
@@ -43,7 +54,7 @@ export const whoIsSignedIn = () => nameOf(login());
 const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idOf(record)].join();
 
 /** The account in every path of the service; 1 while there is none. */
-export const accountId = (): number => login()?.account?.id ?? 1;
+export const accountId = (): number => credentials()?.account?.id ?? 1;
 
 /** Some requests of an employee go to the account of his store. */
 export const storeAccountId = (): number => login()?.retailer?.accountId ?? 1;

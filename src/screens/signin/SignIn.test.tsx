@@ -2,6 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import { Platform } from 'react-native';
 
+import { enrolWithPhone } from '@/api/signin';
 import { t } from '@/i18n';
 import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
 import { type Market } from '@/services/marketTable';
@@ -18,7 +19,7 @@ import {
   type Service,
 } from '@/testing';
 
-import { bind } from '../../../backend/signin/identities';
+import { bind, userOfIdentity } from '../../../backend/signin/identities';
 import { seededUser } from '../../../backend/shared/people';
 import { type Role } from './roles';
 
@@ -239,6 +240,20 @@ describe('with an Apple account', () => {
     const { name, params } = front()!;
     expect(name).toBe('LinkMobile');
     expect(params).toMatchObject({ type: 'social_signin', userInfo: { userInfoId: user.id } });
+
+    const identity = { identityKey: 'Apple', identityValue: user.id };
+    const { account } = userOfIdentity(service.programme, identity);
+    const person = { name: 'Ann', email: 'a@b.au', phone: '812345678' };
+    const code = await service.client.codeFor(person.phone);
+    await enrolWithPhone(
+      identity,
+      { readCommunication: false, readPrivacyPolicy: true },
+      { ...person, code },
+    );
+    expect(service.sent('enroll')[0]).toMatchObject({
+      body: { accountId: account.id },
+      headers: { accountid: String(account.id) },
+    });
   });
 
   test('an identity with a number is signed in', async () => {

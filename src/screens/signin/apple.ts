@@ -5,7 +5,7 @@ import { signInWithApple } from '@/platform/appleSignIn';
 import { withLoading } from '@/services/loading';
 import { resetTo, rootNavigation } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
-import { setLogin } from '@/services/session';
+import { setLogin, setPendingCredentials } from '@/services/session';
 
 import { showSignInFailure } from './failures';
 
@@ -25,9 +25,11 @@ export const enterByApple = (consents: Consents): Promise<void> =>
       identityValue: user.id,
       identityToken: user.token,
     };
-    const data = await checkIdentity(identity, consents);
-    setLogin(data);
-    if (!data.isIdentityBind) {
+    // A token from an earlier attempt may have expired, and would get the check refused.
+    setPendingCredentials(undefined);
+    const { isIdentityBind, account, token } = await checkIdentity(identity, consents);
+    setPendingCredentials({ account, token });
+    if (!isIdentityBind) {
       return rootNavigation.navigate('LinkMobile', {
         type: 'social_signin',
         identity_type: 'Apple',
