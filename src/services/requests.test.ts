@@ -82,6 +82,8 @@ describe('a reply', () => {
     ['whose success counts', { code: 5, success: true }, 'success', []],
     ['whose code counts', { code: 0, success: false }, 'code', []],
     ['without the code that counts', { success: false }, 'code', 'refused'],
+    ['without the success that counts', { code: 5 }, 'success', 'refused'],
+    ['whose code alone is no success', { code: 0 }, 'success', 'unreadable'],
     ['without an envelope', [{ id: 1 }], 'bare', [{ id: 1 }]],
     ['that refuses a bare list', { code: 5, success: false }, 'bare', 'refused'],
   ])('%s', async (_, reply, by, expected) => {

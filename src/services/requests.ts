@@ -149,7 +149,9 @@ async function request<T>(
 
   const says = { success, code: code === undefined ? undefined : code === 0 };
   const verdicts = by === 'success' || by === 'code' ? [says[by]] : [says.success, says.code];
-  const refused = verdicts.includes(false) || (!verdicts.includes(true) && success === false);
+  // Where the field that counts is missing, the other one can refuse, but never accept.
+  const otherSaysNo = !verdicts.includes(true) && Object.values(says).includes(false);
+  const refused = verdicts.includes(false) || otherSaysNo;
   if (refused || status === 401) {
     throw new Refusal('refused', { code, words, data, sessionEnded: expired || denied });
   }
