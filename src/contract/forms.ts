@@ -30,7 +30,7 @@ export type FormRule = Read<typeof FormRule>;
 export type FormValue = string | number | boolean | null;
 
 export const FormOption = record({
-  value: either(id, anyText),
+  value: either(id, either(anyText, flag)),
   label: orElse(anyText, ''),
   imageUrl: optional(text),
   imageUrls: optional(list(text)),

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { type FormConfig, type FormValues } from '@/contract/forms';
+import { FormConfig, type FormValues } from '@/contract/forms';
 
 import { DynamicForm } from './DynamicForm';
 
@@ -60,6 +60,20 @@ it('sends all answers once they keep the rules, prefilled ones included', () => 
   press('Mug');
   press('Send');
   expect(send).toHaveBeenCalledWith({ code: 7, name: ' Ann ', gift: null });
+});
+
+it('offers and sends options whose values are true and false', () => {
+  const options = [
+    { value: true, label: 'Yes' },
+    { value: false, label: 'No' },
+  ];
+  const radio = { ...config.fields![1], options };
+  const select = { component: 'select', key: 'again', label: 'Again', options };
+  const read = FormConfig({ fields: [radio, select] }, 'lenient');
+  render(<DynamicForm config={read} values={{ again: false }} onChange={send} />);
+  expect(screen.getByRole('combobox')).toHaveTextContent('No');
+  press('Yes');
+  expect(send).toHaveBeenCalledWith({ again: false, gift: true });
 });
 
 it('says at a field that is left what is wrong with it', () => {

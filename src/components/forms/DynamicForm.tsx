@@ -91,17 +91,22 @@ function Field({ field, value, labelStyle, readOnly, onChange }: FieldProps) {
       ...row,
       placeholder,
       disabled: readOnly,
-      options: options.map((option) => ({ id: option.value, name: option.label })),
-      value: typeof value === 'boolean' ? undefined : { id: value },
+      // A picker's ids can't be true or false, so each option carries its value along.
+      options: options.map((option) => ({
+        ...option,
+        id: String(option.value),
+        name: option.label,
+      })),
+      value: { id: value?.toString() },
     };
     return field.pickerType === 'MarvekHalfPicker' ? (
-      <HalfPicker {...picker} onChange={({ id }) => onChange(id)} />
+      <HalfPicker {...picker} onChange={(option) => onChange(option.value)} />
     ) : (
       <SinglePicker
         {...picker}
         search={field.enaleSearch === true}
         searchPlaceholder={field.searchPlaceholder}
-        onChange={(option) => onChange(option?.id ?? null)}
+        onChange={(option) => onChange(option?.value ?? null)}
       />
     );
   }

@@ -34,7 +34,7 @@ function Options({ label, options, value, onChange, disabled, wide }: Props) {
         const pictures = wide ? (option.imageUrls ?? []) : [option.imageUrl];
         return (
           <Touchable
-            key={option.value}
+            key={String(option.value)}
             ref={index === 0 ? first : undefined}
             role="radio"
             label={option.label}
