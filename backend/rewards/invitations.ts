@@ -124,7 +124,7 @@ export const invitationRoutes = new Hono<SignedIn>()
       invitorId: number,
       campaignId: number,
     });
-    const invited = friendsOf(c.var.programme, checkInviter(c, invitorId, campaignId));
+    const invited = friendsOf(c.var.programme, checkInviter(c, invitorId, Number(campaignId)));
     return replyPage(c, invited, ({ name, avatar = '' }) => ({ inviteeName: name, avatar }));
   })
   .post('/account/:accountId/invite/validate', async (c) => {

@@ -10,7 +10,7 @@ import {
   RetailerProfile,
   type RetailerUpdate,
 } from '@/contract/account';
-import { anything, flag, type Id, list, optional, readOrNothing } from '@/contract/read';
+import { anything, flag, type Id, list, nullable, optional, readOrNothing } from '@/contract/read';
 import { type LoginRecord, RetailerSubAccount } from '@/contract/session';
 import { type BindMobileRequest, Bound, type ValidatePhoneRequest } from '@/contract/signin';
 import { deviceInfo } from '@/services/device';
@@ -18,7 +18,15 @@ import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
 import { asRefusal } from '@/services/refusal';
-import { accountId, login, saveLogin, setLogin, storeId, userId } from '@/services/session';
+import {
+  accountId,
+  login,
+  saveLogin,
+  setLogin,
+  storeId,
+  userId,
+  usersStore,
+} from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
 
@@ -177,8 +185,17 @@ export const bindMobile = action(
   { changes: ['profile'] },
 );
 
+const lastPoints = usersStore<PointsInfo>();
+
+/** A success without data changes nothing: the points stay as they were, empty at first. */
 export const pointsInfo = query(
-  () => post(inAccount`point/user/info`, {}, PointsInfo, { by: 'success' }),
+  async (): Promise<PointsInfo> => {
+    const points = await post(inAccount`point/user/info`, {}, nullable(PointsInfo), {
+      by: 'success',
+    });
+    if (points) lastPoints.setState(points, true);
+    return lastPoints.getState();
+  },
   { shows: ['points', 'registrations'], remembered: 'always' },
 );
 

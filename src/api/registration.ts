@@ -9,6 +9,7 @@ import {
   orElse,
   paged,
   record,
+  truthy,
 } from '@/contract/read';
 import {
   type CustomerDraft,
@@ -52,7 +53,7 @@ export const checkDisableTyreRegistration = query(
   () =>
     get(
       inAccount`customer/registrate/tyre/tyre-registration-disable/check?role=${login()?.role}`,
-      orElse(flag, false),
+      truthy,
     ),
   { fresh: anHour, storedAs: () => 'TYRE_REGISTRATION_DISABLE_CHECK' },
 );

@@ -1,14 +1,14 @@
 import { type FormValues } from '@/contract/forms';
 import {
   anything,
-  flag,
   type Id,
+  id,
   list,
   nullable,
-  number,
   optional,
   orElse,
   paged,
+  truthy,
 } from '@/contract/read';
 import { type RegisteredTyres } from '@/contract/registration';
 import {
@@ -49,14 +49,14 @@ import { readSettings } from './settings';
 // Campaigns
 
 /** None while that isn't known: the next visit of the home asks again. */
-export const campaignsInProgress = (): Promise<number[]> =>
+export const campaignsInProgress = (): Promise<Id[]> =>
   readSettings('campaign_setting').then(
     ({ campaign = [] }) => campaign,
     () => [],
   );
 
 /** What the customer has not been shown yet of a campaign. The service lists each of them once. */
-export const newRewards = (campaignId: number) =>
+export const newRewards = (campaignId: Id) =>
   post(
     inAccount`campaign/participate/records?customerId=${userId()}&campaignId=${campaignId}`,
     undefined,
@@ -72,7 +72,7 @@ const enter = action(
 );
 
 /** IN: enters the customer into a campaign. Nothing comes of one that doesn't take him. */
-export const participate = (campaignId: number): Promise<Participation | undefined> =>
+export const participate = (campaignId: Id): Promise<Participation | undefined> =>
   enter({ accountId: accountId(), campaignId, participatorId: userId() ?? 0 }).catch(
     (failure: unknown) => {
       if (isRefused(failure)) return undefined;
@@ -81,12 +81,16 @@ export const participate = (campaignId: number): Promise<Participation | undefin
   );
 
 /** Enters the customer of a new registration into every campaign in progress. Nobody waits for it. */
-export async function joinCampaigns({ accountId: owner, customerId, id }: RegisteredTyres) {
-  if (customerId === undefined || id === undefined) return;
+export async function joinCampaigns({
+  accountId: owner,
+  customerId,
+  id: registrationId,
+}: RegisteredTyres) {
+  if (customerId === undefined || registrationId === undefined) return;
   const entry = {
     accountId: owner ?? accountId(),
     participatorId: customerId,
-    registrationItemId: id,
+    registrationItemId: registrationId,
   };
   for (const campaignId of await campaignsInProgress()) {
     enter({ ...entry, campaignId }).catch(() => undefined);
@@ -179,14 +183,14 @@ export const useAddressSent = (couponId: number): boolean =>
 /** The id of the customer's own invitation campaign, while one is under way. */
 export const invitationCampaign = query(
   () =>
-    get(inAccount`invite/active/campaign/find?invitorId=${userId()}`, nullable(number)).catch(
+    get(inAccount`invite/active/campaign/find?invitorId=${userId()}`, nullable(id)).catch(
       ifRefused(null),
     ),
   { shows: ['invitations'], remembered: 'always' },
 );
 
 /** The customer's own code in a campaign, and what his card says. */
-export const invitation = query((campaignId: number) =>
+export const invitation = query((campaignId: Id) =>
   get(
     inAccount`invite/campaign/details/query?invitorId=${userId()}&campaignId=${campaignId}`,
     Invitation,
@@ -195,7 +199,7 @@ export const invitation = query((campaignId: number) =>
 
 /** The friends whom he has brought along. They have no id, and may share a name: their place counts. */
 export const invitees = pagedQuery(
-  async ({ page, size }, campaignId: number) => {
+  async ({ page, size }, campaignId: Id) => {
     const request: InviteesRequest = { accountId: accountId(), invitorId: userId(), campaignId };
     const address = inAccount`invite/history/query?page=${page}&size=${size}`;
     const { result, totalAmount } = await post(address, request, paged(Invitee));
@@ -211,8 +215,7 @@ export type InvitationPage =
 
 /** Whether the page asks for an invitation code at present. */
 export const queryInviteInputConfig = query(
-  (pageName: InvitationPage) =>
-    get(inAccount`invite/code/input/show?pageName=${pageName}`, orElse(flag, false)),
+  (pageName: InvitationPage) => get(inAccount`invite/code/input/show?pageName=${pageName}`, truthy),
   { fresh: aMinute },
 );
 

@@ -1,6 +1,7 @@
 import {
   anyText,
   type Id,
+  id,
   list,
   number,
   optional,
@@ -180,7 +181,7 @@ export const PointsInfo = record({
 export type PointsInfo = Read<typeof PointsInfo>;
 
 /** An entry of GET `account/{accountId}/question/list`. */
-export const FrequentQuestion = record({ id: number, question: text, answer: orElse(anyText, '') });
+export const FrequentQuestion = record({ id, question: text, answer: orElse(anyText, '') });
 export type FrequentQuestion = Read<typeof FrequentQuestion>;
 
 /** The pages below `/site/rallo/{market}/` of the programme's web site; the last is KR's alone. */

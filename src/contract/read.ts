@@ -60,6 +60,9 @@ export const flag: Reader<boolean> = (value, manner) => {
   throw new Misfit('true or false');
 };
 
+/** For a switch that any truthy value turns on. The texts "false" and "0" still turn it off. */
+export const truthy: Reader<boolean> = (value) => readOrNothing(flag, value) ?? Boolean(value);
+
 /** A value that nothing here reads. */
 export const anything: Reader<unknown> = (value) => value;
 

@@ -67,7 +67,8 @@ export const Coupon = record({
 export type Coupon = Read<typeof Coupon>;
 
 /** A code that begins with "dummy_" is never shown with that beginning. */
-export const shownCode = (coupon?: Coupon) => coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
+export const shownCode = (coupon?: Partial<Coupon>) =>
+  coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
 
 const words = { name: optional(text), title: optional(text), description: optional(text) };
 
@@ -110,7 +111,10 @@ export const ParticipationRecord = record({
       useCouponInpopup: optional(flag),
     }),
   ),
-  records: optional(record({ coupon: optional(Coupon) })),
+  /** A prize that is only shown needs no id of its coupon. */
+  records: optional(
+    record({ coupon: optional(record({ ...Coupon.fields, id: optional(number) })) }),
+  ),
   campaigns: optional(record({ type: optional(number) })),
   drawRewardResponse: optional(DrawnReward),
 });
@@ -254,7 +258,7 @@ export type Invitation = Read<typeof Invitation>;
 export interface InviteesRequest {
   accountId: number;
   invitorId?: number;
-  campaignId: number;
+  campaignId: Id;
 }
 
 export const Invitee = record({ avatar: optional(text), inviteeName: optional(text) });

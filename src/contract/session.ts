@@ -116,7 +116,8 @@ export interface EmployeeLogin extends Login<'SUBACCOUNT'> {
 /** Who is signed in: the `data` of every sign-in reply, kept in memory and under `accountInfo`. */
 export type LoginRecord = CustomerLogin | RetailerLogin | EmployeeLogin;
 
-const session = { token: text, account: Account };
+/** A login without an account id belongs to account 1. */
+const session = { token: text, account: orElse(Account, { id: 1 }) };
 const store = { ...session, retailer: withTheRest(Retailer) };
 
 /** The user's own records are kept whole: forms send them back with their changes. */

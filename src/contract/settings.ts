@@ -13,6 +13,7 @@ import {
   record,
   type Shape,
   text,
+  truthy,
 } from './read';
 
 /** Any key of a setting may be missing, and what that means is up to the screen that reads it. */
@@ -87,7 +88,7 @@ const types = {
   app_setting: record({ version_update_popup: onOff }),
   service_card: record({ enabled: onOff, write_off_enable: onOff, issue_enable: onOff }),
   /** The ids of the campaigns in progress. */
-  campaign_setting: record({ campaign: optional(list(number)) }),
+  campaign_setting: record({ campaign: optional(list(id)) }),
   /** KR: for how long a customer's personal information may be kept. */
   user_setting: record({ expiration_type: optional(list(record({ code: id, desc: text }))) }),
   display_name_setting: record({ use_display_name: onOff }),
@@ -96,7 +97,7 @@ const types = {
   section_aspect_rim: record({ section: sizes, aspect: sizes, rim: sizes }),
   case_validation: record({
     dot_skip_mapping: amount,
-    require_sales_approve: optional(either(flag, enabled)),
+    require_sales_approve: optional(either(enabled, truthy)),
   }),
   case_filed: record({
     allow_file_multiple_cases: optional(record({ enabled: onOff, min: amount, max: amount })),

@@ -15,6 +15,7 @@ import {
   record,
   text,
   timestamp,
+  truthy,
 } from './read';
 import { Role } from './session';
 
@@ -30,7 +31,7 @@ export const CaseToValidate = record({
   customerId: optional(id),
   retailerId: optional(id),
   /** Its DOT code has been found right before. */
-  validated: optional(flag),
+  validated: optional(truthy),
   plateNumber: optional(text),
   name: optional(text),
   phone: optional(text),
@@ -52,7 +53,7 @@ export const TyreToValidate = record({
   id,
   programId: optional(id),
   programeName: optional(text),
-  validated: optional(flag),
+  validated: optional(truthy),
   customerName: optional(text),
   phone: optional(text),
   plateNumber: optional(text),

@@ -1,6 +1,7 @@
 import { type Profile } from '@/contract/account';
 import { type Message } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
+import { type Id } from '@/contract/read';
 import { type CouponMessage } from '@/contract/rewards';
 import {
   type RedeemedCard,
@@ -274,8 +275,8 @@ export type RouteParams = {
   INConsumerCoupon: undefined;
   CouponDetail: { mailDetail: CouponMessage };
   INCouponDetail: { mailDetail: CouponMessage };
-  InviteFriends: { campaignId: number };
-  InvitationHistory: { campaignId: number };
+  InviteFriends: { campaignId: Id };
+  InvitationHistory: { campaignId: Id };
 
   // Service cards
   RetailerServiceCardDetail: ServiceCardTemplate;

@@ -7,6 +7,7 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { accentAt, between, colors, columnWidth, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
 
@@ -17,7 +18,7 @@ const fromBottom = 190 - size.height;
 const tabs = 80;
 
 interface Props {
-  campaignId: number;
+  campaignId: Id;
 }
 
 /** Leads to the customer's invitations. */

@@ -9,6 +9,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
 
@@ -17,7 +18,7 @@ import { Menu, menu } from '../Menu';
 /** What is often asked; one answer is open at a time. */
 export default function Questions() {
   const { t } = useTexts();
-  const [open, setOpen] = useState<number>();
+  const [open, setOpen] = useState<Id>();
   return (
     <Screen title={t('FAQ')}>
       <Loaded asked={useQuery(frequentQuestions())}>

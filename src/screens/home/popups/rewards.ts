@@ -29,7 +29,7 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
   const config = popup?.config ?? {};
   const coupon = records?.coupon;
   const form = (asks: 'address' | 'survey'): Reward | undefined =>
-    coupon && { kind: 'form', asks, couponId: coupon.id, config };
+    coupon?.id === undefined ? undefined : { kind: 'form', asks, couponId: coupon.id, config };
 
   switch (popup?.popup ?? (campaigns?.type || PopupType.POPUP_LUCKY_DRAWN)) {
     case PopupType.POPUP_LUCKY_DRAWN: {
@@ -54,7 +54,7 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
     case PopupType.POPUP_DYNAMIC_FORM_SURVEY:
       return form('survey');
     case PopupType.POPUP_LUCKY_WHEEL:
-      return coupon?.status === CouponStatus.WAIT_DRAW
+      return coupon?.id !== undefined && coupon.status === CouponStatus.WAIT_DRAW
         ? {
             kind: 'wheel',
             couponId: coupon.id,

@@ -1,0 +1,58 @@
+import { LoginRecord } from '@/contract/session';
+import { ask } from '@/services/queries';
+import { answering, startService } from '@/testing/service';
+
+import { frequentQuestions, pointsInfo } from './account';
+import { retailerStrikes } from './home';
+import { checkDisableTyreRegistration } from './registration';
+import {
+  campaignsInProgress,
+  invitationCampaign,
+  newRewards,
+  queryInviteInputConfig,
+} from './rewards';
+import { caseToValidate } from './validation';
+
+const invitationField = () => ask(queryInviteInputConfig('complete_info_page'));
+const codeOnly = { records: { coupon: { couponCode: 'A1' } } };
+
+// Forms that the real service may send, and the stand-in doesn't.
+test.each<[string, unknown, () => Promise<unknown>, unknown]>([
+  ['input/show', 'Y', invitationField, true],
+  ['input/show', { id: 3 }, invitationField, true],
+  ['input/show', '', invitationField, false],
+  ['input/show', 'false', invitationField, false],
+  ['disable/check', 2, () => ask(checkDisableTyreRegistration()), true],
+  [
+    'case/details',
+    [{ customerCaseId: 1, validated: 2 }],
+    () => caseToValidate('1'),
+    [{ customerCaseId: 1, validated: true }],
+  ],
+  ['point/user/info', null, () => ask(pointsInfo()), {}],
+  ['strike/config', null, () => ask(retailerStrikes()), {}],
+  ['campaign_setting', { settings: '{"campaign":["c1",2]}' }, campaignsInProgress, ['c1', 2]],
+  ['campaign/find', 'c1', () => ask(invitationCampaign()), 'c1'],
+  ['participate/records', [codeOnly], () => newRewards(1), [codeOnly]],
+  [
+    'question/list',
+    [{ id: 'q1', question: 'Why?' }],
+    () => ask(frequentQuestions()),
+    [{ id: 'q1', question: 'Why?', answer: '' }],
+  ],
+])('%s answers %j', async (path, data, request, expected) => {
+  await startService({ as: 'retailer', faults: [answering(path, data)] });
+  expect(await request()).toEqual(expected);
+});
+
+test('points stay as they were when a later response has none', async () => {
+  const { fail } = await startService({ as: 'retailer' });
+  const before = await pointsInfo().load();
+  fail(answering('point/user/info', null));
+  expect(await pointsInfo().load()).toEqual(before);
+});
+
+test('a sign-in without an account id uses account 1', () => {
+  const response = { token: 't', role: 'CUSTOMER', customer: { id: 5 } };
+  expect(LoginRecord(response, 'lenient').account).toEqual({ id: 1 });
+});
