@@ -1,7 +1,8 @@
 import { removeItems, storeData } from '@/services/storage';
 
 // All that flows and lists leave on the device for their next page. A key is spelt here and nowhere
-// else, so that it can't be written without being cleared.
+// else, so that it can't be written without being cleared. Each tab of a browser reads back only what
+// it has written itself: see `getStoreData`.
 
 const everything = new Set<string>();
 

@@ -14,3 +14,8 @@ export const keepToken = (token: string): Promise<void> =>
 export const readToken = (): Promise<string | null> => getItemAsync(key);
 
 export const forgetToken = (): Promise<void> => deleteItemAsync(key);
+
+/** Only a browser has tabs that share a store: see `tokenStore.web.ts`. */
+export const tokenChangedInOtherTab = (): boolean => false;
+
+export const adoptStoredToken = (): void => undefined;

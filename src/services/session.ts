@@ -2,7 +2,7 @@ import { create } from 'zustand';
 
 import { readOrNothing } from '@/contract/read';
 import { LoginRecord } from '@/contract/session';
-import { keepToken, readToken } from '@/platform/tokenStore';
+import { keepToken, readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 import { forgetTraces } from '@/platform/traces';
 
 import { clearStore, storedRecord } from './storage';
@@ -81,10 +81,13 @@ export const ignoreVersion = (version: string) => useSession.setState({ ignoredV
 
 const stored = storedRecord<LoginRecord>('accountInfo');
 
-/** Where the token can't be stored the session still holds, until the app is started again. */
+/**
+ * Where the token can't be stored the session still holds, until the app is started again. The same
+ * goes when another tab has signed in or out since: its session, or its sign-out, must not be undone.
+ */
 export async function saveLogin(): Promise<void> {
   const record = login();
-  if (!record) return;
+  if (!record || tokenChangedInOtherTab()) return;
   const { token, ...rest } = record;
   await Promise.all([
     keepToken(token).catch(() => undefined),
@@ -98,8 +101,17 @@ export async function storedLogin(): Promise<LoginRecord | undefined> {
   return readOrNothing(LoginRecord, { ...record, token });
 }
 
-/** Ends the session on this device: nothing of it stays, in memory or stored. */
-export async function forgetSession(): Promise<void> {
+/** Whether the stored session is that of somebody else than this tab's user. */
+export async function otherUserIsStored(): Promise<boolean> {
+  const record = await storedLogin();
+  return record !== undefined && nameOf(record) !== whoIsSignedIn();
+}
+
+/**
+ * Ends the session on this device: nothing of it stays, in memory or stored. With `keepStore` it ends
+ * in this tab only, because the store holds the session of another tab.
+ */
+export async function forgetSession({ keepStore = false } = {}): Promise<void> {
   useSession.setState({}, true);
-  await Promise.all([clearStore(), forgetTraces()]);
+  await Promise.all([keepStore || clearStore(), forgetTraces()]);
 }

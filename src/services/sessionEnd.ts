@@ -1,20 +1,25 @@
 import { setLocale, t } from '@/i18n';
 import { showAlert } from '@/platform/alert';
-import { readToken } from '@/platform/tokenStore';
+import { readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 
 import { market } from './markets';
 import { resetTo } from './navigation';
 import { silencePrompts } from './prompt';
-import { forgetSession, login, setLogin } from './session';
+import { forgetSession, login, otherUserIsStored } from './session';
 import { noteAccessDenied } from './storage';
 
 /**
  * How every session ends, whether by signing out, with the account or by itself: nothing of the user
- * stays, his language included, and the start page is the only one left.
+ * stays, his language included, and the start page is the only one left. Somebody else who has signed
+ * in in another tab stays signed in.
  */
 export async function endSession(): Promise<void> {
+  await leaveSession({ keepStore: tokenChangedInOtherTab() && (await otherUserIsStored()) });
+}
+
+async function leaveSession(options: { keepStore: boolean }) {
   // In one go, so that no page is drawn for nobody. The start page reads the store once it is empty.
-  const forgotten = forgetSession();
+  const forgotten = forgetSession(options);
   resetTo('Splash');
   await Promise.allSettled([forgotten, setLocale(market().locale)]);
 }
@@ -35,9 +40,7 @@ export function sessionExpired(token: string) {
       expiryShown = false;
       silencePrompts(false);
       if (login() && login()?.token !== token) return;
-      if (!(await isReplaced(token))) return endSession();
-      setLogin(undefined);
-      resetTo('Splash');
+      await leaveSession({ keepStore: await isReplaced(token) });
     },
   });
 }

@@ -1,6 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { addAsyncStorageListener, getStoreData, removeItems, storeData } from './storage';
+import {
+  addAsyncStorageListener,
+  getStoreData,
+  removeItems,
+  storeData,
+  storedRecord,
+} from './storage';
 
 test('a read sees what was asked for before it, however slow the store is', async () => {
   const setItem = AsyncStorage.setItem as jest.Mock;
@@ -13,6 +19,23 @@ test('a read sees what was asked for before it, however slow the store is', asyn
   expect(await getStoreData('draft')).toEqual({ plate: 'A' });
   removeItems(['draft']);
   expect(await getStoreData('draft')).toBeNull();
+  expect(await AsyncStorage.getItem('draft')).toBeNull();
+});
+
+test('what another tab writes or removes changes nothing that this one has stored or read', async () => {
+  await AsyncStorage.setItem('read', '"mine"');
+  await getStoreData('read');
+  await storeData('written', 'mine');
+  removeItems(['removed']);
+  const all = () => Promise.all(['read', 'written', 'removed'].map(getStoreData));
+  await all();
+  expect(await AsyncStorage.getItem('written')).toBe('"mine"');
+
+  for (const key of ['read', 'written', 'removed']) await AsyncStorage.setItem(key, '"other"');
+  expect(await all()).toEqual(['mine', 'mine', null]);
+  expect(await storedRecord('written').read()).toBe('other');
+  await AsyncStorage.clear();
+  expect(await all()).toEqual(['mine', 'mine', null]);
 });
 
 test('nothing leaves the earlier value; 0 and false are values', async () => {

@@ -1,10 +1,16 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { forgetToken } from '@/platform/tokenStore';
+import { adoptStoredToken, forgetToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 
 type Listener = (json: string) => void;
 
 const listeners = new Map<string, Set<Listener>>();
+
+/**
+ * The JSON text of each key as this tab last read or wrote it; null for an absent key. A browser's
+ * tabs share one store, and a page must send what it has shown, whatever another tab writes or removes.
+ */
+const ownValues = new Map<string, string | null>();
 
 let last: Promise<unknown> = Promise.resolve();
 
@@ -18,32 +24,55 @@ function inOrder<T>(operation: () => Promise<T>): Promise<T | undefined> {
   return result;
 }
 
-/** Keeps a value across restarts. Nothing (null or undefined) leaves the earlier value in place. */
+/**
+ * Keeps a value across restarts. Nothing (null or undefined) leaves the earlier value in place. Once
+ * another tab has signed in or out the store belongs to that tab, and changes stay in memory.
+ */
 export async function storeData(key: string, value: unknown): Promise<void> {
   if (value === null || value === undefined) return;
   const json = JSON.stringify(value);
   await inOrder(async () => {
-    await AsyncStorage.setItem(key, json);
+    ownValues.set(key, json);
+    if (!tokenChangedInOtherTab()) await AsyncStorage.setItem(key, json);
     listeners.get(key)?.forEach((tell) => tell(json));
   });
 }
 
-/** The value last stored; nothing when there is none or it can't be read. */
+/** The value that this tab last stored or read; nothing when there is none or it can't be read. */
 export async function getStoreData<T>(key: string): Promise<T | null | undefined> {
   return inOrder(async () => {
-    const json = await AsyncStorage.getItem(key);
-    return json === null ? null : (JSON.parse(json) as T);
+    if (!ownValues.has(key)) {
+      ownValues.set(key, tokenChangedInOtherTab() ? null : await AsyncStorage.getItem(key));
+    }
+    return parse<T>(ownValues.get(key));
   });
 }
 
+const parse = <T>(json?: string | null) => (json ? (JSON.parse(json) as T) : null);
+
 export function removeItems(keys: readonly string[]): void {
-  if (keys.length > 0) void inOrder(() => AsyncStorage.multiRemove([...keys]));
+  if (keys.length === 0) return;
+  void inOrder(async () => {
+    keys.forEach((key) => ownValues.set(key, null));
+    if (!tokenChangedInOtherTab()) await AsyncStorage.multiRemove([...keys]);
+  });
 }
 
 /** Erases all that the app has stored on the device, the session included. */
 export async function clearStore(): Promise<void> {
-  // The rest is erased also when the device's secure store fails.
-  await inOrder(() => Promise.allSettled([forgetToken(), AsyncStorage.clear()]));
+  await inOrder(() => {
+    ownValues.clear();
+    // The rest is erased also when the device's secure store fails.
+    return Promise.allSettled([forgetToken(), AsyncStorage.clear()]);
+  });
+}
+
+/** This tab goes on with the stored session, and drops the values that it kept for another one. */
+export async function adoptStore(): Promise<void> {
+  await inOrder(async () => {
+    if (tokenChangedInOtherTab()) ownValues.clear();
+    adoptStoredToken();
+  });
 }
 
 /** Calls back with the JSON text at every later write of the key; returns the way to end it. */
@@ -62,10 +91,14 @@ export const noteAccessDenied = () =>
 export const accessWasDenied = async () =>
   (await inOrder(() => AsyncStorage.getItem(accessDenied))) === 'deny';
 
-/** A record that outlives its screen, behind the one place that spells its key. */
+/**
+ * A record that outlives its screen, behind the one place that spells its key. All tabs share it: it
+ * is always read from the device, so it is not for what one page hands to the next.
+ */
 export const storedRecord = <T>(key: string) => ({
   key,
-  read: async (): Promise<T | undefined> => (await getStoreData<T>(key)) ?? undefined,
+  read: (): Promise<T | undefined> =>
+    inOrder(async () => parse<T>(await AsyncStorage.getItem(key)) ?? undefined),
   write: (value: T) => storeData(key, value),
   remove: () => removeItems([key]),
 });

@@ -28,7 +28,7 @@ export async function readHandedOver(): Promise<HandedOver | undefined> {
   return readOrNothing(handedOver, Object.fromEntries(await Promise.all(entries)));
 }
 
-/** As it was when the page opened. It is absent where the device has failed to keep it. */
+/** As it was when the page opened. It is absent if the page was opened without a hand-over. */
 export function useHandedOver(): { reading: boolean; handed?: HandedOver } {
   const [read, setRead] = useState<{ handed?: HandedOver }>();
   useEffect(() => {

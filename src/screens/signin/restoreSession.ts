@@ -1,7 +1,7 @@
 import { type LoginRecord } from '@/contract/session';
 import { chosenLanguage } from '@/services/language';
 import { forgetSession, setLogin, storedLogin } from '@/services/session';
-import { accessWasDenied } from '@/services/storage';
+import { accessWasDenied, adoptStore } from '@/services/storage';
 
 /**
  * A customer has to complete the profile and a retailer to take part in the programme, before a
@@ -19,8 +19,9 @@ interface Restored {
   denied: boolean;
 }
 
-/** Takes up the session of the last run. */
+/** Takes up the session of the last run, or the one that another tab has begun since. */
 export async function restoreSession(): Promise<Restored> {
+  await adoptStore();
   if (await accessWasDenied()) {
     await forgetSession();
     return { usable: false, denied: true };
