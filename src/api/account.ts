@@ -17,7 +17,7 @@ import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
-import { asRefusal } from '@/services/refusal';
+import { asRefusal, outcomeOf } from '@/services/refusal';
 import {
   accountId,
   login,
@@ -250,19 +250,20 @@ export const deleteAccount = () =>
     }
   });
 
-/** The session ends with the request's success. Who stays signed in gets his notifications back. */
-async function leave(request: () => Promise<unknown>): Promise<void> {
+/**
+ * The session ends with the request's success. Who stays signed in gets his notifications back.
+ * `confirmed` is false if there was no answer but the session is over, which can also be an expiry.
+ */
+async function leave(request: () => Promise<unknown>): Promise<{ confirmed: boolean }> {
   // First, since it needs the session: else his notifications would go on coming to this phone.
   await releasePushToken();
-  try {
-    await request();
-  } catch (failure) {
-    if (!(asRefusal(failure).mayHaveArrived && (await sessionIsOver()))) {
-      void bindPushToken();
-      throw failure;
-    }
+  const { refusal } = await outcomeOf(request());
+  if (refusal && !(refusal.mayHaveArrived && (await sessionIsOver()))) {
+    void bindPushToken();
+    throw refusal;
   }
   await endSession();
+  return { confirmed: !refusal };
 }
 
 /** Tells whether a leave that got no answer has arrived. Any request of his would do. */

@@ -19,6 +19,7 @@ import {
   wholeList,
 } from '@/contract/read';
 import { settingReaders } from '@/contract/settings';
+import { type Market } from '@/services/markets';
 import { asker, login } from '@/services/session';
 
 import {
@@ -54,6 +55,11 @@ const lists = {
 };
 
 export type ListKind = keyof typeof lists;
+
+const ownKinds: Partial<Record<Market, ListKind>> = { KR: 'krVehicles', TH: 'registrations' };
+
+/** Each market has only one of the lists, for retailers and owners alike. */
+export const listKindOf = (market: Market): ListKind => ownKinds[market] ?? 'vehicles';
 
 /** A `RegistrationItemStatus`, or null for all. */
 type Status = number | null;

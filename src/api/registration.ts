@@ -1,4 +1,3 @@
-import { PlateRow, RegisteredTyre } from '@/contract/filing';
 import {
   anything,
   flag,
@@ -73,33 +72,6 @@ export const registerTyres = action(
     }),
   { changes: ['registrations', 'vehicles', 'coupons'] },
 );
-
-/** The service's no to a tyre that it has already. */
-export const tyreRegisteredAlready = 5010;
-
-/** The user's registration, or his store's, that has put these tyres on this vehicle. */
-export async function findRegistration(
-  plateNumber: string,
-  serialNumbers: string[],
-): Promise<RegisteredTyres | undefined> {
-  const filter = { ...asker(), status: null };
-  const { result: registrations } = await post(
-    inAccount`customer/tyre/registrations?page=0&size=20&sort=asc`,
-    { ...filter, plateNumber },
-    paged(PlateRow),
-  );
-  for (const { id: registrationId } of registrations) {
-    const { result: tyres } = await post(
-      inAccount`customer/tyre/registration/multiselect/items`,
-      { ...filter, registrationId },
-      paged(RegisteredTyre),
-    );
-    if (serialNumbers.every((serial) => tyres.some(({ productId }) => productId === serial))) {
-      return { id: registrationId, customerId: tyres[0]?.customerId };
-    }
-  }
-  return undefined;
-}
 
 /** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
 export const mayHaveVehicle = (phone: string, plateNumber: string): Promise<boolean> =>

@@ -30,6 +30,8 @@ export const CaseToValidate = record({
   customerCaseId: id,
   customerId: optional(id),
   retailerId: optional(id),
+  /** A `CaseStatus`. */
+  status: optional(number),
   /** Its DOT code has been found right before. */
   validated: optional(truthy),
   plateNumber: optional(text),
@@ -53,6 +55,8 @@ export const TyreToValidate = record({
   id,
   programId: optional(id),
   programeName: optional(text),
+  /** A `CaseStatus`. */
+  status: optional(number),
   validated: optional(truthy),
   customerName: optional(text),
   phone: optional(text),

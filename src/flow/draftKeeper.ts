@@ -2,49 +2,61 @@ import { t } from '@/i18n';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
 import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
-import { asRefusal, ifRefused } from '@/services/refusal';
+import { asRefusal, outcomeOf } from '@/services/refusal';
 
 import { type Drafts } from './drafts';
 import { type Records } from './records';
+import { askToSendAgain } from './useLastSend';
 
 /** Sees to it that a flow has one draft at most, also when the answer to its first save is lost. */
 export function draftKeeper<Step, All extends object>(records: Records<All>) {
   let unanswered: { step: Step; records: Partial<All> } | undefined;
 
-  async function idOf(drafts: Drafts<Step, All>) {
-    if (unanswered) {
-      const found = await drafts
-        .find?.(unanswered.step, unanswered.records)
-        .catch(ifRefused(undefined));
-      if (found !== undefined) records.draft.setId(found);
-      unanswered = undefined;
-    }
-    return records.draft.id();
+  /** Takes over the draft that an unanswered save has made. False if the look-up can't tell. */
+  async function settle(drafts: Drafts<Step, All>): Promise<boolean> {
+    if (!unanswered) return true;
+    if (!drafts.find) return false;
+    const { data: found, refusal } = await outcomeOf(
+      drafts.find(unanswered.step, unanswered.records),
+    );
+    if (refusal?.sessionEnded) throw refusal;
+    if (refusal) return false;
+    if (found !== undefined) records.draft.setId(found);
+    unanswered = undefined;
+    return true;
   }
 
   async function send(drafts: Drafts<Step, All>, step: Step) {
-    const id = await idOf(drafts);
+    const id = records.draft.id();
     const sent = { step, records: records.get() };
     try {
       records.draft.setId(await drafts.save(step, id));
+      unanswered = undefined;
     } catch (failure) {
       if (id === undefined && asRefusal(failure).mayHaveArrived) unanswered = sent;
       throw failure;
     }
   }
 
-  return {
-    async save(drafts: Drafts<Step, All>, step: Step) {
-      try {
-        await withLoading(send(drafts, step));
-        showPrompt({ message: t(drafts.saved(step)), confirm: { action: goHome } });
-      } catch (failure) {
-        (unanswered ? showSendFailure : showFailure)(failure);
+  async function save(drafts: Drafts<Step, All>, step: Step, confirmed = false): Promise<void> {
+    try {
+      if (unanswered && !(await withLoading(settle(drafts))) && !confirmed) {
+        return askToSendAgain(() => save(drafts, step, true));
       }
-    },
+      await withLoading(send(drafts, step));
+      showPrompt({ message: t(drafts.saved(step)), confirm: { action: goHome } });
+    } catch (failure) {
+      (unanswered ? showSendFailure : showFailure)(failure);
+    }
+  }
+
+  return {
+    save,
 
     async remove(drafts: Drafts<Step, All>) {
-      const id = await idOf(drafts);
+      // The flow clears its records right after this call, so a known id must be read at once.
+      if (unanswered) await settle(drafts);
+      const id = records.draft.id();
       if (id !== undefined) await drafts.remove(id);
     },
   };

@@ -5,47 +5,80 @@ import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
 import { Refusal } from '@/services/refusal';
-import { meanwhile, openPart, shows } from '@/testing';
+import { meanwhile, openPart, press, shows } from '@/testing';
 
-import { useLastSend } from './useLastSend';
+import { newEntry } from './lookUp';
+import { useLastSend, withFirstMayHaveArrived } from './useLastSend';
 
 const lost = () => Promise.reject(new Refusal('unanswered'));
-const thereAlready = () => Promise.reject(new Refusal('refused', { code: 7 }));
+const refused = (code = 7) => Promise.reject(new Refusal('refused', { code, words: 'No.' }));
 const never = () => new Promise<never>(() => undefined);
 
 async function open() {
-  const sendOnce = renderHook(useLastSend).result.current;
+  const sendOnce = renderHook(() => useLastSend()).result.current;
   await openPart(<></>);
   const ends: unknown[] = [];
-  const send = (more: Pick<Parameters<typeof sendOnce>[0], 'send' | 'lookUp'>, subject = 'tyres') =>
-    sendOnce({
-      subject,
-      doneAlready: [7],
-      onDone: (reply) => ends.push(reply ?? 'done'),
-      onRefused: () => ends.push('refused'),
-      ...more,
-    });
+  const send = (more: Omit<Parameters<typeof sendOnce>[0], 'onDone'>) =>
+    sendOnce({ subject: 'tyres', onDone: (reply) => ends.push(reply), ...more });
   return { send, ends };
 }
 
-test('"there already" is a success only after an unanswered send of the same', async () => {
+/** A look-up whose reads give these results in turn. The first read is the one before the send. */
+function reading(...results: (string[] | (() => Promise<never>))[]) {
+  return newEntry(async () => {
+    const result = results.length > 1 ? results.shift() : results[0];
+    return typeof result === 'function' ? result() : (result ?? []);
+  }, String);
+}
+
+const notFound = () => refused(404);
+const withDoubt = () => withFirstMayHaveArrived('No.');
+
+test.each([
+  ['finds it at once', () => reading([], ['new']), 1],
+  ['finds it beside an older one', () => reading(['old'], ['old', 'new']), 1],
+  ['finds it at the next press', () => reading([], lost, ['new']), 2],
+  ['finds it, having seen an empty list since', () => reading(lost, [], ['new']), 2],
+])('a look-up that %s ends in success, and nothing is sent again', async (_, make, presses) => {
   const { send, ends } = await open();
-  await act(() => send({ send: thereAlready }));
-  await act(() => send({ send: lost }));
-  expect(shows(label('mayHaveArrived'))).toBe(true);
-  await act(() => send({ send: thereAlready }, 'other tyres'));
-  await act(() => send({ send: thereAlready }));
-  expect(ends).toEqual(['refused', 'refused', 'done']);
+  const request = { send: jest.fn(lost), lookUp: make() };
+  for (let count = 0; count < presses; count++) await act(() => send(request));
+  expect([ends, request.send.mock.calls.length]).toEqual([['new'], 1]);
 });
 
-test('what can be looked up is not sent again while it is there, or may be', async () => {
+test.each([
+  ['finds nothing', () => reading([]), false],
+  ['finds only an older entry', () => reading(['old']), false],
+  ['doesn’t know what was there before', () => reading(lost, ['old']), true],
+  ['gets no answer', () => reading([], lost), true],
+  ['is refused', () => reading(notFound), true],
+  ['doesn’t exist', () => undefined, true],
+])('after a look-up that %s, a refusal stays one', async (_, make, asks) => {
   const { send, ends } = await open();
-  const again = jest.fn(async () => 'sent twice');
-  await act(() => send({ send: lost }));
-  await act(() => send({ send: again, lookUp: lost }));
-  await act(() => send({ send: again, lookUp: async () => 'found' }));
-  expect(again).not.toHaveBeenCalled();
-  expect(ends).toEqual(['found']);
+  await act(() => send({ send: lost, lookUp: make() }));
+  const again = jest.fn(() => refused());
+  await act(() => send({ send: again, lookUp: make() }));
+  expect(again).toHaveBeenCalledTimes(asks ? 0 : 1);
+  if (asks) await press(label('sendAgain'));
+  expect(shows(asks ? withDoubt() : 'No.')).toBe(true);
+  expect([ends, again.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('something else is sent only on request when the earlier send has arrived', async () => {
+  const { send, ends } = await open();
+  await act(() => send({ send: lost, lookUp: reading([], lost, ['new']) }));
+  await act(() => send({ subject: 'other tyres', send: async () => 'second' }));
+  expect([shows(label('earlierArrived')), ends]).toEqual([true, []]);
+  await press(label('sendAgain'));
+  expect(ends).toEqual(['second']);
+});
+
+test('a read that hangs delays the send by seconds only', async () => {
+  const { send, ends } = await open();
+  jest.useFakeTimers();
+  act(() => void send({ send: async () => 'sent', lookUp: reading(never) }));
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(ends).toEqual(['sent']);
 });
 
 test('a long send holds the page, takes no second press and says why it is long', async () => {
@@ -53,7 +86,7 @@ test('a long send holds the page, takes no second press and says why it is long'
   jest.useFakeTimers();
   const request = jest.fn(never);
   act(() => void send({ send: request }));
-  act(() => void send({ send: request }));
+  await act(async () => void send({ send: request }));
   act(() => jest.advanceTimersByTime(29_000));
   expect(shows(label('takesLonger'))).toBe(false);
   act(() => jest.advanceTimersByTime(1_000));

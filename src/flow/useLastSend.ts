@@ -2,76 +2,148 @@ import { useState } from 'react';
 
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
-import { ifRefused, isRefused, outcomeOf, type Refusal } from '@/services/refusal';
+import { type Prompt, showPrompt } from '@/services/prompt';
+import { asRefusal, failureWords, outcomeOf, type Refusal } from '@/services/refusal';
+import { withTimeout } from '@/services/timeout';
+
+import { type LookUp } from './lookUp';
 
 interface LastSend<T> {
-  /** What makes two sends the same, such as the tyres or a case's number. Compared as JSON. */
-  subject: unknown;
   send: () => Promise<T>;
-  /** Asked before the same is sent again after no answer. What it finds isn't sent again. */
-  lookUp?: () => Promise<T | undefined>;
-  /** The codes by which the service refuses what it has already. After no answer they are a yes. */
-  doneAlready?: number[];
-  /** Where nothing can tell whether it has arrived: the user is asked before it is sent again. */
+  /** Without it, or when it fails, the user is asked before anything is sent again. */
+  lookUp?: LookUp<T>;
+  /** What the look-up searches for, such as the tyres. Compared as JSON. */
+  subject?: unknown;
+  /** All that is sent, to tell whether the user has changed it since. Compared as JSON. */
+  entries?: unknown;
+  /** Applies such changes to what has arrived. Without it the user is told that they weren't sent. */
+  amend?: (found: T) => Promise<unknown>;
+  /** For a look-up that can miss what has arrived: the user is asked also when it finds nothing. */
   asksFirst?: boolean;
-  /** Says where to look after no answer, in place of the general words. */
+  /** Says where to look after no response, in place of the general text. */
   doubt?: string;
-  /** The reply is absent where only such a refusal has told of the success. */
-  onDone: (reply: T | undefined) => void;
-  /** The service's words are shown when absent. */
-  onRefused?: (refusal: Refusal) => void;
+  /** A last check, made only when something is about to be sent. It shows its own reason for a no. */
+  allowed?: () => Promise<boolean>;
+  onDone: (reply: T) => unknown;
+  /** What to show for a refusal; the service's message by default. */
+  refusalPrompt?: (refusal: Refusal) => Prompt | undefined;
 }
+
+/** A send that got no response. */
+interface Unanswered<T> {
+  lookUp?: LookUp<T>;
+  /** Each version of the entries that may have arrived. */
+  versions: string[];
+}
+
+type Verdict<T> = { is: 'arrived'; found: T } | { is: 'missing' | 'unknown' };
 
 /**
- * For the request that ends something and must not happen twice. The screen is covered and held
- * until it is over; no answer is not a refusal.
+ * For the request that ends something and must not happen twice. The screen is covered until it is
+ * over. It counts as a success only if the service says so, or a look-up finds what was sent.
  */
-export function useLastSend() {
-  const [sendOnce] = useState(sender);
+export function useLastSend<T = unknown>() {
+  const [sendOnce] = useState(sender<T>);
   return sendOnce;
 }
 
-function sender() {
-  const unanswered = new Set<string>();
+export const askToSendAgain = (action: () => unknown, message = label('mayHaveArrived')) =>
+  showPrompt({ message, confirm: { text: label('sendAgain'), action: () => void action() } });
+
+/** For the refusal of a repeated send, which may be refused just because the first one arrived. */
+export const withFirstMayHaveArrived = (reason: string) =>
+  `${reason}\n\n${label('firstMayHaveArrived')}`;
+
+const lookUpTimeout = 15_000;
+
+function sender<T>() {
+  /** By subject. */
+  const unanswered = new Map<string, Unanswered<T>>();
   let underWay = false;
 
-  async function sendOnce<T>({ onRefused = showFailure, ...request }: LastSend<T>): Promise<void> {
+  async function sendOnce(request: LastSend<T>, confirmed = false): Promise<void> {
     if (underWay) return;
-    const subject = JSON.stringify(request.subject);
-    const { doubt: message = label('mayHaveArrived') } = request;
-    if (request.asksFirst && unanswered.has(subject)) {
-      const action = () => void sendOnce({ ...request, onRefused, asksFirst: false });
-      return showPrompt({
-        message,
-        confirm: { text: label('sendAgain'), action },
-      });
-    }
     underWay = true;
-    const attempt = unanswered.has(subject) ? sendAgain(request) : request.send();
-    const { data, refusal } = await outcomeOf(withLoading(attempt, { lastSend: true }));
+    const { data: next, refusal } = await outcomeOf(
+      withLoading(attempt(request, confirmed), { lastSend: true }),
+    );
     underWay = false;
-
-    if (!refusal) {
-      unanswered.delete(subject);
-      request.onDone(data);
-    } else if (refusal.mayHaveArrived) {
-      unanswered.add(subject);
-      showPrompt({ message, confirm: {}, cancel: false });
-    } else if (!refusal.sessionEnded) {
-      onRefused(refusal);
-    }
+    if (!refusal) await next?.();
+    else if (!refusal.sessionEnded) showPrompt({ message: failureWords(refusal) });
   }
-  return sendOnce;
+
+  /** Makes the requests, and resolves to what follows once the screen is uncovered. */
+  async function attempt(request: LastSend<T>, confirmed: boolean) {
+    const subject = asJson(request.subject);
+    const earlier = unanswered.get(subject);
+    const others = [...unanswered.values()].filter((other) => other !== earlier);
+    const [own, ...rest] = await Promise.all([earlier, ...others].map((it) => check(request, it)));
+    if (earlier && own.is === 'arrived') return arrived(request, earlier, own.found);
+
+    const inDoubt = [own, ...rest].some(({ is }) => is !== 'missing');
+    if (inDoubt && !confirmed) {
+      const otherArrived = rest.some(({ is }) => is === 'arrived');
+      const message = otherArrived ? label('earlierArrived') : request.doubt;
+      return () => askToSendAgain(() => sendOnce(request, true), message);
+    }
+    if (request.allowed && !(await request.allowed())) return undefined;
+
+    // A repeated send keeps the first look-up, which knows what was there before.
+    const { lookUp } = earlier ?? request;
+    if (!earlier) await lookUp?.prepare?.();
+    const open = earlier && own.is === 'unknown' ? earlier.versions : [];
+    const sent = { lookUp, versions: [...open, asJson(request.entries)] };
+    try {
+      const reply = await request.send();
+      return () => done(request, reply);
+    } catch (failure) {
+      const refusal = asRefusal(failure);
+      if (refusal.sessionEnded) throw refusal;
+      // A server error can come after the work was done: the next press looks that up too.
+      if (refusal.mayHaveArrived || (lookUp && !refusal.isAnswer)) unanswered.set(subject, sent);
+      if (!refusal.mayHaveArrived) return () => showRefusal(request, refusal, inDoubt);
+    }
+
+    const verdict = await check(request, sent);
+    if (verdict.is === 'arrived') return arrived(request, sent, verdict.found);
+    const general = label(verdict.is === 'missing' ? 'noAnswerTryAgain' : 'mayHaveArrived');
+    return () => showPrompt({ message: request.doubt ?? general, confirm: {}, cancel: false });
+  }
+
+  async function arrived(request: LastSend<T>, { versions }: Unanswered<T>, found: T) {
+    const finish = () => done(request, found);
+    if (versions.every((version) => version === asJson(request.entries))) return finish;
+    if (request.amend) return request.amend(found).then(() => finish);
+    const confirm = { action: () => void finish() };
+    return () => showPrompt({ message: label('changesNotSent'), confirm, cancel: false });
+  }
+
+  function done({ onDone }: LastSend<T>, reply: T) {
+    unanswered.clear();
+    return onDone(reply);
+  }
+
+  return (request: LastSend<T>) => sendOnce(request);
 }
 
-async function sendAgain<T>({ send, lookUp, doneAlready = [] }: LastSend<T>) {
-  const found = await lookUp?.().catch(ifRefused(undefined));
-  if (found !== undefined) return found;
-  try {
-    return await send();
-  } catch (failure) {
-    if (doneAlready.some((code) => isRefused(failure, code))) return undefined;
-    throw failure;
-  }
+const asJson = (value: unknown) => JSON.stringify(value ?? null);
+
+async function check<T>({ asksFirst }: LastSend<T>, sent?: Unanswered<T>): Promise<Verdict<T>> {
+  if (!sent) return { is: 'missing' };
+  if (!sent.lookUp) return { is: 'unknown' };
+  const { data: found, refusal } = await outcomeOf(withTimeout(sent.lookUp.find(), lookUpTimeout));
+  if (refusal?.sessionEnded) throw refusal;
+  if (found !== undefined) return { is: 'arrived', found };
+  return { is: refusal || asksFirst ? 'unknown' : 'missing' };
+}
+
+function showRefusal<T>({ refusalPrompt }: LastSend<T>, refusal: Refusal, inDoubt: boolean) {
+  const prompt = refusalPrompt ? refusalPrompt(refusal) : { message: refusal.message };
+  if (!inDoubt) return prompt && showPrompt(prompt);
+  showPrompt({
+    title: prompt?.title,
+    message: withFirstMayHaveArrived(prompt?.message || refusal.message),
+    confirm: { action: prompt?.onDelay },
+    cancel: false,
+  });
 }

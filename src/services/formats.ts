@@ -142,3 +142,6 @@ export function recentYears(before = 130): number[] {
   const year = new Date().getFullYear();
   return Array.from({ length: Math.max(0, before + 1) }, (_, back) => year - back);
 }
+
+/** For comparing plates, which are written with or without blanks and hyphens. */
+export const barePlate = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();

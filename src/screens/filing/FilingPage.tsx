@@ -38,8 +38,15 @@ export default function FilingPage({ scope }: { scope: Scope }) {
   const { label, t } = texts;
   const [outcome, setOutcome] = useState<Outcome>();
 
+  /** Only a send that got no answer can be repeated. */
+  const [repeated, setRepeated] = useState(false);
+
   const send = async () =>
     setOutcome(await outcomeOf(withLoading(fileHandedOver(scope), { lastSend: true })));
+  const sendAgain = () => {
+    setRepeated(true);
+    return send();
+  };
 
   // React may run an effect twice.
   const opened = useRef(false);
@@ -53,6 +60,8 @@ export default function FilingPage({ scope }: { scope: Scope }) {
   if (!outcome.refusal) return <OneCase scope={scope} {...outcome.data} />;
 
   const { refusal } = outcome;
+  const words = refusalWords(texts, refusal);
+  const reason = repeated ? `${words}\n\n${label('firstMayHaveArrived')}` : words;
   return (
     <Screen
       footer={
@@ -60,7 +69,7 @@ export default function FilingPage({ scope }: { scope: Scope }) {
           <TwoWays
             home={t('case_submit_successfully.go_home')}
             onward={label('tryAgain')}
-            onOnward={send}
+            onOnward={sendAgain}
           />
         ) : (
           <Button kind="quiet" title={t('case_submit_successfully.go_home')} onPress={goHome} />
@@ -70,7 +79,7 @@ export default function FilingPage({ scope }: { scope: Scope }) {
       <View role="alert" style={styles.middle}>
         <Icon source={images.validateErrorIcon} size={72} />
         <Text style={styles.centred}>
-          {refusal.mayHaveArrived ? label('mayHaveArrived') : refusalWords(texts, refusal)}
+          {refusal.mayHaveArrived ? label('mayHaveArrived') : reason}
         </Text>
       </View>
     </Screen>

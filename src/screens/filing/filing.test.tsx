@@ -152,7 +152,10 @@ describe('a retailer', () => {
     await press('Confirm');
     expect([shows(/may have arrived/), sent('file/case').length]).toEqual([true, 1]);
     await press('Try again');
-    expect([shows(/already has a Case/), cases(programme).length]).toEqual([true, before + 1]);
+    expect([shows(/already has a Case.*earlier attempt/s), cases(programme).length]).toEqual([
+      true,
+      before + 1,
+    ]);
   });
 
   test.each([

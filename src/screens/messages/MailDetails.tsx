@@ -58,9 +58,7 @@ function Form({ message: { id, jsonContent, notification } }: { message: Message
 
   const submit = (submitData: FormValues) =>
     sendOnce({
-      subject: id,
       send: () => reportNotice(id, { status: 2, submitData }),
-      asksFirst: true,
       onDone() {
         setAnswers(submitData);
         changeRows(id, { jsonContent: submitData });
@@ -69,7 +67,7 @@ function Form({ message: { id, jsonContent, notification } }: { message: Message
           icon: images.invitation.successfulIcon,
         });
       },
-      onRefused: () => showPrompt({ message: t('advanced_notifications.tip.submit_fail') }),
+      refusalPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
     });
 
   return (

@@ -1,10 +1,12 @@
-import { warrantyCases } from '@/api/normalWarranty';
+import { fileWarrantyCase, warrantyCases } from '@/api/normalWarranty';
 import { anyStatus } from '@/contract/cases';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
+  answering,
   front,
   goBack,
+  meanwhile,
   openPages,
   pass,
   press,
@@ -257,7 +259,7 @@ describe('the case', () => {
     expect((await warrantyCases(true, anyStatus, '').load(0)).result).toHaveLength(4);
   });
 
-  test('a refusal is said by its code; after no answer it is sent again only on request', async () => {
+  test('a refusal is said by its code; a case whose reply was lost is found', async () => {
     const { cases, fail } = await openWizard();
     await passOwner();
     await enterTyre();
@@ -272,8 +274,30 @@ describe('the case', () => {
     }
     fail({ path: 'nw/validate/case', lose: 'reply' });
     await tap('submit');
+    expect([front()?.name, cases().length]).toEqual(['CaseSubmitSuccessfully', 3]);
+  });
+
+  test.each([
+    ['an older case of the same tyre is not this one', 'request', true],
+    ['a search that misses it proves nothing', 'reply', false],
+  ] as const)('after no answer, %s', async (_, lose, sendsAgain) => {
+    const { cases, fail } = await openWizard();
+    await passOwner();
+    await enterTyre();
+    await toSummary();
+    fail(refusing('nw/validate/case', 777, 'No.', 1));
+    await tap('submit');
+    const [body] = cases();
+    await meanwhile(() => fileWarrantyCase(body));
+    // Rows that don't match, and a total that has grown.
+    if (!sendsAgain) {
+      fail(answering('nw/case/list', { result: [], totalAmount: 0 }, 2));
+      fail(answering('nw/case/list', { result: [{ id: 1 }], totalAmount: 1 }));
+    }
+    fail({ path: 'nw/validate/case', lose });
+    await tap('submit');
     await tap('common.ok');
     await tap('submit');
-    expect([shows(label('mayHaveArrived')), cases().length, step()]).toEqual([true, 3, 3]);
+    expect([shows(label('sendAgain')), cases().length]).toEqual([!sendsAgain, sendsAgain ? 4 : 3]);
   });
 });

@@ -10,7 +10,6 @@ import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
-import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
 import { caseBody } from './caseBody';
@@ -18,6 +17,7 @@ import { EvidenceStep } from './EvidenceStep';
 import { OwnerStep } from './OwnerStep';
 import { proofOf } from './proof';
 import { createWarrantyRecords } from './records';
+import { sameCase } from './sameCase';
 import { SummaryStep } from './SummaryStep';
 import { TyresStep } from './TyresStep';
 
@@ -50,16 +50,15 @@ export default function WarrantyWizard() {
   const driven = { unused: !owner, registeredMileage: Number(owner?.mileage ?? 0) };
   const proofs = tyres.map((tyre) => proofOf(tyre, driven));
 
-  const send = () =>
-    sendOnce({
-      // Whatever has been corrected since, it is the same case.
-      subject: 'case',
-      asksFirst: true,
-      send: () => fileWarrantyCase(caseBody(owner, proofs)),
+  const send = () => {
+    const body = caseBody(owner, proofs);
+    return sendOnce({
+      ...sameCase(body),
+      send: () => fileWarrantyCase(body),
       onDone: () => flow.end('CaseSubmitSuccessfully', undefined),
-      onRefused: ({ code }) =>
-        showPrompt({ message: tCode('common.error_messages', code ?? 'default') }),
+      refusalPrompt: ({ code }) => ({ message: tCode('common.error_messages', code ?? 'default') }),
     });
+  };
 
   const frame = { ...flow.frame, title: t('normal_warranty.header_title') };
   const step = { records, frame, onDone: flow.next };

@@ -1,26 +1,62 @@
-import { findRegistration, tyreRegisteredAlready } from '@/api/registration';
+import { listKindOf, plateRows, tyresOfRow } from '@/api/filing';
+import { type RegisteredTyre } from '@/contract/filing';
+import { type Id } from '@/contract/read';
+import { type RegisteredTyres } from '@/contract/registration';
+import { allRows, type LookUp, newEntry } from '@/flow/lookUp';
+import { country } from '@/services/markets';
 
 import { type RegistrationSettings } from './useRegistrationSettings';
 
 interface Sent {
   plateNumber?: string;
-  registrationItems: { productId?: string }[];
+  registrationItems: { productId?: string | null }[];
 }
 
 /** For `useLastSend`: how to tell whether a registration that got no answer has arrived. */
-export function sameTyres(
-  { plateNumber, registrationItems }: Sent,
-  settings: RegistrationSettings,
-) {
-  const serials = registrationItems.flatMap(({ productId }) => productId || []);
-  const subject = { plateNumber, serials: [...serials].sort() };
-  // Without a number that is registered once only, earlier tyres look just like the new ones.
-  if (serials.length === 0 || settings.enable_duplicated_registration) {
-    return { subject, asksFirst: true };
-  }
+export function sameTyres(body: Sent, settings: RegistrationSettings) {
+  const { plateNumber, registrationItems } = body;
+  const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
   return {
-    subject,
-    lookUp: plateNumber ? () => findRegistration(plateNumber, serials) : undefined,
-    doneAlready: [tyreRegisteredAlready],
+    subject: { plateNumber, serials },
+    entries: body,
+    lookUp: plateNumber && serials.length > 0 ? findRegistration(plateNumber, serials) : undefined,
+    // Here the service wouldn't refuse a second registration if the list were merely behind.
+    asksFirst: Boolean(settings.enable_duplicated_registration),
   };
+}
+
+function findRegistration(plateNumber: string, serials: string[]): LookUp<RegisteredTyres> {
+  const { prepare, find } = newEntry(
+    () => registrationsWith(plateNumber, serials),
+    ({ tyreId }) => tyreId,
+  );
+  return { prepare, find: async () => (await find())?.registration };
+}
+
+/** The registrations in the user's own list that have put all these tyres on this vehicle. */
+async function registrationsWith(plateNumber: string, serials: string[]) {
+  const kind = listKindOf(country());
+  const rows = await allRows(plateRows(kind, plateNumber, null));
+  const byRow = await Promise.all(
+    rows.map(async (row) => {
+      const tyres = await tyresOfRow(kind, row.id, null).load();
+      return tyres
+        .filter(({ productId }) => productId === serials[0])
+        .flatMap(({ id: tyreId, customerTyreRegistrationId: id }) => {
+          // A vehicle's row holds the tyres of all its registrations.
+          const together = tyres.filter((tyre) => tyre.customerTyreRegistrationId === id);
+          const hasAll = serials.every((serial) => together.some((it) => it.productId === serial));
+          const registration = replyOf(kind === 'registrations' ? row.id : id, together);
+          return hasAll ? [{ tyreId, registration }] : [];
+        });
+    }),
+  );
+  return byRow.flat();
+}
+
+/** What the lost response would have said. */
+function replyOf(id: Id | undefined, tyres: RegisteredTyre[]): RegisteredTyres {
+  const covered = tyres.filter(({ programs }) => programs.length > 0).length;
+  const partial = covered > 0 && covered < tyres.length;
+  return { id, customerId: tyres[0].customerId, ...(partial && { acquireProgramType: 'partial' }) };
 }

@@ -29,11 +29,11 @@ export const submissionOf = <Step extends string>(
   submit: Submission<Step>,
   body: RegisterTyres | RegisterOwnTyres,
   settings: RegistrationSettings,
-  flow: Pick<Flow<Step>, 'end' | 'leadTo'>,
+  flow: Pick<Flow<Step>, 'end' | 'goTo'>,
 ) => ({
   ...sameTyres(body, settings),
   send: () => registerTyres(submit.path, body),
-  onDone(registered: RegisteredTyres = {}) {
+  onDone(registered: RegisteredTyres) {
     if (submit.joinsCampaigns) void joinCampaigns(registered);
     const { id: registrationId, acquireProgramType } = registered;
     flow.end(submit.successRoute, {
@@ -41,8 +41,10 @@ export const submissionOf = <Step extends string>(
       ...(submit.passesProgramType && { acquireProgramType }),
     });
   },
-  onRefused(refusal: Refusal) {
+  refusalPrompt(refusal: Refusal) {
     const said = refusalOf({ submit }, refusal);
-    if (said) flow.leadTo(said);
+    if (!said) return undefined;
+    const { step, ...words } = said;
+    return { ...words, onDelay: () => step && flow.goTo(step) };
   },
 });

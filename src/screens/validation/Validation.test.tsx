@@ -375,17 +375,29 @@ describe('sending', () => {
     expect(rows()[1]).toMatch('1/3');
   });
 
-  test('a case whose answer was lost ends well at the next press', async () => {
+  test('a case whose answer was lost ends well at once', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
     await gatherAll();
     app.fail({ path: 'validate/case', lose: 'reply' });
     await goOn();
-    expect(shows(label('mayHaveArrived'))).toBe(true);
-    await press(t('common.ok'));
-    await goOn();
     expect(front()?.name).toBe('CaseSubmitSuccessfully');
     expect(casesByNumber(app.programme, '91002002')[0].status).toBe(CaseStatus.IN_PROGRESS);
+  });
+
+  test.each([
+    ['has expired', CaseStatus.EXPIRED],
+    ['was validated by somebody else', CaseStatus.IN_PROGRESS],
+  ])('a lost request is no success for a case that %s meanwhile', async (_, status) => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    await gatherAll();
+    casesByNumber(app.programme, '91002002')[0].status = status;
+    app.fail(unreachable('validate/case', 1));
+    await goOn();
+    await press(t('common.ok'));
+    await goOn();
+    expect([shows(/3022/), app.sent('draft/delete')]).toEqual([true, []]);
   });
 });
 

@@ -3,14 +3,12 @@ import { useState } from 'react';
 
 import { programRules } from '@/api/evidence';
 import { validateCase } from '@/api/validation';
-import { ErrorCode } from '@/contract/errorCodes';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { getSafeErrorMessage } from '@/services/errorMessages';
-import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { Refusal } from '@/services/refusal';
 import { type RouteProps } from '@/services/routes';
@@ -22,8 +20,7 @@ import { caseDraftsOf, removeOtherDrafts } from './drafts';
 import { EvidenceStep } from './EvidenceStep';
 import { type Member, type ValidationMarket, validationMarkets } from './markets';
 import { createValidationRecords, loadCase, type ValidationRecords } from './records';
-
-const noLongerWaiting: number = ErrorCode.CASE_VALIDATE_INVALID_CASE_STATUS;
+import { validatedCase } from './validatedCase';
 
 /** A retailer validates a filed case: the tyre and its owner, the programme, the evidence. */
 export default function Validation({
@@ -52,17 +49,19 @@ export default function Validation({
     onLeave: () => navigation.goBack(),
   });
 
-  const send = () =>
-    sendOnce({
-      subject: records.read('caseNumber'),
-      send: () => validateCase(validationOf(market, records, rules)),
-      doneAlready: [noLongerWaiting],
+  const send = () => {
+    const validation = validationOf(market, records, rules);
+    return sendOnce({
+      entries: validation,
+      send: () => validateCase(validation),
+      lookUp: validatedCase(market, records),
       onDone() {
         void removeOtherDrafts(records);
         flow.end('CaseSubmitSuccessfully', { isSkip: records.read('dot').skipped !== undefined });
       },
-      onRefused: ({ code }) => showPrompt({ message: getSafeErrorMessage(code) }),
+      refusalPrompt: ({ code }) => ({ message: getSafeErrorMessage(code) }),
     });
+  };
 
   const step = { market, records, frame: { ...flow.frame, onSaveDraft: undefined } };
   switch (flow.step) {

@@ -4,6 +4,7 @@ import { type ProgramRule } from '@/contract/evidence';
 import { type Id } from '@/contract/read';
 import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
 import { type Drafts } from '@/flow/drafts';
+import { allRows } from '@/flow/lookUp';
 
 import { draftOf } from './bodies';
 import { keepDepths, keptDepths } from './keptDepths';
@@ -63,8 +64,8 @@ const removeDraft = (id: Id) => Promise.all([deleteCaseDraft(id), keepDepths(id)
 
 async function draftsOfCase(records: ValidationRecords) {
   const [{ plateNumber = '' }] = records.read('tyres');
-  const { result } = await caseDrafts(plateNumber).load(0);
-  return result.filter(
+  const drafts = await allRows(caseDrafts(plateNumber));
+  return drafts.filter(
     ({ customerCase }) => customerCase.caseNumber === records.read('caseNumber'),
   );
 }

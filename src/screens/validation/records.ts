@@ -75,6 +75,7 @@ export async function loadCase(market: ValidationMarket, records: ValidationReco
   const customer = records.read('customer');
   const tyres = rows.map((row, place): CaseToValidate => ({
     customerCaseId: row.id,
+    status: row.status,
     validated: row.validated,
     defaultCaseEvidences: row.defaultCaseEvidences,
     name: customer?.name ?? row.customerName,

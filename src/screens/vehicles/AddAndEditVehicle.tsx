@@ -1,12 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { mayAddVehicle, vehicleCategories } from '@/api/vehicles';
+import { customerVehicles, mayAddVehicle, vehicleCategories } from '@/api/vehicles';
 import { Button } from '@/components/Button';
 import { passes } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
+import { type CustomerVehicle } from '@/contract/vehicles';
+import { newEntry } from '@/flow/lookUp';
+import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
@@ -17,14 +20,15 @@ import { type RouteProps } from '@/services/routes';
 
 import { vehiclePages } from './markets';
 import { toldAtField } from './refusals';
+import { storeVehicle, withPlate } from './storeVehicle';
 import {
   finishedVehicle,
   heldVehicle,
+  plateOf,
   plateOnFile,
   type VehicleEntry,
   vehicleFaults,
 } from './vehicleForm';
-import { vehicleSaver } from './vehicleSaver';
 
 type Props = RouteProps<`${Market}ConsumerAddAndEditVehicle`> & { market: Market };
 
@@ -36,20 +40,35 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
   const record = params.type === 'add' ? undefined : params.editItme;
   const opened = heldVehicle(page, record);
   const [entered, setEntered] = useState(opened.entry);
-  const [saver] = useState(() => vehicleSaver(''));
+  const sendOnce = useLastSend<CustomerVehicle | undefined>();
   const categories = useQuery(!record && page.sends.includes('category') && vehicleCategories());
 
   const entry = withLoneCategory(entered, categories.data);
   const held = { record, entry, locked: opened.locked && !page.plateEditable };
   const change = (changes: Partial<VehicleEntry>) => setEntered((old) => ({ ...old, ...changes }));
 
-  async function save(vehicle: VehicleEntry) {
-    const known = record ?? (await saver.savedBefore(page, vehicle));
-    if (!known && !(await mayAddVehicle())) {
-      return showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
-    }
-    await saver.save(page, vehicle, known);
-    if (navigation.isFocused()) navigation.goBack();
+  const leave = () => navigation.isFocused() && navigation.goBack();
+
+  const add = (vehicle: VehicleEntry) =>
+    sendOnce({
+      subject: plateOf(page, vehicle),
+      entries: vehicle,
+      allowed: hasRoom,
+      send: () => storeVehicle(page, vehicle).then(() => undefined),
+      lookUp: newEntry(
+        async () => withPlate(await customerVehicles().load(), page, vehicle),
+        ({ id }) => id,
+      ),
+      amend: (added) => storeVehicle(page, vehicle, { record: added }),
+      onDone: leave,
+      refusalPrompt: (refusal) =>
+        toldAtField(page, refusal) ? undefined : { message: t('save_vehicle_failed_tip') },
+    });
+
+  async function hasRoom() {
+    const room = await mayAddVehicle().catch(tell);
+    if (room === false) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
+    return room === true;
   }
 
   function tell(failure: unknown) {
@@ -58,12 +77,11 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
     showPrompt({ message: t('save_vehicle_failed_tip') });
   }
 
-  function confirm() {
+  async function confirm() {
     const finished = finishedVehicle(page, held);
-    return (
-      passes(vehicleFaults(page, page.rules, finished)) &&
-      withLoading(save(finished.entry)).catch(tell)
-    );
+    if (!passes(vehicleFaults(page, page.rules, finished))) return;
+    if (!record) return add(finished.entry);
+    await withLoading(storeVehicle(page, finished.entry, { record })).then(leave, tell);
   }
 
   return (

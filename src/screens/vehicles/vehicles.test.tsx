@@ -93,16 +93,25 @@ test.each([
 });
 
 test('a vehicle whose reply was lost is found, not added again nor held against the limit', async () => {
-  const { sent, fail } = await open('TW', undefined, {
-    faults: [{ path: 'add/vehicle', lose: 'reply' }],
+  const { sent, fail, recover } = await open('TW', undefined, {
+    faults: [{ path: 'add/vehicle', lose: 'reply' }, answering('/vehicles', [])],
   });
   await fillVehicle({ plate: ['AB', '12'] });
   await press('Confirm');
-  expect(shows(t('timeout'))).toBe(true);
+  await press('OK');
+  recover('/vehicles');
   fail(answering('limitation', false));
   await press('Confirm');
-  expect([sent('add/vehicle').length, sent('update/vehicle').length]).toEqual([1, 1]);
-  expect(front()?.name).toBe('Navigation');
+  expect([sent('add/vehicle').length, front()?.name]).toEqual([1, 'Navigation']);
+});
+
+test('a vehicle that he had before is not taken for the one whose request was lost', async () => {
+  const { sent } = await open('TW', undefined, { faults: [unreachable('add/vehicle', 1)] });
+  await fillVehicle({ plate: ['ABC', '1234'] });
+  await press('Confirm');
+  await press('OK');
+  await press('Confirm');
+  expect([sent('add/vehicle').length, sent('update/vehicle').length]).toEqual([2, 0]);
 });
 
 test.each([

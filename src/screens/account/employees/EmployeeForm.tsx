@@ -1,11 +1,12 @@
 import { addEmployee, employees, updateEmployee } from '@/api/account';
+import { type RetailerSubAccount } from '@/contract/session';
+import { newEntry } from '@/flow/lookUp';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { backTo } from '@/services/navigation';
 import { showFailure } from '@/services/prompt';
-import { ask } from '@/services/queries';
-import { isRefused } from '@/services/refusal';
+import { failureWords, isRefused } from '@/services/refusal';
 import { type RouteParams, type RouteProps } from '@/services/routes';
 
 import { employeeForm } from '../forms/descriptions';
@@ -20,25 +21,23 @@ const backToList = () => backTo('MyEmployee');
 
 function Add() {
   const { t } = useTexts();
-  const sendOnce = useLastSend();
+  const sendOnce = useLastSend<RetailerSubAccount | undefined>();
   const add = ({ email, name, phone, code }: Filled) =>
     sendOnce({
       subject: phone,
-      send: () => addEmployee({ email, name, phone, code }),
-      lookUp: () => addedBefore({ email, name, phone }),
+      entries: { email, name },
+      send: () => addEmployee({ email, name, phone, code }).then(() => undefined),
+      lookUp: newEntry(
+        async () => (await employees().load()).filter((employee) => employee.phone === phone),
+        ({ id }) => id,
+      ),
+      amend: (added) => updateEmployee({ email, name, phone, code: '', subAccountId: added?.id }),
       onDone: backToList,
-      onRefused: (refusal) => showFailure(refusal, t('create_sub_account.account_exist')),
+      refusalPrompt: (refusal) => ({
+        message: failureWords(refusal, t('create_sub_account.account_exist')),
+      }),
     });
   return <PersonForm description={employeeForm('add')} onSave={add} />;
-}
-
-/** The employee whom an unanswered request has added, with what has been corrected in the form since. */
-async function addedBefore(entries: Pick<Filled, 'email' | 'name' | 'phone'>) {
-  const added = (await ask(employees())).find(({ phone }) => phone === entries.phone);
-  if (added && (added.name !== entries.name || (added.email ?? '') !== entries.email)) {
-    await updateEmployee({ ...entries, code: '', subAccountId: added.id });
-  }
-  return added;
 }
 
 function Edit(params: NonNullable<RouteParams['CreateSubAccount']>) {

@@ -1,10 +1,8 @@
 import { bindMobile, ownProfile } from '@/api/account';
 import { enrolWithPhone, finishSignIn } from '@/api/signin';
+import { newEntry } from '@/flow/lookUp';
 import { useLastSend } from '@/flow/useLastSend';
-import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
-import { showFailure } from '@/services/prompt';
-import { ask } from '@/services/queries';
 import { type RouteParams, type RouteProps } from '@/services/routes';
 
 import { useStoreNames } from '../useStoreNames';
@@ -21,8 +19,13 @@ function ToDealerAccount() {
   const link = ({ email, phone, name, storeName = '', code }: Filled) =>
     sendOnce({
       subject: phone,
+      entries: { email, name, storeName },
       send: () => bindMobile({ email, phone, name, displayName: storeName, verifyCode: code }),
-      lookUp: async () => (await ask(ownProfile())).linkedPhone === phone || undefined,
+      lookUp: newEntry(
+        async () => ((await ownProfile().load()).linkedPhone === phone ? [phone] : []),
+        String,
+        [],
+      ),
       onDone: () => resetTo('Navigation'),
     });
   return (
@@ -42,15 +45,12 @@ function ToIdentity({ identity_type, userInfo, consents }: NonNullable<RoutePara
     identityToken,
     avatar: avatar || undefined,
   };
-  async function enrol({ name, email, phone, code }: Filled) {
-    await finishSignIn(await enrolWithPhone(identity, consents, { name, email, phone, code }));
-    resetTo('Navigation');
-  }
-  return (
-    <PersonForm
-      description={linkForm('customer')}
-      start={start}
-      onSave={(filled) => withLoading(enrol(filled), { lastSend: true }).catch(showFailure)}
-    />
-  );
+  const sendOnce = useLastSend();
+  const enrol = ({ name, email, phone, code }: Filled) =>
+    sendOnce({
+      send: async () =>
+        finishSignIn(await enrolWithPhone(identity, consents, { name, email, phone, code })),
+      onDone: () => resetTo('Navigation'),
+    });
+  return <PersonForm description={linkForm('customer')} start={start} onSave={enrol} />;
 }

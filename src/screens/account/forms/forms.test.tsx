@@ -217,8 +217,11 @@ describe('employees', () => {
 
     enter(t('verification_code_tip'), service.lastCode(newPhone));
     service.fail({ path: 'sub/add', lose: 'reply' });
+    // The list is behind until the user has read that there was no answer.
+    service.fail(answering('sub/list', []));
     await press(t('confirm'));
-    expect(shows(label('mayHaveArrived'))).toBe(true);
+    expect(shows(label('noAnswerTryAgain'))).toBe(true);
+    service.recover('sub/list');
     await press(t('common.ok'));
     enter('Name', 'Samuel');
     await press(t('confirm'));

@@ -7,26 +7,40 @@ import { isProved } from '@/components/smsCode/proof';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
-import { t } from '@/i18n';
+import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { fullMobile } from '@/services/formats';
-import { withLoading } from '@/services/loading';
-import { showPrompt, showSendFailure } from '@/services/prompt';
+import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
+import { failureWords } from '@/services/refusal';
 import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';
 
 /** Who deletes his account proves first that he holds its number. */
 export default function Proof() {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const login = useLogin();
   const { phone = '' } = useQuery(login && ownProfile()).data ?? profileInLogin(login) ?? {};
   const sms = useSmsCode({ labels: sendLabels.usual, countsFrom: 'reply' }, phone);
 
+  const sendOnce = useLastSend<{ confirmed: boolean }>();
+
+  function remove() {
+    // Read now: the end of the session resets the language.
+    const notice = { title: t('tip'), message: label('mayBeDeleted') };
+    const confirm = { text: t('common.ok') };
+    void sendOnce({
+      send: deleteAccount,
+      onDone: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
+      refusalPrompt: (refusal) => ({ message: failureWords(refusal, t('delete_failed')) }),
+    });
+  }
+
   async function submit() {
     if (!passes([filled('phone', phone), filled('code', sms.code)])) return;
-    if (await isProved(phone, sms.code)) askOnceMore();
+    if (!(await isProved(phone, sms.code))) return;
+    showPrompt({ message: t('accountCancellationDetails.desc'), confirm: { action: remove } });
   }
 
   return (
@@ -46,14 +60,3 @@ export default function Proof() {
     </Screen>
   );
 }
-
-const askOnceMore = () =>
-  showPrompt({
-    message: t('accountCancellationDetails.desc'),
-    confirm: {
-      action: () =>
-        void withLoading(deleteAccount, { lastSend: true }).catch((failure: unknown) =>
-          showSendFailure(failure, t('delete_failed')),
-        ),
-    },
-  });

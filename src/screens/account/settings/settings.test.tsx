@@ -78,6 +78,17 @@ describe('deleting the account', () => {
     ]);
     expect(userByPhone(programme, phone)).toBeUndefined();
   });
+
+  test('a session that is over after no answer doesn’t pass for a deleted account', async () => {
+    const { lastCode, fail } = await openScreen('CancellationValidate', { as: 'customer' });
+    await press(t('sign_in.send'));
+    enter(t('verification_code_tip'), lastCode(phones.AU.customer));
+    fail({ path: 'delete', lose: 'request' });
+    fail({ path: 'language/list', reply: { status: 401 } });
+    await press(t('submit'));
+    await press(t('common.ok'));
+    expect([openPages(), shows(/not confirmed/)]).toEqual([['Splash'], true]);
+  });
 });
 
 describe('about', () => {

@@ -16,7 +16,7 @@ import { type Filing, filingOrder, refusalWords } from '../order';
 export function useFiling() {
   const texts = useTexts();
   const navigation = useNavigation();
-  const sendOnce = useLastSend();
+  const sendOnce = useLastSend<FiledCase[]>();
 
   /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
   async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
@@ -31,10 +31,9 @@ export function useFiling() {
 
   const file = (filing: Filing, onFiled: (cases: FiledCase[]) => void) =>
     sendOnce({
-      subject: filing.tyres.map(({ id }) => id),
       send: () => fileCases(filingOrder(filing)),
-      onDone: (cases) => cases && onFiled(cases),
-      onRefused: (refusal) => showPrompt({ message: refusalWords(texts, refusal) }),
+      onDone: onFiled,
+      refusalPrompt: (refusal) => ({ message: refusalWords(texts, refusal) }),
     });
 
   return { qualifies, file };

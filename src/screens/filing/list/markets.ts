@@ -1,4 +1,4 @@
-import { type ListKind } from '@/api/filing';
+import { type ListKind, listKindOf } from '@/api/filing';
 import { RegistrationItemStatus as Status } from '@/contract/filing';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
@@ -78,7 +78,7 @@ function reviewFaces(side: Side) {
 export function listRules(market: Market, side: Side): RegistrationListRules {
   const owner = side === 'owner';
   const common: RegistrationListRules = {
-    kind: 'vehicles',
+    kind: listKindOf(market),
     texts: { drafts: 'my_registartions_draft.title', search: 'my_registartions.vehicle_plate' },
     statuses: statuses('my_registartions.header_select.pending_to_submit'),
     picking: 'cards',
@@ -112,7 +112,6 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
     },
     TW: { dot: 'never', faces: { ...faces, ...reviewFaces(side) } },
     KR: {
-      kind: 'krVehicles',
       texts: otherTexts,
       statuses: filedStatuses,
       dot: 'behindSerialNumber',
@@ -124,7 +123,6 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
       },
     },
     TH: {
-      kind: 'registrations',
       picking: 'several',
       statuses: [
         ...filedStatuses.map((option) => ({ ...option, id: option.sent ?? 0 })),

@@ -3,8 +3,7 @@ import { type Evidence, photoAddresses } from '@/components/evidence/evidence';
 import { type ProgramRule } from '@/contract/evidence';
 import { type CaseFeedback, type CaseFeedbackAnswer } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { ask } from '@/services/queries';
-import { asRefusal } from '@/services/refusal';
+import { cannotTell } from '@/flow/lookUp';
 import { accountId, login, userId } from '@/services/session';
 
 /** The rules that a request names, in the programme's order and numbered anew from 0. */
@@ -24,16 +23,19 @@ interface Answer {
 /** For `useLastSend`. Where the service's reply is lost, its evidence tells that the answer arrived. */
 export function sendingOf(answer: Answer) {
   const body = bodyOf(answer);
-  const lookUp = async () => (await ask(givenEvidence(answer.id))).length > 0 || undefined;
+  const photos = body.caseFeedbackReplies[0].caseFeedbackEvidences.map(({ imageUrl }) => imageUrl);
+  async function find() {
+    const given = await givenEvidence(answer.id).load();
+    if (given.length === 0) return undefined;
+    // Other photos may be a colleague's answer.
+    if (!given.some(({ imageUrl = '' }) => photos.includes(imageUrl))) throw cannotTell();
+    return given;
+  }
   return {
-    subject: answer.id,
-    send: () =>
-      answerCaseFeedback(body).catch(async (failure: unknown) => {
-        const arrived = asRefusal(failure).mayHaveArrived && (await lookUp().catch(() => false));
-        if (!arrived) throw failure;
-      }),
-    lookUp,
-    asksFirst: body.caseFeedbackReplies[0].caseFeedbackEvidences.length === 0,
+    subject: photos,
+    entries: body,
+    send: () => answerCaseFeedback(body),
+    lookUp: photos.length > 0 ? { find } : undefined,
   };
 }
 

@@ -1,6 +1,7 @@
 import { type CaseFeedbackAnswer } from '@/contract/messages';
 import { label } from '@/i18n/labels';
 import {
+  answering,
   enter,
   field,
   openScreen,
@@ -87,13 +88,23 @@ test('when the reply is lost, the evidence tells whether the answer has arrived'
   });
   await photograph('DOT code');
   await press('Continue');
-  expect([label('mayHaveArrived'), thanks].map(shows)).toEqual([true, false]);
+  expect([label('noAnswerTryAgain'), thanks].map(shows)).toEqual([true, false]);
   await press('OK');
 
   fail({ path: 'feedback/add', lose: 'reply' });
   await press('Continue');
   expect([label('mayHaveArrived'), thanks].map(shows)).toEqual([false, true]);
   expect(sent('feedback/add')).toHaveLength(2);
+});
+
+test('a colleague’s photos don’t pass for an answer that was lost', async () => {
+  const { fail } = await openRequest(nothingMandatory, { faults: [unreachable('feedback/add')] });
+  await photograph('DOT code');
+  // The page itself asks once more, and sees no answer yet.
+  fail(answering('evidence/get', [], 1));
+  fail(answering('evidence/get', [{ imageUrl: 'https://a.b/other.jpg' }]));
+  await press('Continue');
+  expect([label('mayHaveArrived'), thanks].map(shows)).toEqual([true, false]);
 });
 
 test.each([

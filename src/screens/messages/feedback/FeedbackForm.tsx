@@ -8,6 +8,7 @@ import { Screen } from '@/components/Screen';
 import { hp } from '@/components/theme';
 import { UploadImages, useUploadImages } from '@/components/UploadImages';
 import { type Feedback } from '@/contract/messages';
+import { type LookUp } from '@/flow/lookUp';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
@@ -17,15 +18,14 @@ interface Props {
   button: string;
   placeholder?: string;
   send: (feedback: Feedback) => Promise<unknown>;
-  /** Asked before something that got no answer is sent again. */
-  hasArrived: (feedback: Feedback) => Promise<boolean>;
+  lookUp: (feedback: Feedback) => LookUp<unknown>;
   onSent: () => void;
 }
 
 const longest = 800;
 
 /** A text and up to nine photos for the programme. */
-export function FeedbackForm({ title, button, placeholder, send, hasArrived, onSent }: Props) {
+export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent }: Props) {
   const { t } = useTexts();
   const sendOnce = useLastSend();
   const [content, setContent] = useState('');
@@ -41,8 +41,8 @@ export function FeedbackForm({ title, button, placeholder, send, hasArrived, onS
     await sendOnce({
       subject: feedback,
       send: () => send(feedback),
-      lookUp: async () => (await hasArrived(feedback)) || undefined,
-      // A look-up that finds nothing doesn't prove that nothing has arrived.
+      lookUp: lookUp(feedback),
+      // The service may store text and photos in another form, which the look-up would miss.
       asksFirst: true,
       onDone() {
         // A push can put a page over the form, from which the user comes back to it.

@@ -101,10 +101,12 @@ describe('a new feedback', () => {
     enter(comments, 'It hums.');
     await takePhoto();
     await press('Submit');
-    expect(shows(label('mayHaveArrived'))).toBe(true);
-    await press('OK');
-    await press('Submit');
-    await press(label('sendAgain'));
+    if (lose === 'request') {
+      expect(shows(label('mayHaveArrived'))).toBe(true);
+      await press('OK');
+      await press('Submit');
+      await press(label('sendAgain'));
+    }
     await press('OK');
     expect(sent('feedback/create')).toHaveLength(requests);
     expect(screen.getAllByText('It hums.')).toHaveLength(1);
@@ -132,9 +134,6 @@ describe('a conversation', () => {
     await press('Reply');
     enter(comments, 'Will do.');
     await press('Reply');
-    await press('OK');
-    await press('Reply');
-    await press(label('sendAgain'));
     expect(sent('feedback/add').map(({ path }) => path)).toEqual(['admin/account/12/feedback/add']);
     expect(openPages()).toEqual(['Navigation', 'FeedbackTab', 'MailFeedback']);
     expect(within(screen.getAllByTestId('right').at(-1)!).getByText('Will do.')).toBeTruthy();
@@ -142,6 +141,26 @@ describe('a conversation', () => {
     await goBack();
     expect(screen.getByRole('button', { name: /^Feedback 21, Will do\./ })).toBeTruthy();
     expect(sent('message/feedbacks')).toHaveLength(1);
+  });
+
+  test('takes the same words a second time, though the request was lost', async () => {
+    const { fail } = await openScreen('FeedbackTab', {
+      as: 'employee',
+      also: ['MailFeedback', 'FeedbackReply'],
+    });
+    const sayYes = async () => {
+      await press('Reply');
+      enter(comments, 'Yes');
+      await press('Reply');
+    };
+    await press(/^Feedback 21/);
+    await sayYes();
+    fail(unreachable('feedback/add', 1));
+    await sayYes();
+    await press('OK');
+    await press('Reply');
+    await press(label('sendAgain'));
+    expect(screen.getAllByText('Yes')).toHaveLength(2);
   });
 
   test('has the user at the right, copies a text, and opens a picture', async () => {

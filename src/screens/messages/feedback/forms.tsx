@@ -4,6 +4,7 @@ import { createFeedback, feedbacks, replyToFeedback, thread } from '@/api/messag
 import { images } from '@/components/images';
 import { type Feedback, MessageKind } from '@/contract/messages';
 import { type Id } from '@/contract/read';
+import { newEntry } from '@/flow/lookUp';
 import { feedbackFilter } from '@/flow/onDevice';
 import { useEnding } from '@/flow/useEnding';
 import { useTexts } from '@/i18n/useTexts';
@@ -42,7 +43,7 @@ export function ConsumerFeedback() {
       button={t('sign_in.submit')}
       placeholder={placeholders[country()]}
       send={createFeedback}
-      hasArrived={isNewestFeedback}
+      lookUp={(feedback) => newEntry(() => threadsWith(feedback), String)}
       onSent={onSent}
     />
   );
@@ -58,21 +59,28 @@ export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
       title={t('feedback_reply')}
       button={t('sign_in.reply')}
       send={(feedback) => replyToFeedback(feedbackId, feedback)}
-      hasArrived={(feedback) => isLastWord(feedbackId, feedback)}
+      lookUp={(feedback) => newEntry(() => placesOf(feedback, feedbackId), String)}
       onSent={() => navigation.isFocused() && navigation.goBack()}
     />
   );
 }
 
-async function isNewestFeedback(feedback: Feedback): Promise<boolean> {
+/** The ids of the conversations whose row shows this feedback. */
+async function threadsWith(feedback: Feedback): Promise<Id[]> {
   const { result } = await feedbacks('').load(0);
-  const newest = result.find(({ templateType }) => templateType === MessageKind.feedback);
-  return newest?.referenceId !== undefined && isLastWord(newest.referenceId, feedback);
+  const ids = result
+    .filter((row) => row.templateType === MessageKind.feedback && row.content === feedback.content)
+    .flatMap(({ referenceId }) => referenceId ?? []);
+  const places = await Promise.all(ids.map((id) => placesOf(feedback, id)));
+  return ids.filter((_, index) => places[index].length > 0);
 }
 
-/** Whether this is what the user has said last in a conversation. */
-async function isLastWord(feedbackId: Id, { content, contentImages }: Feedback): Promise<boolean> {
+/** Where in a conversation the user has said this. Entries have no ids, but keep their places. */
+async function placesOf({ content, contentImages }: Feedback, feedbackId: Id): Promise<number[]> {
   const entries = await thread(feedbackId).load();
-  const last = entries.filter(({ userId }) => !userId).at(-1);
-  return last?.content === content && last.contentImages.join(',') === contentImages;
+  return entries.flatMap((entry, place) =>
+    !entry.userId && entry.content === content && entry.contentImages.join(',') === contentImages
+      ? [place]
+      : [],
+  );
 }

@@ -5,6 +5,7 @@ import { queryInviteInputConfig } from '@/api/rewards';
 import { customerVehicles } from '@/api/vehicles';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type RetailerInfo } from '@/contract/locator';
+import { type RegisteredTyres } from '@/contract/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
@@ -45,7 +46,7 @@ export default function CustomerWizard({
     wizard.purchase.inviteCode && queryInviteInputConfig(invitationPage),
   ).data;
   const disabled = useQuery(submit.mayBeDisabled && checkDisableTyreRegistration()).data;
-  const sendOnce = useLastSend();
+  const sendOnce = useLastSend<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       tyres: t('register_tyre.header_step.add_tyres'),

@@ -89,17 +89,17 @@ test.each<[Market, [number, TextKey | undefined][]]>([
   },
 );
 
-test('a registration whose reply was lost is found, not sent again', async () => {
-  const owner = await openWizard('TH');
-  await owner.enterAll();
-  owner.fail({ path: 'register/tyre', lose: 'reply' });
-  await confirm();
-  expect(front()?.name).toBe('THConsumerRegisterTyres');
-  await press('OK');
-  await confirm();
-  expect(owner.registrations()).toHaveLength(1);
-  expect(front()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
-});
+test.each(['TH', 'KR', 'MY'] as const)(
+  '%s: a registration whose reply was lost is found, not sent again',
+  async (market) => {
+    const owner = await openWizard(market);
+    await owner.enterAll();
+    owner.fail({ path: 'register/tyre', lose: 'reply' });
+    await confirm();
+    expect(owner.registrations()).toHaveLength(1);
+    expect(front()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
+  },
+);
 
 test('an unknown dealer code leaves the retailer on the card, who is the one that is sent', async () => {
   const owner = await openWizard('JP');

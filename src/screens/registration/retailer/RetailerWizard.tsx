@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { type RegisteredTyres } from '@/contract/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
@@ -35,7 +36,7 @@ export default function RetailerWizard({
   const [{ plateNumber }] = useRecord(records, 'vehicle');
   const settings = useRegistrationSettings(wizard.defaults);
   const sms = useCustomerCode(wizard.customer, customer.phone);
-  const sendOnce = useLastSend();
+  const sendOnce = useLastSend<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       vehicle: t('register_tyre.header_step.vehicle'),

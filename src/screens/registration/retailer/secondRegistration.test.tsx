@@ -10,8 +10,10 @@ import {
   goBack,
   openScreen,
   press,
+  refusing,
   shows,
   tickAll,
+  unreachable,
 } from '@/testing';
 
 import { blankTyre, emptyWheels, withWheel } from '../tyres/wheels';
@@ -70,9 +72,11 @@ test.each(['reply', 'request'] as const)(
     const { fail, registrations } = await openAtCustomer('AU');
     await fail({ path: 'register/tyre', lose });
     await next();
-    expect(shows(label('mayHaveArrived'))).toBe(true);
-    await press('OK');
-    await next();
+    if (lose === 'request') {
+      expect(shows(label('noAnswerTryAgain'))).toBe(true);
+      await press('OK');
+      await next();
+    }
     expect(registrations()).toHaveLength(lose === 'reply' ? 1 : 2);
     expect(front()).toMatchObject({
       name: 'RegisterSuccess',
@@ -80,6 +84,49 @@ test.each(['reply', 'request'] as const)(
     });
   },
 );
+
+test('an earlier registration of the same tyre on the same vehicle is not this one', async () => {
+  const { fail, registrations } = await openAtCustomer('AU');
+  const tyre = { id: 5, productId: wizards.AU.serialNumber, customerTyreRegistrationId: 4 };
+  fail(answering('registration/vehicles', { result: [{ id: 3 }], totalAmount: 1 }));
+  fail(answering('registration/items', { result: [tyre] }));
+  fail(unreachable('register/tyre', 1));
+  fail(refusing('register/tyre', 5010, 'Registered already.'));
+  await next();
+  await press('OK');
+  await next();
+  expect([shows('Registered already.'), registrations().length]).toEqual([true, 2]);
+});
+
+test('where the list can’t be read, the retailer decides, and a refusal is no success', async () => {
+  const { fail, registrations } = await openAtCustomer('AU');
+  fail(refusing('registration/vehicles', 404));
+  fail({ path: 'register/tyre', lose: 'reply' });
+  await next();
+  await press('OK');
+  await next();
+  expect(registrations()).toHaveLength(1);
+  await press('Send again');
+  expect(shows(/already.*earlier attempt/s)).toBe(true);
+  expect(front()?.name).toBe(wizards.AU.route);
+});
+
+test('a correction that came too late is said not to be saved', async () => {
+  const { fail, registrations } = await openAtCustomer('AU');
+  fail(answering('registration/vehicles', { result: [], totalAmount: 0 }, 2));
+  fail({ path: 'register/tyre', lose: 'reply' });
+  await next();
+  await press('OK');
+  await goBack();
+  await goBack();
+  enter(/Mileage/i, '600');
+  await next();
+  await next();
+  await next();
+  expect(shows(label('changesNotSent'))).toBe(true);
+  await press('OK');
+  expect([front()?.name, registrations().length]).toEqual(['RegisterSuccess', 1]);
+});
 
 test('tyres without a number are sent again only when the retailer says so', async () => {
   const { fail, registrations } = await openAtCustomer('JP');
@@ -102,6 +149,18 @@ test('a draft whose answer was lost is found again, and stays the only one', asy
   await press('Save as draft');
   const ids = sent<RegistrationDraft>('save/draft').map(({ body }) => body.id);
   expect(ids).toEqual([undefined, expect.any(Number)]);
+});
+
+test('a draft that can’t be looked for is saved again when the retailer says so', async () => {
+  const { fail, sent } = await openAtCustomer('JP');
+  fail(unreachable('save/draft', 1));
+  fail(refusing('registration/drafts', 500));
+  await press('Save as draft');
+  await press('OK');
+  await press('Save as draft');
+  expect(sent('save/draft')).toHaveLength(1);
+  await press('Send again');
+  expect(sent('save/draft')).toHaveLength(2);
 });
 
 test('the owner on file stays locked, whatever is ticked and wherever the retailer goes', async () => {

@@ -16,6 +16,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardTypeRequest } from '@/contract/serviceCards';
+import { allRows, newEntry } from '@/flow/lookUp';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -53,7 +54,10 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     await sendOnce({
       subject: design,
       send: () => addCardType(design),
-      lookUp: () => findType(design),
+      lookUp: newEntry(
+        () => typesLike(design),
+        ({ id }) => id,
+      ),
       onDone: onClose,
     });
   };
@@ -145,9 +149,8 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
 }
 
 /** The type, if a send that got no answer has made it. */
-async function findType(design: Design) {
-  const { result } = await cardTypes().load(0);
-  return result.find(
+async function typesLike(design: Design) {
+  return (await allRows(cardTypes())).filter(
     ({ title, icon, color, termsConditions }) =>
       title === design.title &&
       icon === design.icon &&

@@ -2,7 +2,6 @@ import { fireEvent } from '@testing-library/react-native';
 
 import { backInFront } from '@/components/waysBack';
 import { t } from '@/i18n';
-import { label } from '@/i18n/labels';
 import {
   enter,
   field,
@@ -75,11 +74,9 @@ describe('a new type', () => {
     await design();
     fail(refusing('templates/create', 9, 'Not today.', 1));
     fail({ path: 'templates/create', lose: 'reply' });
-    for (const words of ['Not today.', label('mayHaveArrived')]) {
-      await press(t('confirm'));
-      expect(shows(words)).toBe(true);
-      await meanwhile(backInFront);
-    }
+    await press(t('confirm'));
+    expect(shows('Not today.')).toBe(true);
+    await meanwhile(backInFront);
     await press(t('confirm'));
     expect(shows('Select Icon')).toBe(false);
     expect(cardTypes(programme).filter(({ title }) => title === 'Oil change')).toHaveLength(1);

@@ -71,9 +71,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
     // No card is issued if the user has left the page while the code was checked.
     if (!navigation.isFocused()) return;
     await sendOnce({
-      subject: phone,
       send: () => issueCard(card),
-      asksFirst: true,
       doubt: label('mayBeIssued'),
       onDone: () => navigation.goBack(),
     });

@@ -178,6 +178,8 @@ describe('a second press', () => {
     await fill(invited);
     await submit();
     await submit();
+    expect(shows(/maximum number of invitations.*earlier attempt/s)).toBe(true);
+    await press(t('continue'));
     expect([shows(t('timeout')), atHome()]).toEqual([true, false]);
     await submit();
     expect([sent('add/vehicle').length, sent('update/vehicle').length]).toEqual([1, 1]);

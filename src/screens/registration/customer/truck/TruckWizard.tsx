@@ -2,7 +2,11 @@ import { useState } from 'react';
 
 import { registerTyres } from '@/api/registration';
 import { filled, passes } from '@/components/forms/rules';
-import { type RegisterOwnTruckTyres, type TruckTyreItem } from '@/contract/registration';
+import {
+  type RegisteredTyres,
+  type RegisterOwnTruckTyres,
+  type TruckTyreItem,
+} from '@/contract/registration';
 import { customerRegistration } from '@/flow/onDevice';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { createRecords, useRecord } from '@/flow/records';
@@ -48,7 +52,7 @@ export default function TruckWizard() {
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const [dealer, changeDealer] = useRecord(records, 'retailer');
   const settings = useRegistrationSettings(truckDefaults);
-  const sendOnce = useLastSend();
+  const sendOnce = useLastSend<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       tyres: t('register_tyre.header_step.add_tyres'),
@@ -73,7 +77,7 @@ export default function TruckWizard() {
       ...sameTyres(body, settings),
       send: () => registerTyres('customer/tt/register/tyre', body),
       onDone: (registered) =>
-        flow.end('ConsumerRegisterSuccess', { registrationId: registered?.id }),
+        flow.end('ConsumerRegisterSuccess', { registrationId: registered.id }),
     });
   };
 

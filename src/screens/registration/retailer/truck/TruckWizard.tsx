@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { registerTyres } from '@/api/registration';
-import { type TruckTyreItem } from '@/contract/registration';
+import { type RegisteredTyres, type TruckTyreItem } from '@/contract/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
@@ -27,7 +27,7 @@ export default function TruckWizard() {
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const settings = useRegistrationSettings(truckDefaults);
   const sms = useCustomerCode(truckCustomer, customer.phone);
-  const sendOnce = useLastSend();
+  const sendOnce = useLastSend<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       customer: t('register_tyre.header_step.validate'),
@@ -48,7 +48,7 @@ export default function TruckWizard() {
     await sendOnce({
       ...sameTyres(body, settings),
       send: () => registerTyres('retailer/tt/register/tyre', body),
-      onDone: (registered) => flow.end('RegisterSuccess', { registrationId: registered?.id }),
+      onDone: (registered) => flow.end('RegisterSuccess', { registrationId: registered.id }),
     });
   };
 

@@ -1,0 +1,61 @@
+import { type Id } from '@/contract/read';
+import { type PagedQuestion } from '@/services/questions';
+import { outcomeOf, Refusal } from '@/services/refusal';
+import { withTimeout } from '@/services/timeout';
+
+/** Finds out whether a request that got no response has arrived. */
+export interface LookUp<T> {
+  /** Runs before the first send. */
+  prepare?: () => Promise<unknown>;
+  /** Resolves to what the request has created, or undefined if it isn't there. Rejects if it can't tell. */
+  find: () => Promise<T | undefined>;
+}
+
+export const cannotTell = () => new Refusal('unreadable');
+
+/** Every send waits for its preparation, so a slow one is given up. */
+export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefined> {
+  const { data, refusal } = await outcomeOf(withTimeout(request, 3000));
+  if (refusal?.sessionEnded) throw refusal;
+  return data;
+}
+
+/**
+ * Looks for a new entry among `matches`, the service's entries that equal what is sent. They are
+ * read before the send too, because an older equal entry must not count as this one. `assumed` are
+ * the ids to go by if that first read fails.
+ */
+export function newEntry<T>(
+  matches: () => Promise<T[]>,
+  idOf: (entry: T) => Id,
+  assumed?: Id[],
+): LookUp<T> {
+  let older: Id[] | undefined;
+  return {
+    async prepare() {
+      older = (await readBeforeSend(matches()))?.map(idOf) ?? assumed;
+    },
+    async find() {
+      const entries = await matches();
+      if (entries.length === 0) older ??= [];
+      if (!older) throw cannotTell();
+      const olderIds = older.map(String);
+      return entries.find((entry) => !olderIds.includes(String(idOf(entry))));
+    },
+  };
+}
+
+const mostPages = 10;
+
+/** The service doesn't promise an order, so a new row can be on any page. */
+export async function allRows<Row>({ load, idOf, size }: PagedQuestion<Row>): Promise<Row[]> {
+  const rows = new Map<string, Row>();
+  for (let page = 0; page < mostPages; page++) {
+    const { result, totalAmount } = await load(page);
+    result.forEach((row) => rows.set(String(idOf(row)), row));
+    const complete = totalAmount === undefined ? result.length < size : rows.size >= totalAmount;
+    if (complete) return [...rows.values()];
+    if (result.length === 0) break;
+  }
+  throw cannotTell();
+}

@@ -1,0 +1,40 @@
+import { warrantyCases } from '@/api/normalWarranty';
+import { anyStatus } from '@/contract/cases';
+import { type NewWarrantyCase } from '@/contract/normalWarranty';
+import { allRows, cannotTell, type LookUp, newEntry, readBeforeSend } from '@/flow/lookUp';
+import { barePlate } from '@/services/formats';
+
+/** For `useLastSend`: how to tell whether a case that got no answer has arrived. */
+export function sameCase(body: NewWarrantyCase) {
+  const { zeroMiles, plateNumber = '', caseItems } = body;
+  const dots = dotsOf(caseItems);
+  const search = warrantyCases(zeroMiles, anyStatus, plateNumber || dots[0]);
+  const newCase = newEntry(
+    async () =>
+      (await allRows(search)).filter(
+        (row) =>
+          barePlate(row.plateNumber ?? '') === barePlate(plateNumber) &&
+          dotsOf(row.normalWarrantyCaseItems).join() === dots.join(),
+      ),
+    ({ id }) => id,
+  );
+
+  // The service doesn't say which fields its search covers. So a search without a match proves
+  // nothing unless the store has as many cases as before.
+  const count = async () => (await warrantyCases(zeroMiles, anyStatus, '').load(0)).totalAmount;
+  let countBefore: number | undefined;
+  const lookUp: LookUp<unknown> = {
+    async prepare() {
+      [countBefore] = await Promise.all([readBeforeSend(count()), newCase.prepare?.()]);
+    },
+    async find() {
+      const found = await newCase.find();
+      if (found || (countBefore !== undefined && countBefore === (await count()))) return found;
+      throw cannotTell();
+    },
+  };
+  return { subject: { plateNumber, dots }, entries: body, lookUp };
+}
+
+const dotsOf = (tyres: { productDot?: string }[]) =>
+  tyres.map(({ productDot = '' }) => productDot.toUpperCase()).sort();
