@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { markMessageRead, reportNotice } from '@/api/messages';
 import { type FormConfig, type FormValues } from '@/contract/forms';
 import { DetailsKind, type Notice } from '@/contract/messages';
+import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
@@ -93,15 +94,16 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
   const [values, setValues] = useState<FormValues>({});
   const { popupConfig, messageRecordId: id } = notice;
   const config: FormConfig = popupConfig?.interactive ?? {};
-  const send = async (submitData: FormValues) => {
-    try {
-      await reportNotice(id, { status: 2, submitData });
-    } catch {
-      return showPrompt({ message: t('advanced_notifications.tip.submit_fail') });
-    }
-    showPrompt({ message: t('advanced_notifications.tip.submit_success') });
-    onEnd();
-  };
+  const sendOnce = useLastSend();
+  const send = (submitData: FormValues) =>
+    sendOnce({
+      send: () => reportNotice(id, { status: 2, submitData }),
+      onDone() {
+        showPrompt({ message: t('advanced_notifications.tip.submit_success') });
+        onEnd();
+      },
+      refusalPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
+    });
   const form = (
     <DynamicForm
       config={config}

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 
-import { CampaignForm } from '@/components/campaign/CampaignForm';
 import { spin, useTurn } from '@/components/campaign/draw';
 import { WheelFace } from '@/components/campaign/WheelFace';
+import { CampaignForm } from '@/screens/rewards/public';
 
 import { AddressForm } from './AddressForm';
 import { PopupCard, PopupLayer } from './PopupLayer';

@@ -314,8 +314,13 @@ describe('notices', () => {
     await press('Send');
     screen.getByText('Submission failed');
     service.recover('adv/update');
+    service.fail(unreachable('adv/update', 1));
+    await press('Send');
+    screen.getByText(/may have arrived/);
+    await press('OK');
     answer(check, []);
     await press('Send');
+    await press('Send again');
     screen.getByText('Submission successful');
     expect(screen.queryByLabelText('Day')).toBeNull();
     expect(requests('adv/update')[1].body).toEqual({

@@ -3,17 +3,18 @@ import { StyleSheet, View } from 'react-native';
 
 import { couponDetails, coupons, reenter, useAddressSent } from '@/api/rewards';
 import { Button } from '@/components/Button';
-import { CampaignForm, deliver } from '@/components/campaign/CampaignForm';
 import { spin, useTurn } from '@/components/campaign/draw';
 import { landingTime, WheelFace } from '@/components/campaign/WheelFace';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
-import { type HeldCoupon, type WheelTexts } from '@/contract/rewards';
+import { CouponStatus, type HeldCoupon, type WheelTexts } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 import { refresh } from '@/services/queries';
 
+import { CampaignForm } from '../CampaignForm';
+import { useCouponSend } from '../useCouponSend';
 import { Entry, EntryBox, Shipment } from './Entry';
 import { type Offer } from './offers';
 
@@ -63,10 +64,21 @@ function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
 
 function Reenter({ coupon, done }: { coupon: HeldCoupon; done: boolean }) {
   const { t } = useTexts();
-  // The button stays busy until the coupon shows its new status.
-  const send = () => deliver(reenter(coupon), () => refresh(coupons, couponDetails));
+  const sendOnce = useCouponSend();
+  const send = () =>
+    sendOnce({
+      send: () => reenter(coupon),
+      lookUp: { find: () => findReentered(coupon) },
+      // The coupon's status may follow late.
+      asksFirst: true,
+      // The button stays busy until the coupon shows its new status.
+      onDone: () => refresh(coupons, couponDetails),
+    });
   return <Button title={t('coupon.reenter.text')} disabled={done} onPress={send} />;
 }
+
+const findReentered = async ({ id }: HeldCoupon) =>
+  (await coupons().load()).find((held) => held.id === id && held.status === CouponStatus.REENTER);
 
 function Form({
   couponId,

@@ -107,10 +107,13 @@ describe('the address of a prize', () => {
     enterAddress();
     service.fail(unreachable(update, 1));
     await press('Send');
-    expect(shows(serverError)).toBe(true);
+    expect(shows(/may have arrived/)).toBe(true);
+    await press('OK');
     expect(field('City')).toHaveDisplayValue('City');
 
     await pressTwice('Send');
+    expect(service.sent(update)).toHaveLength(1);
+    await press('Send again');
     expect(service.sent(update)).toHaveLength(2);
     expect(service.sent(update)[1].body).toMatchObject({
       couponId: id,

@@ -1,0 +1,2 @@
+export { CampaignForm } from './CampaignForm';
+export { useCouponSend } from './useCouponSend';
