@@ -90,28 +90,34 @@ function ownRegistration(c: Context<SignedIn>, registrationId?: Id): Registratio
 }
 
 export const listRoutes = new Hono<SignedIn>()
-  .post('/account/:accountId/customer/tyre/registration/vehicles', notIn('KR'), vehicleRows)
-  .post('/account/:accountId/customer/tyre/registration/items', notIn('KR'), vehicleTyres)
+  .post('/account/:accountId/customer/tyre/registration/vehicles', notIn('KR', 'TH'), vehicleRows)
+  .post('/account/:accountId/customer/tyre/registration/items', notIn('KR', 'TH'), vehicleTyres)
   .post('/account/:accountId/customer/kr/tyre/registration/vehicles', onlyIn('KR'), vehicleRows)
   .post('/account/:accountId/customer/kr/tyre/registration/items', onlyIn('KR'), vehicleTyres)
-  .post('/account/:accountId/customer/tyre/registrations', (c) => plateRows(c, ({ id }) => id))
-  .post('/account/:accountId/customer/tyre/registration/multiselect/items', async (c) => {
-    const sent = await body<Filter & { registrationId?: Id; registrationItemIds?: number[] }>(c, {
-      ...filter,
-      registrationId: optional(id),
-      registrationItemIds: optional(list(number)),
-    });
-    const { registrationItemIds: wanted } = sent;
-    if (wanted) {
-      const tyres = own(c).flatMap((registration) => registration.tyres);
-      return tyreRows(
-        c,
-        tyres.filter((tyre) => wanted.includes(tyre.id)),
-      );
-    }
-    checkAsker(c.var.session, sent);
-    return tyreRows(c, withStatus(ownRegistration(c, sent.registrationId).tyres, sent));
-  })
+  .post('/account/:accountId/customer/tyre/registrations', onlyIn('TH'), (c) =>
+    plateRows(c, ({ id }) => id),
+  )
+  .post(
+    '/account/:accountId/customer/tyre/registration/multiselect/items',
+    onlyIn('TH'),
+    async (c) => {
+      const sent = await body<Filter & { registrationId?: Id; registrationItemIds?: number[] }>(c, {
+        ...filter,
+        registrationId: optional(id),
+        registrationItemIds: optional(list(number)),
+      });
+      const { registrationItemIds: wanted } = sent;
+      if (wanted) {
+        const tyres = own(c).flatMap((registration) => registration.tyres);
+        return tyreRows(
+          c,
+          tyres.filter((tyre) => wanted.includes(tyre.id)),
+        );
+      }
+      checkAsker(c.var.session, sent);
+      return tyreRows(c, withStatus(ownRegistration(c, sent.registrationId).tyres, sent));
+    },
+  )
   .get('/account/:accountId/retailer/jp/registration/items', onlyIn('JP'), (c) => {
     const { registrationId } = query(c, { registrationId: id });
     const { tyres } = ownRegistration(c, registrationId);
