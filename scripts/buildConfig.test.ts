@@ -1,21 +1,57 @@
-import { buildConfigFor, pageConfigFor } from '../build.config';
+import { markets } from '@/contract/build';
+
+import { buildConfigFor, ownMarket, pageConfigFor } from '../build.config';
 
 const before = { ...process.env };
 afterEach(() => {
   for (const name of Object.keys(process.env)) if (!(name in before)) delete process.env[name];
 });
 
-test('a build for production needs a real service, and has no page of the stand-in', () => {
+const production = {
+  APP_ENV: 'production',
+  MARKET: 'KR',
+  API_URL: 'https://service.test/api',
+  ACCESS_ID: 'id',
+  ACCESS_KEY: 'key',
+  SITE_URL: 'https://site.test/',
+  MAP_URL: 'https://pages.test/map',
+  LOCATION_URL: 'https://pages.test/location',
+};
+
+test('a production build names all that is missing in one error', () => {
   process.env.APP_ENV = 'production';
+  const names = 'MARKET API_URL ACCESS_ID ACCESS_KEY SITE_URL MAP_URL LOCATION_URL BUILD_NUMBER';
+  expect(ownMarket).toThrow(new RegExp(names.replaceAll(' ', '.*'), 's'));
   expect(() => buildConfigFor('JP')).toThrow('API_URL');
-  process.env.API_URL = 'https://service.example/api/';
-  expect(JSON.stringify(buildConfigFor('JP'))).not.toContain('localhost');
 });
 
-test.each(['API_URL', 'MALL_URL'])('a build for production takes no open line in %s', (name) => {
-  Object.assign(process.env, { APP_ENV: 'production', API_URL: 'https://service.example/api/' });
-  process.env[name] = 'http://service.example/';
-  expect(() => buildConfigFor('JP')).toThrow(`https address in ${name}`);
+test.each([
+  ['API_URL', 'http://service.test/'],
+  ['MALL_URL', 'http://service.test/'],
+  ['ACCESS_KEY', 'local'],
+  ['SITE_URL', ' '],
+  ['KAKAO_FEEDBACK_URL', 'kakao.test/marvek'],
+  ['MARKET', 'KO'],
+  ['APP_ENV', 'prod'],
+  ['BUILD_NUMBER', '1.2'],
+])('a production build refuses %s="%s"', (name, value) => {
+  Object.assign(process.env, production, { [name]: value });
+  expect(() => buildConfigFor('KR')).toThrow(new RegExp(`^- .*${name}`, 'm'));
+});
+
+test('a production build tidies its addresses, and has none of the stand-in', () => {
+  Object.assign(process.env, production);
+  const build = buildConfigFor('KR');
+  expect(build).toMatchObject({
+    apiUrl: 'https://service.test/api/',
+    siteUrl: 'https://site.test',
+  });
+  expect(JSON.stringify(build)).not.toMatch(/localhost|\.example/);
+});
+
+test.each(markets)('%s can be built', (market) => {
+  process.env.MARKET = market.toLowerCase();
+  expect(ownMarket()).toBe(market);
 });
 
 test("the gateway's password goes into IN's phone builds alone", () => {

@@ -27,7 +27,7 @@ export interface BuildConfig {
   /** The web site with the policies, and the points mall: a page's path follows, with its "/". */
   siteUrl: string;
   mallUrl: string;
-  /** KR: the maker's customer centre, and its channel in the messenger. */
+  /** KR: the maker's customer centre, and its channel in the messenger. An empty address hides its row. */
   websiteFeedbackUrl: string;
   kakaoFeedbackUrl: string;
   /** KR: the maker's pages in the social networks. An empty address hides its link. */
