@@ -1,4 +1,12 @@
-const { buildConfigFor, ownMarket } = require('./build.config');
+const { buildConfigFor, ownMarket, readSettings } = require('./build.config');
+const { restorePrebuildSettings, withSavedSettings } = require('./scripts/nativeSettings');
+
+restorePrebuildSettings();
+
+const settings = readSettings();
+const build = buildConfigFor(ownMarket(), settings.DEV_API_URL);
+/** A store takes one app for an identifier, so each market has its own. */
+const appId = settings.APP_ID ?? `com.marvek.rallo.${build.country.toLowerCase()}`;
 
 /** What iPhones say when they ask the user for a permission, in the device's language. */
 const reasons = {
@@ -46,7 +54,7 @@ const reasonsIn = (language) =>
 module.exports = {
   name: 'Marvek Rallo',
   slug: 'tyre-programme',
-  scheme: 'marvekrallo',
+  scheme: settings.URL_SCHEME ?? 'marvekrallo',
   version: require('./package.json').version,
   orientation: 'portrait',
   userInterfaceStyle: 'dark',
@@ -56,13 +64,17 @@ module.exports = {
     ['ja', 'ko', 'th', 'zh-Hant'].map((language) => [language, { ios: reasonsIn(language) }]),
   ),
   ios: {
-    bundleIdentifier: 'com.marvek.rallo',
+    bundleIdentifier: appId,
+    buildNumber: build.buildNumber,
     supportsTablet: true,
     usesAppleSignIn: true,
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
   },
   android: {
-    package: 'com.marvek.rallo',
+    package: appId,
+    versionCode: Number(build.buildNumber),
+    // Without this file Android gets no push token.
+    googleServicesFile: settings.GOOGLE_SERVICES_FILE,
     // Rights that modules ask for in case, and that this app has no use for.
     blockedPermissions: [
       'android.permission.RECORD_AUDIO',
@@ -102,6 +114,8 @@ module.exports = {
       {
         photosPermission: reasons.NSPhotoLibraryUsageDescription.en,
         savePhotosPermission: reasons.NSPhotoLibraryAddUsageDescription.en,
+        // 'photo' adds READ_MEDIA_IMAGES, for `RecentPhotos` alone. Google Play may object to it: an
+        // empty list leaves it out (docs/release.md).
         granularPermissions: ['photo'],
       },
     ],
@@ -118,11 +132,12 @@ module.exports = {
       'expo-tracking-transparency',
       { userTrackingPermission: reasons.NSUserTrackingUsageDescription.en },
     ],
+    withSavedSettings,
   ],
   experiments: { reactCompiler: true },
   extra: {
-    ...buildConfigFor(ownMarket(), process.env.DEV_API_URL),
+    ...build,
     // The project whose notifications reach the app; without one it asks for no address.
-    eas: { projectId: process.env.PUSH_PROJECT_ID },
+    eas: { projectId: settings.PUSH_PROJECT_ID },
   },
 };
