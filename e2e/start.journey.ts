@@ -19,6 +19,15 @@ test('a link to the messages waits for the start, which speaks the language chos
   await page.getByRole('button', { name: wordsOf('JP')('splash.get_started') }).click();
   await expect(page).toHaveURL(/MailList$/);
   await page.goBack();
+  // A reload asks the server for "/", which any static server has.
+  await expect(page).toHaveURL(/\d\/#\/Navigation$/);
+
+  // A link that is opened in the running app changes only the fragment, and is no Back.
+  await page.goto(new URL('/#/MailList?tab=1', page.url()).href);
+  await expect(page.getByRole('tab', { selected: true })).toHaveText(
+    wordsOf('JP')('message_center.feedback_tab_name'),
+  );
+  await page.goBack();
   await expect(page).toHaveURL(/Navigation$/);
 });
 

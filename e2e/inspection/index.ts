@@ -1,3 +1,5 @@
+/// <reference lib="dom.iterable" />
+
 import { createHash } from 'node:crypto';
 import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 
@@ -95,7 +97,7 @@ function placeInFront(): string | undefined {
   ].filter((mark) => mark.checkVisibility() && !mark.closest('[inert], [aria-hidden=true]'));
   if (!document.querySelector('button')) return undefined;
   const words = marks.slice(0, 3).map((mark) => mark.ariaLabel ?? mark.textContent);
-  return [location.pathname.slice(1) || 'Splash', ...words].join(' ');
+  return [location.hash.slice(2) || 'Splash', ...words].join(' ');
 }
 
 /** Words in any script are told apart by a short print of them. */

@@ -18,6 +18,7 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
   let depth = depthOf(history.state);
   /** The entry to which we are on our way ourselves. */
   let heading: number | undefined;
+  let url = location.href;
   let pause: ReturnType<typeof setTimeout> | undefined;
 
   function update() {
@@ -25,8 +26,10 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
     const { path, waysBack } = where();
     // Spare entries do no harm, until Back is due to leave the app.
     if (waysBack === 0 && depth > 0) return travel(0);
-    while (depth < waysBack) history.pushState({ depth: ++depth }, '', path);
-    if (location.pathname !== path) history.replaceState({ depth }, '', path);
+    // The page's name goes in the fragment: a static server has no file for it, and would answer 404.
+    url = new URL(`/#${path}`, location.origin).href;
+    while (depth < waysBack) history.pushState({ depth: ++depth }, '', url);
+    if (location.href !== url) history.replaceState({ depth }, '', url);
   }
 
   function travel(to: number) {
@@ -48,7 +51,10 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
     }, time);
   }
 
-  function onPopState() {
+  function onPopState({ state }: PopStateEvent) {
+    // The user has opened a link to a fragment. The browser adds an entry unless it is the current one.
+    if (state === null)
+      history.replaceState({ depth: location.href === url ? depth : depth + 1 }, '');
     const before = heading ?? depth;
     heading = undefined;
     depth = depthOf(history.state);
@@ -62,6 +68,7 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
     });
   }
 
+  history.replaceState({ depth }, '');
   addEventListener('popstate', onPopState);
   return {
     // One thing closes and the next opens in the same drawing.
