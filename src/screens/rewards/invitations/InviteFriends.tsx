@@ -1,5 +1,5 @@
 import { type Ref, useRef } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { Image, ImageBackground, StyleSheet, View } from 'react-native';
 
 import { invitation as invitationOf } from '@/api/rewards';
 import { Button } from '@/components/Button';
@@ -75,11 +75,11 @@ function Picture({ ref, invitation }: { ref: Ref<View>; invitation: Invitation }
   const { t } = useTexts();
   return (
     <View ref={ref} collapsable={false} aria-hidden style={styles.picture}>
-      <ImageBackground
-        source={backgroundOf(invitation)}
-        imageStyle={fullPicture}
-        style={styles.poster}
-      >
+      <ImageBackground source={backgroundOf()} imageStyle={fullPicture} style={styles.poster}>
+        {/* The app's background shows where this is missing: a browser can't capture it without CORS. */}
+        {invitation.image ? (
+          <Image source={{ uri: invitation.image }} style={StyleSheet.absoluteFill} />
+        ) : null}
         <InvitationCard invitation={invitation} />
         <Text style={styles.slogan}>{t('invitation.invitateFriends.imageBottomDesc')}</Text>
       </ImageBackground>
