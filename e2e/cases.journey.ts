@@ -69,6 +69,10 @@ test('IN: from a filtered list to a case’s photos, and back to the list as it 
   await press('Tread Depth, Worn Rate: 25%');
   await expect(page.getByRole('img', { name: 'Tread Depth 1' })).toBeVisible();
   await page.goBack();
+  await press('Whole tyre');
+  await press('Next photo');
+  await expect(page.getByRole('img', { name: 'Whole tyre 2' })).toBeInViewport({ ratio: 0.9 });
+  await page.goBack();
   await press('Back');
   await expect(page.getByRole('searchbox')).toHaveValue('1004');
   await expect(cards).toHaveCount(1);

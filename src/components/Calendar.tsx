@@ -4,8 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useTexts } from '@/i18n/useTexts';
 import { spellDay } from '@/services/dates';
 
-import { IconButton } from './IconButton';
-import { images } from './images';
+import { ArrowButton } from './ArrowButton';
 import { Overlay } from './Overlay';
 import { PickerArrow } from './pickers/PickerField';
 import { Outside } from './pickers/PickerModal';
@@ -48,7 +47,7 @@ export function Calendar({ title, value, from, to, opensAt, onChange, onClose }:
       <View pointerEvents="box-none" style={styles.layer}>
         <View style={styles.box}>
           <View style={styles.header}>
-            <Turn
+            <ArrowButton
               label={t('register_tyre.step_two.previous_title')}
               disabled={!days || month <= first}
               onPress={() => setMonth(month - 1)}
@@ -76,7 +75,7 @@ export function Calendar({ title, value, from, to, opensAt, onChange, onClose }:
                 <PickerArrow open={!days} />
               </Touchable>
             )}
-            <Turn
+            <ArrowButton
               forward
               label={t('register_tyre.step_two.next_title')}
               disabled={!days || month >= last}
@@ -117,23 +116,6 @@ export function Calendar({ title, value, from, to, opensAt, onChange, onClose }:
     </Overlay>
   );
 }
-
-interface TurnProps {
-  forward?: boolean;
-  label: string;
-  disabled: boolean;
-  onPress: () => void;
-}
-
-const Turn = ({ forward, ...props }: TurnProps) => (
-  <IconButton
-    {...props}
-    picture={images.backIcon}
-    size={18}
-    height={14}
-    style={[forward && styles.forward, props.disabled && styles.noTurn]}
-  />
-);
 
 type DaysProps = Pick<Props, 'value' | 'from' | 'to' | 'onChange'> & { month: number };
 
@@ -272,8 +254,6 @@ const styles = StyleSheet.create({
     minHeight: thumb,
   },
   title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
-  noTurn: { opacity: 0.2 },
-  forward: { transform: [{ scaleX: -1 }] },
   // As high as the longest month, so that the arrows stay under the finger that turns the months.
   body: { height: 6 * thumb + hp(28) },
   week: { flexDirection: 'row' },

@@ -12,6 +12,8 @@ const labels = {
   takePhoto: ['Take a photo', '拍照', '拍照', '写真を撮る', '사진 촬영', 'ถ่ายภาพ'],
   removePhoto: ['Remove the photo', '删除照片', '刪除照片', '写真を削除', '사진 삭제', 'ลบภาพ'],
   showPhoto: ['Show the photo', '查看照片', '檢視照片', '写真を表示', '사진 보기', 'ดูภาพ'],
+  previousPhoto: ['Previous photo', '上一张', '上一張', '前の写真', '이전 사진', 'ภาพก่อนหน้า'],
+  nextPhoto: ['Next photo', '下一张', '下一張', '次の写真', '다음 사진', 'ภาพถัดไป'],
   changePicture: [
     'Change the picture',
     '更换头像',

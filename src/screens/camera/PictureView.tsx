@@ -1,18 +1,23 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 
+import { ArrowButton } from '@/components/ArrowButton';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, tightScale, type } from '@/components/theme';
+import { colors, hp, tightScale, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { type RouteProps } from '@/services/routes';
 
 /** The pictures of one piece of evidence, one a page. */
 export default function PictureView({ route }: RouteProps<'PictureView'>) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const { title, imageUrl, wornRate } = route.params;
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [page, setPage] = useState(0);
+  const slider = useRef<FlatList<string>>(null);
+  // A mouse can't swipe.
+  const show = (index: number) =>
+    slider.current?.scrollToOffset({ offset: index * width, animated: false });
   const heading = (
     <View role="heading" style={styles.heading}>
       <Text maxFontSizeMultiplier={tightScale} style={styles.title}>
@@ -29,6 +34,7 @@ export default function PictureView({ route }: RouteProps<'PictureView'>) {
     <Screen title={heading} scroll={false}>
       <View style={styles.slider} onLayout={(event) => setSize(event.nativeEvent.layout)}>
         <FlatList
+          ref={slider}
           tabIndex={imageUrl.length > 1 ? 0 : undefined}
           horizontal
           pagingEnabled
@@ -49,9 +55,22 @@ export default function PictureView({ route }: RouteProps<'PictureView'>) {
         />
       </View>
       {imageUrl.length > 1 && (
-        <Text style={styles.count}>
-          {page + 1}/{imageUrl.length}
-        </Text>
+        <View style={styles.pager}>
+          <ArrowButton
+            label={label('previousPhoto')}
+            disabled={page <= 0}
+            onPress={() => show(page - 1)}
+          />
+          <Text aria-live="polite" style={styles.count}>
+            {page + 1}/{imageUrl.length}
+          </Text>
+          <ArrowButton
+            forward
+            label={label('nextPhoto')}
+            disabled={page >= imageUrl.length - 1}
+            onPress={() => show(page + 1)}
+          />
+        </View>
       )}
     </Screen>
   );
@@ -62,5 +81,6 @@ const styles = StyleSheet.create({
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   rate: { ...type.note, color: colors.soft },
   slider: { flex: 1, maxHeight: '80%' },
-  count: { color: colors.soft, paddingVertical: hp(12), textAlign: 'center' },
+  pager: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  count: { color: colors.soft, minWidth: wp(64), paddingVertical: hp(12), textAlign: 'center' },
 });
