@@ -58,8 +58,15 @@ test('a code is read from a picture where there is no camera @checked', async ({
   await press(page, t('register_tyre.step_three.cartyre.FL'));
   await press(page, 'Scan a code');
   await expect(page.getByText('There is no camera here.')).toBeVisible();
-  const chooser = page.waitForEvent('filechooser');
+  let chooser = page.waitForEvent('filechooser');
   await press(page, t('MyCameraButtons.MyAlbum.name'));
+  // A browser's dialog lets the user choose any file.
+  for (const mimeType of ['application/pdf', 'image/jpeg']) {
+    await (await chooser).setFiles({ name: 'invoice', mimeType, buffer: Buffer.from('%PDF-1.4') });
+    await expect(page.getByText('This file can’t be opened as a photo.')).toBeVisible();
+    chooser = page.waitForEvent('filechooser');
+    await press(page, t('MyCameraButtons.MyAlbum.reselect'));
+  }
   const buffer = await codePicture('Code128', '1000000001');
   await (await chooser).setFiles({ name: 'tyre.png', mimeType: 'image/png', buffer });
   await expect(serialNumber(page)).toHaveValue('1000000001');

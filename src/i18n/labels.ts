@@ -53,6 +53,14 @@ const labels = {
     '카메라를 찾을 수 없습니다. 대신 사진을 선택해 주세요.',
     'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
   ],
+  notAPhoto: [
+    'This file can’t be opened as a photo. Please choose a JPEG or PNG picture.',
+    '此文件无法作为照片打开，请选择 JPEG 或 PNG 图片。',
+    '此檔案無法以照片開啟，請選擇 JPEG 或 PNG 圖片。',
+    'このファイルは写真として開けません。JPEGまたはPNGの画像を選択してください。',
+    '이 파일은 사진으로 열 수 없습니다. JPEG 또는 PNG 이미지를 선택해 주세요.',
+    'ไม่สามารถเปิดไฟล์นี้เป็นรูปภาพได้ โปรดเลือกภาพ JPEG หรือ PNG',
+  ],
   required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
   addVehicleLater: [
     'Your profile is saved, but not your vehicle. You can add it later, in the list of your vehicles.',

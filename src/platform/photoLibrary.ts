@@ -21,15 +21,28 @@ export interface PickedPhoto {
  */
 export const pickerDelay = Platform.OS === 'web' ? 0 : 500;
 
-/** Lets the user choose one photo of the device's own; nothing when they leave without one. */
-export async function pickPhoto(): Promise<PickedPhoto | undefined> {
-  const { assets } = await launchImageLibraryAsync({
-    mediaTypes: ['images'],
-    quality: 1,
-    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-  });
-  const photo = assets?.[0];
-  return photo && { ...photo, uri: usersPhoto(photo.uri) };
+/**
+ * Lets the user choose one photo of the device's own. Returns undefined if they cancel, and
+ * "notAPhoto" for another kind of file, which only a browser's dialog lets them choose.
+ */
+export async function pickPhoto(): Promise<PickedPhoto | 'notAPhoto' | undefined> {
+  const inBrowser = Platform.OS === 'web';
+  try {
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      quality: 1,
+      preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    });
+    const photo = assets?.[0];
+    if (!photo) return undefined;
+    // The browser's picker lets a video through, and gives width 0 for a file that it can't decode.
+    if (inBrowser && (photo.type !== 'image' || !photo.width)) return 'notAPhoto';
+    return { ...photo, uri: usersPhoto(photo.uri) };
+  } catch (error) {
+    // It throws for every other type of file (ExponentImagePicker.web.ts).
+    if (inBrowser) return 'notAPhoto';
+    throw error;
+  }
 }
 
 /** Writes a JPEG of this width, or of the photo's own, the right way up. */

@@ -25,17 +25,25 @@ import { useRequest } from './useRequest';
 
 /** Opens the system's photo picker; the photo is handed over, or a code read from it. */
 export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
   const request = useRequest(route.params);
   const [unsent, setUnsent] = useState<{ uri: string; failure: string }>();
 
+  // A picture that waits to be sent again is not given up for a second thought.
+  const leave = () => {
+    if (!unsent) navigation.goBack();
+  };
+
   const choose = async () => {
-    const photo = await pickPhoto();
+    const photo = await pickPhoto().catch(() => 'failed' as const);
+    // After a failure of the system's picker the screen stays, and its button opens the picker again.
+    if (photo === 'failed') return;
     if (!photo) {
-      // A picture that waits to be sent again is not given up for a second thought.
-      if (!unsent) navigation.goBack();
+      leave();
+    } else if (photo === 'notAPhoto') {
+      offerAnother(label('notAPhoto'));
     } else if (photoRequests.ask(request)) {
       const uri = await shrinkPhoto(photo, 'upload');
       const failure = await handOver(request, uri);
@@ -43,16 +51,16 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
     } else {
       const code = await withLoading(async () => findCode(await shrinkPhoto(photo, 'scan')));
       if (code) scanRequests.finish(request, code);
-      else tellUnreadable();
+      else offerAnother(t('MyCameraButtons.MyAlbum.errorTitle'));
     }
   };
 
-  const tellUnreadable = () =>
+  const offerAnother = (message: string) =>
     showPrompt({
       title: '',
-      message: t('MyCameraButtons.MyAlbum.errorTitle'),
+      message,
       confirm: { text: t('MyCameraButtons.MyAlbum.reselect'), action: () => void choose() },
-      cancel: { text: t('MyCameraButtons.MyAlbum.return'), action: navigation.goBack },
+      cancel: { text: t('MyCameraButtons.MyAlbum.return'), action: leave },
     });
 
   const open = useEffectEvent(() => void choose());
