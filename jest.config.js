@@ -24,7 +24,7 @@ module.exports = {
       setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
       moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
       transformIgnorePatterns: [
-        '/node_modules/(?!(react-native|@react-native|expo|@expo|react-navigation|@react-navigation|hono|@hono))',
+        '/node_modules/(?!(react-native|@react-native|expo|@expo|react-navigation|@react-navigation|hono|@hono|entities))',
       ],
     },
     {

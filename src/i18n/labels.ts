@@ -191,6 +191,16 @@ const labels = {
     '메시지: 새 메시지 있음',
     'ข้อความ: มีข้อความใหม่',
   ],
+  pictureMissing: [
+    'This picture can’t be shown',
+    '无法显示此图片',
+    '無法顯示此圖片',
+    'この画像は表示できません',
+    '이 이미지를 표시할 수 없습니다',
+    'ไม่สามารถแสดงภาพนี้ได้',
+  ],
+  previousColumns: ['Previous columns', '向左滚动', '向左捲動', '前の列', '이전 열', 'คอลัมน์ก่อนหน้า'],
+  nextColumns: ['Next columns', '向右滚动', '向右捲動', '次の列', '다음 열', 'คอลัมน์ถัดไป'],
   unread: ['Unread', '未读', '未讀', '未読', '읽지 않음', 'ยังไม่ได้อ่าน'],
   mayBeIssued: [
     'There was no answer, but the card may have been issued. Please look at the cards of this type before you issue it again.',

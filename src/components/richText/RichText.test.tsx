@@ -1,19 +1,26 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Image } from 'react-native';
 
 import { showAddress } from '@/platform/browser';
 
-import { readHtml } from './readHtml';
+import { type Block, readHtml } from './readHtml';
 import { RichText } from './RichText';
 
 jest.mock('@/platform/browser', () => ({ showAddress: jest.fn(async () => undefined) }));
 
-/** The texts alone, with their marks. */
-const words = (html: string) =>
-  readHtml(html).map((block) =>
-    block.kind === 'text'
-      ? [block.mark, block.spans.map(({ text }) => text).join('')].filter(Boolean).join(' ')
-      : `[${block.kind} ${block.url}]`,
-  );
+/** The texts alone, with their marks; a table as its rows. */
+const words = (html: string) => readHtml(html).flatMap(wordsOf);
+
+function wordsOf(block: Block): string[] {
+  if (block.kind === 'table') {
+    return block.rows.map((row) => row.map(({ blocks }) => blocks.flatMap(wordsOf)).join('|'));
+  }
+  if (block.kind !== 'text') return [`[${block.kind} ${block.url ?? 'missing'}]`];
+  const text = block.spans.map(({ text, icon }) => (icon ? `[icon ${icon.width}]` : text)).join('');
+  return [[block.mark, text].filter(Boolean).join(' ')];
+}
+
+const pasted = 'data:image/png;base64,iVBORw0KGgo=';
 
 it('reads paragraphs, lists, breaks, pictures and characters', () => {
   const html = `
@@ -53,9 +60,9 @@ it.each([
   ['<!-- <p>hidden</p> -->Hello<!-- open', ['Hello']],
   [
     '<img src="javascript:alert(1)"><img src=x onerror=alert(1)><img src="data:image/svg+xml,x">',
-    [],
+    Array(3).fill('[picture missing]'),
   ],
-  ['<img alt="src=https://a/b" src="file:///etc/passwd">', []],
+  ['<img alt="src=https://a/b" src="file:///etc/passwd">', ['[picture missing]']],
   [
     '<iframe src="javascript:alert(1)">old</iframe><iframe srcdoc="<script>1</script>"></iframe>',
     [],
@@ -63,7 +70,22 @@ it.each([
   ['<iframe src="https://film/1" title="Film">old</iframe>', ['[page https://film/1]']],
   ['&lt;script&gt; is a word here, 1 < 2', ['<script> is a word here, 1 < 2']],
   ['<p onclick="alert(1)">a</p></div></p><b>b', ['a', 'b']],
-  ['&#0;&#x110000;&#xffffffffff;&nothing;', ['&nothing;']],
+  ['&#0;&#x110000;&#xffffffffff;&unknown;', ['\ufffd\ufffd\ufffd&unknown;']],
+  [
+    '&yen;9 caf&eacute; &pound;5 &rarr; &amp;lt; &constructor;',
+    ['¥9 café £5 → &lt; &constructor;'],
+  ],
+  ['<!DOCTYPE html><p>a<o:p></o:p><span style="display: none">b</span><p hidden>c<p>d', ['a', 'd']],
+  ['<ol start="3"><li>a<li>b</ol><ol type="a"><li>c</ol>', ['3. a', '4. b', 'a. c']],
+  ['<table><caption>Points</caption><tr><td>2</td><td>500</td></tr></table>', ['Points', '2|500']],
+  ['<div><table><tr><th>a<th>b</div><tr><td><p>1<td>2</table>c', ['a|b', '1|2', 'c']],
+  [
+    '<table><tr><td rowspan=2>a<td>b<td>c<tr><td>1<td>2<tr><td>x<td>y</table>',
+    ['a|b|c', '|1|2', 'x|y'],
+  ],
+  ['<table><tr><td><table><tr><td>2<td>500</table></table>', ['2|500']],
+  [`<img src="${pasted}">`, [`[picture ${pasted}]`]],
+  ['Call <img width="16" src="https://a/b.png"> now', ['Call [icon 16] now']],
 ])('%s', (html, expected) => expect(words(html)).toEqual(expected));
 
 it('follows links to the web and no others', () => {
@@ -84,10 +106,38 @@ it('follows links to the web and no others', () => {
   expect(showAddress).toHaveBeenCalledWith('https://example.com/?a=1&b=2');
 });
 
+it('keeps an old price apart from the new one, and a power from its number', () => {
+  render(
+    <RichText html='<s>9,800</s><span style="text-decoration: line-through">8,800</span>7,800<sup>2</sup>' />,
+  );
+  const struck = { textDecorationLine: 'line-through' } as const;
+  expect(screen.getByText('9,800')).toHaveStyle(struck);
+  expect(screen.getByText('8,800')).toHaveStyle(struck);
+  expect(screen.getByText('7,800')).not.toHaveStyle(struck);
+  screen.getByText('²');
+});
+
+it('shows a linked picture in its own size even if Android can’t measure it, or says that it is missing', () => {
+  jest
+    .spyOn(Image, 'getSize')
+    .mockImplementation((_url, _done, fail) => fail?.(new Error('data:')));
+  render(
+    <RichText html={`<a href="https://example.com/sale"><img src="${pasted}" alt="Sale"></a>`} />,
+  );
+  const picture = screen.UNSAFE_getByType(Image);
+  fireEvent(picture, 'load', { nativeEvent: { source: { width: 120, height: 40 } } });
+  const link = screen.getByRole('link', { name: 'Sale' });
+  expect(link).toHaveStyle({ width: 120 });
+  fireEvent.press(link);
+  expect(showAddress).toHaveBeenLastCalledWith('https://example.com/sale');
+  fireEvent(picture, 'error');
+  screen.getByText('This picture can’t be shown: Sale');
+});
+
 it('is soon through with what never ends', () => {
   // By the processor's time: the clock's depends on what else the machine does.
   const start = process.cpuUsage();
-  ['<a "', '<!--', '&#', '<b>', '<script>', '<a href='].forEach((piece) =>
+  ['<a "', '<!--', '&#', '<b>', '<script>', '<a href=', '<table><td>'].forEach((piece) =>
     readHtml(piece.repeat(20_000)),
   );
   expect(process.cpuUsage(start).user / 1000).toBeLessThan(2000);

@@ -1,168 +1,262 @@
 import { isWebAddress } from '@/platform/webAddress';
 
-/** Words that look alike. */
-export interface Span {
-  text: string;
+import { type HtmlElement, parseHtml } from './parseHtml';
+
+interface Format {
   bold?: boolean;
   italic?: boolean;
-  /** Where a press on them leads: http or https. */
+  underline?: boolean;
+  strike?: boolean;
+  script?: 'sup' | 'sub';
+  /** The http or https address that a press opens. */
   link?: string;
+}
+
+/** A run of text with one format. For an icon within a line, `text` is its alternative text. */
+export interface Span extends Format {
+  text: string;
+  icon?: { url: string; width: number; height: number };
+}
+
+export interface TextBlock {
+  kind: 'text';
+  spans: Span[];
+  heading: boolean;
+  /** How many lists the text is nested in. */
+  depth: number;
+  /** The bullet or number of a list item. */
+  mark?: string;
+}
+
+export interface PictureBlock {
+  kind: 'picture';
+  /** Undefined if the source is of a kind that the app doesn't load. */
+  url?: string;
+  name: string;
+  width?: number | `${number}%`;
+  height?: number;
+  link?: string;
+}
+
+export interface Cell {
+  blocks: Block[];
+  header: boolean;
+  column: number;
+  colSpan: number;
+  /** Set on the empty cell that stands in for a cell spanning down from the row above. */
+  continued?: boolean;
 }
 
 export type Block =
-  | {
-      kind: 'text';
-      spans: Span[];
-      heading: boolean;
-      /** How many lists the text stands in, and what stands before it: a dot or a number. */
-      depth: number;
-      mark?: string;
-    }
-  | { kind: 'picture' | 'page'; url: string; name: string; ratio?: number };
+  | TextBlock
+  | PictureBlock
+  | { kind: 'page'; url: string; name: string; ratio?: number }
+  | { kind: 'table'; rows: Cell[][] };
 
-interface Element {
-  name: string;
-  link?: string;
-  /** Of a list: how many entries it has had. */
-  entries: number;
+/** What an element inherits from those around it. */
+interface Context {
+  format: Format;
+  heading: boolean;
+  depth: number;
+  preformatted?: boolean;
+  list?: { type?: string; next: number };
 }
 
-// What is never closed reaches to the end: so every character is read once, whatever stands there.
-const comment = '<!--[^]*?(?:-->|$)';
-const tag = `<(/?)([a-z][a-z0-9]*)((?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^'">])*)(?:>|$)`;
-const value = `"([^"]*)"|'([^']*)'|([^\\s"'>]+)`;
+const blockElements = new Set(
+  'address article aside blockquote caption center dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main ol p pre section table td th tr ul'.split(
+    ' ',
+  ),
+);
 
-const blocks = new Set(
-  'address article aside blockquote center dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main ol p pre section table tr ul'.split(
-    ' ',
-  ),
-);
-const empty = new Set(['br', 'hr', 'img', 'input', 'link', 'meta', 'source', 'wbr']);
-/** What stands between their tags is no text for the reader. */
-const silent = new Set(
-  'audio head iframe math noscript object script select style svg template textarea title video'.split(
-    ' ',
-  ),
-);
+/** A picture up to this size, in pixels, stays within its line of text. */
+const maxIconSize = 24;
+const maxColumns = 30;
 
 /**
- * Reads the HTML of the service's messages into plain texts, pictures and pages, for the app to draw
- * by its own means. Nothing else of it comes through: no script, no style, no address that isn't one
- * of the web. What is badly written is read as far as it goes.
+ * Turns the HTML of the service's messages into blocks that the app renders with its own components.
+ * Scripts and style sheets are dropped, and so is every address but http, https and embedded raster
+ * pictures.
  */
-export function readHtml(html: string): Block[] {
-  const found: Block[] = [];
-  const open: Element[] = [];
+export const readHtml = (html: string): Block[] =>
+  readBlocks([parseHtml(html)], { format: {}, heading: false, depth: 0 });
+
+function readBlocks(nodes: HtmlElement['children'], outer: Context): Block[] {
+  const blocks: Block[] = [];
   let spans: Span[] = [];
   let mark: string | undefined;
 
-  const within = (...names: string[]) => open.some(({ name }) => names.includes(name));
-  const lists = () => open.filter(({ name }) => name === 'ul' || name === 'ol');
-
-  const write = (text: string) => {
-    const before = spans.at(-1)?.text ?? '\n';
-    const words = /[ \n]$/.test(before) ? text.replace(/^ /, '') : text;
-    if (!words) return;
-    const link = open.findLast((element) => element.link)?.link;
-    spans.push({
-      text: words,
-      ...(within('b', 'strong') && { bold: true }),
-      ...(within('i', 'em') && { italic: true }),
-      ...(link && { link }),
-    });
+  const write = (text: string, { format }: Context) => {
+    const last = spans.at(-1);
+    const afterSpace = !last || (!last.icon && /[ \n]$/.test(last.text));
+    const rest = afterSpace ? text.replace(/^ /, '') : text;
+    if (rest) spans.push({ text: rest, ...format });
   };
-  const endBlock = () => {
+  const endText = ({ heading, depth }: Context) => {
     const last = spans.at(-1);
     if (last) last.text = last.text.trimEnd();
-    if (spans.some(({ text }) => text.trim())) {
-      const heading = within('h1', 'h2', 'h3', 'h4', 'h5', 'h6');
-      found.push({ kind: 'text', spans, heading, depth: lists().length, ...(mark && { mark }) });
+    if (spans.some(({ text, icon }) => icon || text.trim())) {
+      blocks.push({ kind: 'text', spans, heading, depth, mark });
       mark = undefined;
     }
     spans = [];
   };
-  const show = (kind: 'picture' | 'page', attributes: string) => {
-    const url = attribute(attributes, 'src')?.trim();
-    if (!isWebAddress(url)) return;
-    endBlock();
-    const [width, height] = ['width', 'height'].map((side) => Number(attribute(attributes, side)));
-    const name = attribute(attributes, kind === 'picture' ? 'alt' : 'title') ?? '';
-    found.push({ kind, url, name, ...(width > 0 && height > 0 && { ratio: width / height }) });
+  const add = (block: Block, context: Context) => {
+    endText(context);
+    blocks.push(block);
   };
 
-  const start = (name: string, attributes: string) => {
-    if (name === 'br') write('\n');
-    else if (name === 'img') show('picture', attributes);
-    else if (name === 'iframe') show('page', attributes);
-    if (blocks.has(name)) endBlock();
-    if (name === 'li') {
-      const list = lists().at(-1);
-      if (list) list.entries += 1;
-      mark = list?.name === 'ol' ? `${list.entries}.` : '•';
+  const visit = (node: HtmlElement | string, parent: Context) => {
+    if (typeof node === 'string') {
+      return write(parent.preformatted ? node : node.replace(/[ \t\r\n\f]+/g, ' '), parent);
     }
-    if (empty.has(name) || silent.has(name)) return;
-    const address = name === 'a' ? attribute(attributes, 'href')?.trim() : undefined;
-    open.push({ name, entries: 0, link: isWebAddress(address) ? address : undefined });
-  };
-  const end = (name: string) => {
-    if (blocks.has(name)) endBlock();
-    const place = open.findLastIndex((element) => element.name === name);
-    if (place >= 0) open.splice(place);
+    if (isHidden(node)) return;
+    const { name, attributes, children } = node;
+    const context = contextOf(node, parent);
+    const isBlock = blockElements.has(name);
+    if (isBlock) endText(parent);
+
+    if (name === 'br') {
+      write('\n', context);
+    } else if (name === 'img') {
+      const picture = readPicture(node, context.format.link);
+      const icon = asIcon(picture);
+      if (icon) spans.push({ text: picture.name, icon, link: picture.link });
+      else add(picture, context);
+    } else if (name === 'iframe' && isWebAddress(attributes.src)) {
+      const [width, height] = [pixels(attributes.width), pixels(attributes.height)];
+      const ratio = width && height && width / height;
+      add({ kind: 'page', url: attributes.src, name: attributes.title ?? '', ratio }, context);
+    } else if (name === 'table') {
+      readTable(node, context).forEach((block) => add(block, context));
+    } else {
+      if (name === 'li') mark = nextMark(node, context);
+      children.forEach((child) => visit(child, context));
+    }
+    if (isBlock) endText(context);
   };
 
-  const parts = new RegExp(`${comment}|${tag}`, 'gi');
-  let read = 0;
-  for (let part = parts.exec(html); part; part = parts.exec(html)) {
-    write(decode(html.slice(read, part.index).replace(/[ \t\r\n\f]+/g, ' ')));
-    const [, closing, name = '', attributes = ''] = part;
-    if (closing) end(name.toLowerCase());
-    else if (name) start(name.toLowerCase(), attributes);
-    if (!closing && silent.has(name.toLowerCase())) {
-      const rest = html.slice(parts.lastIndex).search(new RegExp(`</${name}`, 'i'));
-      parts.lastIndex = rest < 0 ? html.length : parts.lastIndex + rest;
-    }
-    read = parts.lastIndex;
-  }
-  write(decode(html.slice(read).replace(/[ \t\r\n\f]+/g, ' ')));
-  endBlock();
-  return found;
+  nodes.forEach((node) => visit(node, outer));
+  endText(outer);
+  return blocks;
 }
 
-function attribute(attributes: string, wanted: string): string | undefined {
-  const pairs = attributes.matchAll(new RegExp(`([^\\s"'/=]+)(?:\\s*=\\s*(?:${value}))?`, 'g'));
-  for (const [, name, ...values] of pairs) {
-    if (name.toLowerCase() === wanted) return decode(values.find(Boolean) ?? '');
+const isHidden = ({ attributes, style }: HtmlElement) =>
+  attributes.hidden !== undefined || Boolean(style.display?.startsWith('none'));
+
+function contextOf(element: HtmlElement, parent: Context): Context {
+  const { name, attributes } = element;
+  const context = { ...parent, format: formatOf(element, parent.format) };
+  if (/^h[1-6]$/.test(name)) context.heading = true;
+  if (name === 'pre') context.preformatted = true;
+  if (name === 'ul' || name === 'ol') {
+    const type = name === 'ol' ? (attributes.type ?? '1') : undefined;
+    context.list = { type, next: integer(attributes.start) ?? 1 };
+    context.depth += 1;
   }
-  return undefined;
+  return context;
 }
 
-const characters: Record<string, string | undefined> = {
-  amp: '&',
-  apos: "'",
-  bull: '•',
-  copy: '©',
-  deg: '°',
-  euro: '€',
-  gt: '>',
-  hellip: '…',
-  ldquo: '“',
-  lsquo: '‘',
-  lt: '<',
-  mdash: '—',
-  middot: '·',
-  nbsp: '\u00a0',
-  ndash: '–',
-  quot: '"',
-  rdquo: '”',
-  reg: '®',
-  rsquo: '’',
-  times: '×',
-  trade: '™',
-};
+/** Some editors write a format as an element, others as an inline style. */
+function formatOf({ name, attributes, style }: HtmlElement, inherited: Format): Format {
+  const is = (...names: string[]) => names.includes(name);
+  const weight = style['font-weight'];
+  const decoration = style['text-decoration-line'] ?? style['text-decoration'] ?? '';
+  const format = { ...inherited };
+  if (is('b', 'strong', 'th')) format.bold = true;
+  if (weight) format.bold = /^(bold|[6-9]00)/.test(weight);
+  if (is('i', 'em') || style['font-style'] === 'italic') format.italic = true;
+  if (is('u', 'ins') || decoration.includes('underline')) format.underline = true;
+  if (is('s', 'strike', 'del') || decoration.includes('line-through')) format.strike = true;
+  if (is('sup') || style['vertical-align'] === 'super') format.script = 'sup';
+  if (is('sub') || style['vertical-align'] === 'sub') format.script = 'sub';
+  if (is('a') && isWebAddress(attributes.href)) format.link = attributes.href;
+  return format;
+}
 
-const decode = (text: string) =>
-  text.replace(/&(?:#(\d+)|#x([0-9a-f]+)|([a-z]+));?/gi, (written, decimal, hex, name) => {
-    if (name) return characters[name] ?? written;
-    const code = decimal ? Number(decimal) : Number.parseInt(hex, 16);
-    return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : '';
-  });
+function nextMark({ attributes }: HtmlElement, { list }: Context): string {
+  if (!list?.type) return '•';
+  const number = integer(attributes.value) ?? list.next;
+  list.next = number + 1;
+  const lettered = /^a$/i.test(list.type) && number >= 1 && number <= 26;
+  return `${lettered ? String.fromCharCode(list.type.charCodeAt(0) + number - 1) : number}.`;
+}
+
+/** Raster formats only: an SVG can hold scripts. */
+const embeddedPicture = /^data:image\/(png|jpe?g|gif|webp|bmp|avif);base64,/i;
+
+function readPicture({ attributes, style }: HtmlElement, link?: string): PictureBlock {
+  const { src = '', alt = '' } = attributes;
+  const embedded = embeddedPicture.test(src) ? src.replace(/\s/g, '') : undefined;
+  const width = style.width ?? attributes.width;
+  const percent = width?.endsWith('%') && pixels(width.slice(0, -1));
+  return {
+    kind: 'picture',
+    url: isWebAddress(src) ? src : embedded,
+    name: alt,
+    width: percent ? `${percent}%` : (pixels(width) ?? pixels(attributes.width)),
+    height: pixels(style.height ?? attributes.height),
+    link,
+  };
+}
+
+function asIcon({ url, width, height }: PictureBlock): Span['icon'] {
+  if (!url || typeof width !== 'number') return undefined;
+  const icon = { url, width, height: height ?? width };
+  return Math.max(icon.width, icon.height) <= maxIconSize ? icon : undefined;
+}
+
+/** Returns what the table holds outside its cells, such as a caption, and then the table. */
+function readTable(table: HtmlElement, outer: Context): Block[] {
+  const before: Block[] = [];
+  const rows: Cell[][] = [];
+  /** By column: the last cell that began there, and the number of the last row that it covers. */
+  const above: ({ cell: Cell; lastRow: number } | undefined)[] = [];
+
+  const nextColumn = (row: Cell[]) => row.reduce((sum, { colSpan }) => sum + colSpan, 0);
+  const continueRowSpans = (row: Cell[]) => {
+    for (;;) {
+      const span = above[nextColumn(row)];
+      if (!span || span.lastRow < rows.length) return;
+      row.push({ ...span.cell, blocks: [], continued: true });
+    }
+  };
+  const visit = (node: HtmlElement | string, parent: Context) => {
+    if (typeof node === 'string' || !/^t(head|body|foot|r|d|h)$/.test(node.name)) {
+      return void before.push(...readBlocks([node], parent));
+    }
+    if (isHidden(node)) return;
+    const { name, attributes, children } = node;
+    const context = contextOf(node, parent);
+    const isCell = name === 'td' || name === 'th';
+    const last = rows.at(-1);
+    if (name === 'tr' || (isCell && (!last || nextColumn(last) >= maxColumns))) {
+      rows.push([]);
+      continueRowSpans(rows[rows.length - 1]);
+    }
+    if (!isCell) return children.forEach((child) => visit(child, context));
+
+    const row = rows[rows.length - 1];
+    const cell = {
+      blocks: readBlocks(children, context),
+      header: name === 'th',
+      column: nextColumn(row),
+      colSpan: Math.min(Math.ceil(pixels(attributes.colspan) ?? 1), maxColumns),
+    };
+    row.push(cell);
+    above[cell.column] = { cell, lastRow: rows.length - 1 + (integer(attributes.rowspan) ?? 1) };
+    continueRowSpans(row);
+  };
+  table.children.forEach((child) => visit(child, { ...outer, depth: 0, list: undefined }));
+
+  // A table of one column only lays out its content, as in newsletters.
+  return rows.every((row) => row.length <= 1)
+    ? [...before, ...rows.flat().flatMap(({ blocks }) => blocks)]
+    : [...before, { kind: 'table', rows: rows.filter((row) => row.length > 0) }];
+}
+
+function pixels(length = ''): number | undefined {
+  const number = Number(length.replace(/px$/, ''));
+  return number > 0 && Number.isFinite(number) ? number : undefined;
+}
+
+const integer = (text = '') => (/^-?\d{1,9}$/.test(text) ? Number(text) : undefined);
