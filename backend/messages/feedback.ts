@@ -71,7 +71,8 @@ function ownThread(c: Context<SignedIn>, id: number): Entry[] {
 
 function entryOf(c: Context<SignedIn>, sent: Feedback & { accountId: number }): Entry {
   const { accountId, content, contentImages } = sent;
-  const own = c.var.session.user.account.id;
+  const { account, customer, retailer } = c.var.session.user;
+  const own = (retailer ?? customer).accountId ?? account.id;
   if (accountId !== own || Number(c.req.param('accountId')) !== own) {
     throw new Refusal(4007, 'This account belongs to somebody else.');
   }

@@ -35,12 +35,15 @@ export function endSessionsOf(programme: Programme, user: User): number {
   return ended.length;
 }
 
-/** Lets a request pass only with the token of a session, and only to its own account or its store's. */
+/**
+ * Lets a request pass only with the token of a session, and only to its own account, its store's, or
+ * account 1, which the app uses where a record names none.
+ */
 export const requireSession = createMiddleware<SignedIn>(async (c, next) => {
   const session = sessions(c.var.programme).get(c.req.header('Authorization') ?? '');
   if (!session) throw new Refusal(401, 'Your session has ended.', 401);
   const account = /^\/api\/account\/(\d+)(\/|$)/.exec(c.req.path)?.[1];
-  const own = [session.user.account.id, session.user.retailer?.accountId];
+  const own = [session.user.account.id, session.user.retailer?.accountId, 1];
   if (account && !own.includes(Number(account))) {
     throw new Refusal(403, 'This account belongs to somebody else.');
   }

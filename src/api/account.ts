@@ -30,7 +30,7 @@ import {
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
 
-import { action, aMinute, anHour, get, inAccount, post, query } from './define';
+import { action, aMinute, anHour, get, inAccount, inOwnAccount, post, query } from './define';
 import { latestVersion } from './home';
 import { readSettings } from './settings';
 
@@ -224,12 +224,12 @@ export const deleteEmployee = action(removeEmployee, { changes: ['employees'] })
 
 // Settings and help
 
-export const newestVersion = query(latestVersion, { remembered: 'never' });
+export const newestVersion = query(() => latestVersion(inOwnAccount), { remembered: 'never' });
 
 export const languages = query(getLanguages, { fresh: anHour });
 
 export const frequentQuestions = query(() =>
-  get(inAccount`question/list`, list(FrequentQuestion), { by: 'code' }),
+  get(inOwnAccount`question/list`, list(FrequentQuestion), { by: 'code' }),
 );
 
 // Leaving

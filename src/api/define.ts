@@ -4,5 +4,14 @@
  */
 export { action, pagedQuery, query } from '@/services/questions';
 export { ifRefused, isRefused, Refusal } from '@/services/refusal';
-export { get, inAccount, inStoreAccount, path, post, search, upload } from '@/services/requests';
+export {
+  get,
+  inAccount,
+  inOwnAccount,
+  inStoreAccount,
+  path,
+  post,
+  search,
+  upload,
+} from '@/services/requests';
 export { aMinute, anHour } from '@/services/timeout';

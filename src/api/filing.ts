@@ -20,20 +20,9 @@ import {
 } from '@/contract/read';
 import { settingReaders } from '@/contract/settings';
 import { type Market } from '@/services/markets';
-import { asker, login } from '@/services/session';
+import { asker, ownAccountId } from '@/services/session';
 
-import {
-  action,
-  aMinute,
-  anHour,
-  get,
-  inAccount,
-  inStoreAccount,
-  pagedQuery,
-  path,
-  post,
-  query,
-} from './define';
+import { action, aMinute, anHour, get, inAccount, pagedQuery, path, post, query } from './define';
 
 /** The addresses of a list's rows and of a row's tyres, and what the row's id is called there. */
 const lists = {
@@ -111,8 +100,7 @@ export const tyresOfRegistration = query(
 
 /** JP: the programmes under which cases are filed. */
 export const caseTypesOf = query((registrationId?: Id) => {
-  const account = login()?.customer ? inAccount : inStoreAccount;
-  const address = account`program/jp/list?type=case_type&registrationId=${registrationId}`;
+  const address = path`account/${ownAccountId(1)}/program/jp/list?type=case_type&registrationId=${registrationId}`;
   return get(address, list(CaseType), { by: 'code' });
 });
 

@@ -27,5 +27,5 @@ export const retailerStrikes = query(
   { fresh: 10 * aMinute, storedAs: () => 'strikes' },
 );
 
-export const latestVersion = () =>
-  get(inAccount`app/version/latest`, LatestVersion, { by: 'code' });
+export const latestVersion = (account = inAccount) =>
+  get(account`app/version/latest`, LatestVersion, { by: 'code' });

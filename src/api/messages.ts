@@ -13,9 +13,19 @@ import {
   ThreadEntry,
 } from '@/contract/messages';
 import { anything, type Id, list, number, orElse, paged, wholeList } from '@/contract/read';
-import { accountId, login, userId } from '@/services/session';
+import { accountId, login, ownAccountId, userId } from '@/services/session';
 
-import { action, get, inAccount, pagedQuery, path, post, query, search } from './define';
+import {
+  action,
+  get,
+  inAccount,
+  inOwnAccount,
+  pagedQuery,
+  path,
+  post,
+  query,
+  search,
+} from './define';
 
 /** The signed-in user, as messages and notices name their receivers. */
 const receiver = (): Receiver => ({
@@ -70,8 +80,8 @@ export const thread = query(
 );
 
 export function createFeedback({ content, contentImages }: Feedback) {
-  const request: NewFeedback = { accountId: accountId(), content, ...writer(), contentImages };
-  return post(inAccount`feedback/create`, request, anything, { by: 'code' });
+  const request: NewFeedback = { accountId: ownAccountId(), content, ...writer(), contentImages };
+  return post(inOwnAccount`feedback/create`, request, anything, { by: 'code' });
 }
 
 function writer(): Partial<NewFeedback> {
@@ -87,12 +97,14 @@ function writer(): Partial<NewFeedback> {
 
 export function replyToFeedback(customerFeedbackId: Id, { content, contentImages }: Feedback) {
   const request: FeedbackReply = {
-    accountId: accountId(),
+    accountId: ownAccountId(),
     content,
     customerFeedbackId,
     contentImages,
   };
-  return post(path`admin/account/${accountId()}/feedback/add`, request, anything, { by: 'code' });
+  return post(path`admin/account/${ownAccountId()}/feedback/add`, request, anything, {
+    by: 'code',
+  });
 }
 
 export const caseFeedback = query((id: Id) =>

@@ -34,6 +34,7 @@ import {
   Refusal,
   search,
 } from './define';
+import { readSettings } from './settings';
 import { hasRoomForVehicle } from './vehicles';
 
 /** The service chooses the size of a page, and the first one isn't named. */
@@ -71,6 +72,10 @@ export const warrantyPatterns = query(
   () => get(inStoreAccount`product/nw/patterns`, list(TyrePattern)),
   { untilThere: true },
 );
+
+export const warrantySizes = query(() => readSettings('section_aspect_rim', inStoreAccount), {
+  untilThere: true,
+});
 
 /** The vehicle of a plate with its owner and its registered tyres; null when the plate isn't on file. */
 export const findPlate = (plateNumber: string): Promise<PlateOnFile | null> =>

@@ -31,7 +31,7 @@ import {
   type StatusUpdate,
 } from '@/contract/rewards';
 import { type TextKey } from '@/i18n';
-import { accountId, login, userId, usersStore } from '@/services/session';
+import { accountId, login, ownAccountId, userId, usersStore } from '@/services/session';
 
 import {
   action,
@@ -39,8 +39,10 @@ import {
   get,
   ifRefused,
   inAccount,
+  inOwnAccount,
   isRefused,
   pagedQuery,
+  path,
   post,
   query,
 } from './define';
@@ -100,27 +102,27 @@ export async function joinCampaigns({
 // Coupons
 
 const holder = (): Holder => ({
-  accountId: accountId(),
+  accountId: ownAccountId(),
   participatorId: userId(),
   participatorType: 2,
 });
 
 export const coupons = query(
-  async () => (await post(inAccount`campaign/coupon/list`, holder(), paged(HeldCoupon))).result,
+  async () => (await post(inOwnAccount`campaign/coupon/list`, holder(), paged(HeldCoupon))).result,
   { shows: ['coupons', 'couponAnswers'] },
 );
 
 /** What a coupon's campaign offers with it: forms, taking part again, the wheel's texts. */
 export const couponConfig = query(
   (couponId: number) =>
-    get(inAccount`campaign/participator/config?couponId=${couponId}`, CouponConfig),
+    get(inOwnAccount`campaign/participator/config?couponId=${couponId}`, CouponConfig),
   { shows: ['coupons', 'couponAnswers'], remembered: 'never' },
 );
 
 /** It stays as it is after a form was sent: its page then shows that form's last words. */
 export const couponDetails = query(
   (recordId?: Id) =>
-    get(inAccount`campaign/participate/details?recordId=${recordId}`, CouponDetails),
+    get(inOwnAccount`campaign/participate/details?recordId=${recordId}`, CouponDetails),
   { shows: ['coupons'], remembered: 'never' },
 );
 
@@ -131,7 +133,7 @@ export const couponDetails = query(
 export function drawReward(couponId: number): Promise<DrawnReward | null> {
   const request: DrawRequest = { ...holder(), couponId };
   const drawn = orElse(nullable(DrawnReward), null);
-  return post(inAccount`campaign/coupon/redeem/reward`, request, drawn, { patience: 10_000 });
+  return post(inOwnAccount`campaign/coupon/redeem/reward`, request, drawn, { patience: 10_000 });
 }
 
 /** Lets a coupon that has lost take part again. */
@@ -145,7 +147,7 @@ export const reenter = action(
       participatorType: 2,
       useTemplate: true,
     };
-    return post(inAccount`campaign/coupon/status/update`, update, anything);
+    return post(inOwnAccount`campaign/coupon/status/update`, update, anything);
   },
   { changes: ['coupons'] },
 );
@@ -153,9 +155,9 @@ export const reenter = action(
 /** Sends what a campaign's form asked for: where the prize goes, or a survey's answers. */
 export const answerCampaign = action(
   async (form: 'address' | 'survey', couponId: number, values: FormValues) => {
-    const answers: CouponAnswers = { accountId: accountId(), couponId, customField: values };
+    const answers: CouponAnswers = { accountId: ownAccountId(), couponId, customField: values };
     if (form === 'address') await postAddress(answers);
-    else await post(inAccount`campaign/participator/survey/save`, answers, anything);
+    else await post(inOwnAccount`campaign/participator/survey/save`, answers, anything);
   },
   { changes: ['couponAnswers'] },
 );
@@ -168,7 +170,11 @@ export const sendCouponAddress = action(
 );
 
 async function postAddress(address: CouponAnswers | CouponAddress) {
-  await post(inAccount`campaign/participator/address/update`, address, anything);
+  await post(
+    path`account/${address.accountId}/campaign/participator/address/update`,
+    address,
+    anything,
+  );
   useAddressed.setState({ [address.couponId]: true });
 }
 
@@ -192,7 +198,7 @@ export const invitationCampaign = query(
 /** The customer's own code in a campaign, and what his card says. */
 export const invitation = query((campaignId: Id) =>
   get(
-    inAccount`invite/campaign/details/query?invitorId=${userId()}&campaignId=${campaignId}`,
+    inOwnAccount`invite/campaign/details/query?invitorId=${userId()}&campaignId=${campaignId}`,
     Invitation,
   ),
 );
@@ -200,8 +206,8 @@ export const invitation = query((campaignId: Id) =>
 /** The friends whom he has brought along. They have no id, and may share a name: their place counts. */
 export const invitees = pagedQuery(
   async ({ page, size }, campaignId: Id) => {
-    const request: InviteesRequest = { accountId: accountId(), invitorId: userId(), campaignId };
-    const address = inAccount`invite/history/query?page=${page}&size=${size}`;
+    const request: InviteesRequest = { accountId: ownAccountId(), invitorId: userId(), campaignId };
+    const address = inOwnAccount`invite/history/query?page=${page}&size=${size}`;
     const { result, totalAmount } = await post(address, request, paged(Invitee));
     const placed = result.map((friend, row) => ({ ...friend, place: page * size + row }));
     return { result: placed, totalAmount };

@@ -12,7 +12,7 @@ import {
 } from '@/contract/serviceCards';
 import { login, storeId, userId } from '@/services/session';
 
-import { action, anHour, get, inAccount, pagedQuery, post, query } from './define';
+import { action, anHour, get, inAccount, inOwnAccount, pagedQuery, post, query } from './define';
 import { readSettings } from './settings';
 
 export const serviceCardSetting = query(() => readSettings('service_card'), {
@@ -69,7 +69,7 @@ export const issuedCards = pagedQuery(
 
 export const issueCard = action(
   (card: IssueCardRequest) =>
-    post(inAccount`retailer/service-card/instances/create`, card, anything, byCode),
+    post(inOwnAccount`retailer/service-card/instances/create`, card, anything, byCode),
   { changes },
 );
 
@@ -85,16 +85,20 @@ export const ownCards = pagedQuery(
 
 /** The code of an earlier visit may have run out, so it isn't shown again. */
 export const ownCard = query(
-  (id: number) => get(inAccount`customer/service-card/instances/${id}`, OwnCard, byCode),
+  (id: number) => get(inOwnAccount`customer/service-card/instances/${id}`, OwnCard, byCode),
   { remembered: 'never' },
 );
 
 export const cardRetailers = query((ids: Id[]) =>
-  post(inAccount`retailer/batch-details`, ids, list(CardRetailer), byCode),
+  post(inOwnAccount`retailer/batch-details`, ids, list(CardRetailer), byCode),
 );
 
 export const cardUses = query(async (id: number) => {
-  const log = await get(inAccount`service-card/used-log?instanceId=${id}`, paged(CardUse), byCode);
+  const log = await get(
+    inOwnAccount`service-card/used-log?instanceId=${id}`,
+    paged(CardUse),
+    byCode,
+  );
   return log.result;
 });
 

@@ -6,17 +6,18 @@ import { aMinute } from '@/services/timeout';
 import { get, inAccount } from './define';
 
 /** The programme's settings of a type, as they are now. A type that has none is a failure. */
-export async function readSettings<Type extends keyof Settings>(type: Type) {
+export async function readSettings<Type extends keyof Settings>(type: Type, account = inAccount) {
   const reply = record<{ settings: Settings[Type] }>({ settings: json(settingReaders[type]) });
-  return (await get(inAccount`setting/details?type=${type}`, reply)).settings;
+  return (await get(account`setting/details?type=${type}`, reply)).settings;
 }
 
 /** Settings as they are when a screen opens. Its steps share them, and so does a page that it opens. */
 export const currentSettings = <Type extends keyof Settings>(
   type: Type,
+  account = inAccount,
 ): Question<Settings[Type]> => ({
-  key: ['current settings', type],
-  load: () => readSettings(type),
+  key: ['current settings', type, account``],
+  load: () => readSettings(type, account),
   fresh: aMinute,
   remembered: 'never',
 });

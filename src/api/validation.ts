@@ -22,6 +22,9 @@ import {
 import { storeId } from '@/services/session';
 
 import { action, get, inAccount, inStoreAccount, pagedQuery, post, query, search } from './define';
+import { currentSettings } from './settings';
+
+export const validationSettings = () => currentSettings('case_validation', inStoreAccount);
 
 export const caseToValidate = (caseNumber: string) =>
   someOf(inStoreAccount`retailer/case/details?caseNumber=${caseNumber}`, CaseToValidate);

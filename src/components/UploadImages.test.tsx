@@ -12,7 +12,7 @@ const showPrompt = jest.spyOn(prompt, 'showPrompt').mockReturnValue(undefined);
 test('a form goes with all its pictures in the order of choice, or not at all', async () => {
   const uploads: Record<string, ((end: string | Promise<string>) => void)[]> = {};
   jest
-    .spyOn(api, 'uploadPhoto')
+    .spyOn(api, 'uploadFeedbackPhoto')
     .mockImplementation(
       (file) => new Promise((end) => (uploads[file] = [...(uploads[file] ?? []), end])),
     );

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 
-import { uploadPhoto } from '@/api/camera';
+import { uploadFeedbackPhoto } from '@/api/camera';
 import { useTexts } from '@/i18n/useTexts';
-import { type PhotoGroup, takePhoto } from '@/services/camera';
+import { takePhoto } from '@/services/camera';
 
 import { Icon } from './Icon';
 import { images } from './images';
@@ -13,7 +13,7 @@ import { Touchable } from './Touchable';
 import { addressesOf, allStored, type Picture, send, startUpload, useProgress } from './uploads';
 
 /** The pictures of a form. Give the result to `UploadImages`, and call `addresses` when sending. */
-export function useUploadImages(limit = 9, group: PhotoGroup = 'case') {
+export function useUploadImages(limit = 9) {
   const [pictures, setPictures] = useState<Picture[]>([]);
   return {
     pictures,
@@ -21,7 +21,7 @@ export function useUploadImages(limit = 9, group: PhotoGroup = 'case') {
     add: async () => {
       const photo = await takePhoto({ upload: false });
       if (!photo) return;
-      const picture = startUpload(photo.localURL, (uri) => uploadPhoto(uri, group));
+      const picture = startUpload(photo.localURL, uploadFeedbackPhoto);
       setPictures((list) => [...list, picture]);
     },
     remove: (place: number) => setPictures((list) => list.filter((_, each) => each !== place)),

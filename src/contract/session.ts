@@ -35,7 +35,7 @@ export type Language = Read<typeof Language>;
 
 export const Customer = record({
   id: number,
-  accountId: orElse(number, 0),
+  accountId: optional(number),
   name: optional(text),
   phone: optional(text),
   email: optional(text),
@@ -56,7 +56,7 @@ export type Customer = Read<typeof Customer>;
 
 export const Retailer = record({
   id: number,
-  accountId: orElse(number, 0),
+  accountId: optional(number),
   /** The dealer number. */
   retailerId: orElse(anyText, ''),
   name: orElse(anyText, ''),

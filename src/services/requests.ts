@@ -19,6 +19,7 @@ import {
   credentials,
   login,
   onUserChange,
+  ownAccountId,
   storeAccountId,
   usersStore,
   whoIsSignedIn,
@@ -39,6 +40,10 @@ export const inAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =
 /** The same below the account of the store, which an employee's own need not be. */
 export const inStoreAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   path`account/${storeAccountId()}/` + path(texts, ...values);
+
+/** The same below the account in the user's own record: a customer's, or the store's. */
+export const inOwnAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
+  path`account/${ownAccountId()}/` + path(texts, ...values);
 
 /** What follows the "?" of a path, where some of it may be left out: undefined values are. */
 export const search = (values: Record<string, PathValue>) =>

@@ -57,7 +57,11 @@ const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idO
 export const accountId = (): number => credentials()?.account?.id ?? 1;
 
 /** Some requests of an employee go to the account of his store. */
-export const storeAccountId = (): number => login()?.retailer?.accountId ?? 1;
+export const storeAccountId = (): number => login()?.retailer?.accountId || 1;
+
+/** Others go to the account in the user's own record: a customer's, or the store's. */
+export const ownAccountId = (fallback = accountId()): number =>
+  (login()?.retailer ?? login()?.customer)?.accountId || fallback;
 
 /** How the request for a list names whose it is: a customer's own, or a store's. */
 export function asker(): { customerId: number } | { retailerId?: number } {

@@ -1,5 +1,5 @@
-import { tyreSizes } from '@/api/registration';
 import { type TyrePattern } from '@/contract/registration';
+import { type Settings } from '@/contract/settings';
 import { useQuery } from '@/services/queries';
 import { type Question } from '@/services/questions';
 import { type Refusal } from '@/services/refusal';
@@ -31,10 +31,14 @@ const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name
 type Patterns = Question<TyrePattern[]>;
 
 /** Loads the sizes, the patterns that are offered, and those that are barred where some are. */
-export function useCatalogue(offered: Patterns, barred?: Patterns): Catalogue {
+export function useCatalogue(
+  tyreSizes: Question<Settings['section_aspect_rim']>,
+  offered: Patterns,
+  barred?: Patterns,
+): Catalogue {
   const patterns = useQuery(offered);
   const blacklist = useQuery(barred);
-  const sizes = useQuery(tyreSizes());
+  const sizes = useQuery(tyreSizes);
   const sorted = [...(patterns.data ?? [])].sort(byName);
   return {
     patterns: patterns.data && sorted.map(option),

@@ -1,7 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { fileWarrantyCase, removalReasons, warrantyPatterns } from '@/api/normalWarranty';
+import {
+  fileWarrantyCase,
+  removalReasons,
+  warrantyPatterns,
+  warrantySizes,
+} from '@/api/normalWarranty';
 import { vehicleCategories } from '@/api/vehicles';
 import { useCatalogue } from '@/components/tyres/useCatalogue';
 import { withLoneCategory } from '@/components/vehicle/VehicleFields';
@@ -31,7 +36,7 @@ export default function WarrantyWizard() {
   const [tyres] = useRecord(records, 'tyres');
   // Asked for at once, so that they are there when their steps come.
   const reasons = useQuery(removalReasons());
-  const catalogue = useCatalogue(warrantyPatterns());
+  const catalogue = useCatalogue(warrantySizes(), warrantyPatterns());
   const categories = useQuery(vehicleCategories()).data;
   const sendOnce = useLastSend();
 

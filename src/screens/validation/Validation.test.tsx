@@ -165,6 +165,7 @@ test.each(Object.keys(walks) as Member[])(
       { JP: [items], JPAllTyres: Array(4).fill(items) }[member as 'JP'] ?? items,
     );
     expect(app.sent('file/upload')[0].path).toBe('account/11/file/upload');
+    expect(app.sent('case_validation')[0].path).toBe('account/11/setting/details');
 
     expect(openPages()).toEqual(['Navigation', 'CaseSubmitSuccessfully']);
     expect(shows(t('case_submit_successfully.info'))).toBe(true);

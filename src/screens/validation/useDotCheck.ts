@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { currentSettings } from '@/api/settings';
+import { validationSettings } from '@/api/validation';
 import { markFields } from '@/components/forms/marks';
 import { type CaseToValidate, DotStatus } from '@/contract/validation';
 import { t, tList } from '@/i18n';
@@ -26,7 +26,7 @@ export function useDotCheck(
   goOn: () => unknown,
 ) {
   const navigation = useNavigation();
-  const allowance = useQuery(currentSettings('case_validation')).data?.dot_skip_mapping || 2;
+  const allowance = useQuery(validationSettings()).data?.dot_skip_mapping || 2;
   /** The tyres whose codes are being corrected; none while the dialog is closed. */
   const [failing, setFailing] = useState<CaseToValidate[]>([]);
   const [stage, setStage] = useState<Stage>('notice');

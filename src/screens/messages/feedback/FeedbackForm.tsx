@@ -29,7 +29,7 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
   const { t } = useTexts();
   const sendOnce = useLastSend();
   const [content, setContent] = useState('');
-  const pictures = useUploadImages(9, 'case');
+  const pictures = useUploadImages(9);
 
   async function submit() {
     if (!passes([must('content', content, 'feedback_page.message')])) return;

@@ -35,7 +35,7 @@ describe('a new feedback', () => {
   test.each([
     ['customer', { accountId: 13, ...nobody, customerId: 41 }],
     ['retailer', { accountId: 11, ...nobody, retailerId: 21 }],
-    ['employee', { accountId: 12, subRetailerId: 31 }],
+    ['employee', { accountId: 11, subRetailerId: 31 }],
   ] as const)('of the %s is found in the list that takes the form’s place', async (as, writer) => {
     const { sent } = await openScreen('ConsumerFeedback', {
       as,
@@ -134,7 +134,7 @@ describe('a conversation', () => {
     await press('Reply');
     enter(comments, 'Will do.');
     await press('Reply');
-    expect(sent('feedback/add').map(({ path }) => path)).toEqual(['admin/account/12/feedback/add']);
+    expect(sent('feedback/add').map(({ path }) => path)).toEqual(['admin/account/11/feedback/add']);
     expect(openPages()).toEqual(['Navigation', 'FeedbackTab', 'MailFeedback']);
     expect(within(screen.getAllByTestId('right').at(-1)!).getByText('Will do.')).toBeTruthy();
 

@@ -13,6 +13,7 @@ import {
 import { type CustomerDraft, type DraftItem } from '@/contract/registration';
 import { CustomerVehicle } from '@/contract/vehicles';
 import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
+import { ownAccountId } from '@/services/session';
 
 import { findDraft } from '../findDraft';
 import { acceptedPositions, wheelsOf } from '../tyres/wheels';
@@ -54,7 +55,7 @@ export function draftOf(
   step: StepName,
   draftId?: DraftId,
 ): CustomerDraft {
-  const { id, accountId, name, phone } = signedInCustomer();
+  const { id, name, phone } = signedInCustomer();
   const { tyres = noTyres(wizard), vehicle = null, items = null } = records;
   const { plateNumber, plateHead, plateEnd, selectedPlateNumber } = tyres;
   const held = {
@@ -82,7 +83,7 @@ export function draftOf(
     phone,
     tyreRegistrationDraftItems: stepNames
       .filter((each) => steps.numberOf(each) <= steps.numberOf(step) || records[each])
-      .map((each) => ({ accountId, ...steps.item(each, held[each]) })),
+      .map((each) => ({ accountId: ownAccountId(), ...steps.item(each, held[each]) })),
   };
 }
 

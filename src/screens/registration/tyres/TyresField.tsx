@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { shallow } from 'zustand/shallow';
 
-import { patternBlacklist, recordSerial, tyrePatterns } from '@/api/registration';
+import { patternBlacklist, recordSerial, tyrePatterns, tyreSizes } from '@/api/registration';
 import { mayAddTyres } from '@/api/vehicles';
 import { Text } from '@/components/Text';
 import { hp, type } from '@/components/theme';
@@ -37,7 +37,7 @@ interface Opened {
 /** The tyres of a registration, at the wheels of a car or in a list, and the sheet that enters one. */
 export function TyresField({ step, settings, tyres, onChange, plateNumber }: Props) {
   const { t } = useTexts();
-  const catalogue = useCatalogue(tyrePatterns(), patternBlacklist());
+  const catalogue = useCatalogue(tyreSizes(), tyrePatterns(), patternBlacklist());
   const [opened, setOpened] = useState<Opened>();
   const [previous, setPrevious] = useState<Position>();
   const listed = step.shownAs === 'list';

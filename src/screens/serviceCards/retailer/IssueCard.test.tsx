@@ -57,7 +57,7 @@ test.each([
     const today = isoDay(new Date());
     expect(sent('instances/create')).toMatchObject([
       {
-        path: expect.stringContaining('account/12/'),
+        path: expect.stringContaining('account/11/'),
         body: {
           templateId: 4,
           type: 3,
