@@ -45,6 +45,7 @@ export const vehiclePages: Record<Market, VehiclePage> = {
   JP: {
     ...usual,
     ...asTypedInJP,
+    defaultsToFirstCategory: true,
     fields: [{ field: 'category' }, ...makeAndModel],
     rules: ['plate', 'plateValid', 'requiredMake', 'requiredModel'],
   },
@@ -52,6 +53,7 @@ export const vehiclePages: Record<Market, VehiclePage> = {
     ...usual,
     plate: plateForms.KR,
     hidesCategory: true,
+    defaultsToFirstCategory: true,
     fields: makeAndModel,
     rules: ['plate', 'plateValid', 'requiredMake', 'requiredModel'],
   },

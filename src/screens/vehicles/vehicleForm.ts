@@ -18,6 +18,8 @@ export interface VehicleForm {
   plateSent?: (plateNumber: string) => string;
   /** Beside the plate, the make and the model. A category that isn't shown is sent too. */
   sends: ('category' | 'companyCar' | 'plateParts' | 'plateNumber')[];
+  /** JP, KR: a new vehicle without a chosen category is sent with the first of the service's list. */
+  defaultsToFirstCategory?: true;
   /** What is said of a refusal, by its code. */
   refusals?: Record<number, { field: string; text: TextKey }>;
 }

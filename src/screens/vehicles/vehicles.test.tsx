@@ -31,7 +31,7 @@ const own = { customerId: 41, imageUrl: '' };
 const brisko = { manufacturerId: 20, manufacturerName: 'Brisko', modelId: 201, modelName: 'City' };
 const noMake = { manufacturerId: null, manufacturerName: null, modelId: null, modelName: null };
 const suv = { categoryId: 2, categoryName: 'SUV' };
-const noCategory = { categoryId: null, categoryName: null };
+const first = (categoryName: string) => ({ categoryId: 1, categoryName });
 
 test.each<[Market, TypedVehicle, TextKey]>([
   ['AU', {}, 'license_plate_number_tip'],
@@ -58,9 +58,13 @@ test.each<[Market, TypedVehicle, object]>([
   [
     'JP',
     { plate: ['品川３３０あ１２-３４'], ...car },
-    { plateNumber: '品川330あ1234', ...noCategory, ...brisko },
+    { plateNumber: '品川330あ1234', ...first('乗用車'), ...brisko },
   ],
-  ['KR', { plate: ['55마5555'], ...car }, { plateNumber: '55마5555', ...noCategory, ...brisko }],
+  [
+    'KR',
+    { plate: ['55마5555'], ...car },
+    { plateNumber: '55마5555', ...first('승용차'), ...brisko },
+  ],
   ['MY', { plate: ['new1'], ...car }, { plateNumber: 'NEW1', companyCar: false, ...brisko }],
   [
     'TW',

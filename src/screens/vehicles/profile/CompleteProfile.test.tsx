@@ -104,13 +104,13 @@ test.each<[Market, Typed, object, object | null]>([
     'JP',
     { ...ann, plate: ['品川３３０あ１２３４'], ...car },
     {},
-    { plateNumber: '品川330あ1234', categoryId: null, modelName: 'City' },
+    { plateNumber: '品川330あ1234', categoryId: 1, categoryName: '乗用車', modelName: 'City' },
   ],
   [
     'KR',
     { ...ann, plate: ['55마5555'], ...car, period: '3년', invitation: 'FRIEND88' },
     { expirationType: '03', inviteCode: 'FRIEND88' },
-    { plateNumber: '55마5555', categoryId: null },
+    { plateNumber: '55마5555', categoryId: 1, categoryName: '승용차' },
   ],
   ['MY', { ...ann, make: 'Brisko' }, { inviteCode: '' }, null],
   [

@@ -45,7 +45,7 @@ export const profilePages: Record<Market, ProfilePage> = {
     ],
     rules: ['name', 'email', 'emailValid', 'plateValidIfGiven', 'requiredMake', 'requiredModel'],
     sends: [],
-    vehicle: { ...asTypedInJP, sends: plateAndCategory },
+    vehicle: { ...asTypedInJP, sends: plateAndCategory, defaultsToFirstCategory: true },
     button: 'submit',
   },
   KR: {
@@ -65,7 +65,7 @@ export const profilePages: Record<Market, ProfilePage> = {
       'requiredPeriod',
     ],
     sends: ['expirationType', 'inviteCode'],
-    vehicle: { plate: plateForms.KR, sends: plateAndCategory },
+    vehicle: { plate: plateForms.KR, sends: plateAndCategory, defaultsToFirstCategory: true },
     notice: 'complete_profile_tip',
     button: 'submit',
   },
