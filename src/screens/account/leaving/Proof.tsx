@@ -21,7 +21,9 @@ import { Menu, MenuRow } from '../Menu';
 export default function Proof() {
   const { label, t } = useTexts();
   const login = useLogin();
-  const { phone = '' } = useQuery(login && ownProfile()).data ?? profileInLogin(login) ?? {};
+  const profile = useQuery(login && ownProfile()).data ?? profileInLogin(login);
+  // A retailer who has linked no number yet can still prove that he holds his store's.
+  const phone = profile?.linkedPhone ?? profile?.phone ?? '';
   const sms = useSmsCode({ labels: sendLabels.usual, countsFrom: 'reply' }, phone);
 
   const sendOnce = useLastSend<{ confirmed: boolean }>();

@@ -89,6 +89,16 @@ describe('deleting the account', () => {
     await press(t('common.ok'));
     expect([openPages(), shows(/not confirmed/)]).toEqual([['Splash'], true]);
   });
+
+  test("sends an employee's code to the number that he signs in with", async () => {
+    const own = { id: 31, phone: phones.AU.employee, ralloMobile: phones.AU.retailer };
+    const { sent } = await openScreen('CancellationValidate', {
+      as: 'employee',
+      faults: [answering('sub/profile', own)],
+    });
+    await press(t('sign_in.send'));
+    expect(sent('sms/send')[0].body.phone).toBe(own.phone);
+  });
 });
 
 describe('about', () => {
