@@ -2,6 +2,7 @@ import { RegisteredTyre, tyreFields } from './filing';
 import {
   anything,
   anyText,
+  either,
   dictionary,
   flag,
   id,
@@ -96,7 +97,7 @@ const sender = {
   operatorId: optional(id),
   operatorType: optional(Role),
   os: text,
-  osVersion: anyText,
+  osVersion: either(anyText, number),
   appVersion: text,
   deviceDetail: anyText,
 };

@@ -18,5 +18,6 @@ test('a picture of the device can be sent from a phone', async () => {
   await filePart(form as unknown as FormData, 'file', 'file:///photo.jpg', 'image.jpg');
   const sent = new TextDecoder().decode((await convertFormDataAsync(form)).body);
   expect(sent).toContain('form-data; name="file"; filename="image.jpg"');
+  expect(sent).toContain('content-type: Image/png');
   expect(sent).toContain('the bytes of file:///photo.jpg');
 });

@@ -4,6 +4,7 @@ import { File } from 'expo-file-system';
 export async function filePart(form: FormData, field: string, uri: string, name: string) {
   const file = new File(uri);
   // Expo's `fetch` sends what has a name, a type and bytes; a mere address it refuses.
-  const part = { name, type: 'image/png', bytes: () => file.bytes() };
+  // The service expects this spelling of the type, whatever the picture's real format.
+  const part = { name, type: 'Image/png', bytes: () => file.bytes() };
   form.append(field, part as unknown as Blob);
 }
