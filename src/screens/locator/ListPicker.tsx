@@ -34,7 +34,7 @@ type Props = RouteProps<'ConsumerSelectYourRetailer' | 'TWConsumerSelectYourReta
 export default function ListPicker({ route, byCity }: Props) {
   const { t } = useTexts();
   const page = useRef<PageHandle>(null);
-  const locating = useLocating(page, 10_000);
+  const locating = useLocating(page, 'location', 10_000);
   const [words, setWords] = useState('');
   const [city, setCity] = useState('');
   const list = usePagedList(

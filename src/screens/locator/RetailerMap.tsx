@@ -62,7 +62,7 @@ export function RetailerMap({
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const page = useRef<PageHandle>(null);
-  const locating = useLocating(page, patience);
+  const locating = useLocating(page, 'map', patience);
   const { position, stage, loads } = locating;
   const busy = stage === 'asking' || stage === 'finding';
 

@@ -1,4 +1,4 @@
-import { fireEvent } from '@testing-library/react-native';
+import { fireEvent, waitFor } from '@testing-library/react-native';
 import { type RefObject } from 'react';
 import * as Linking from 'expo-linking';
 
@@ -15,6 +15,7 @@ import {
   leave,
   meanwhile,
   openPart,
+  pass,
   press,
   refusing,
   screen,
@@ -46,7 +47,10 @@ beforeEach(() => {
   allow(true);
 });
 
-const loadPage = () => meanwhile(() => mockPage.props?.onLoad?.());
+async function loadPage() {
+  await meanwhile(() => mockPage.props?.onLoad?.());
+  await waitFor(() => expect(mockPage.commands).not.toEqual([]));
+}
 const tell = (message: object) => meanwhile(() => mockPage.props?.onMessage?.({ ...message }));
 const markers = () => mockPage.commands.flatMap((each) => ('set' in each ? [each.to] : [])).at(-1);
 const written = ({ query }: { query: object }) => new URLSearchParams({ ...query }).toString();
@@ -103,6 +107,21 @@ describe('the location tab', () => {
     expect(markers()).toEqual([]);
     await search('');
     expect(markers()).toHaveLength(20);
+  });
+
+  test('gives each page that has loaded half a second to set up its map', async () => {
+    jest.useFakeTimers();
+    await open();
+    for (let load = 0; load < 2; load += 1) {
+      mockPage.commands = [];
+      await meanwhile(() => mockPage.props?.onLoad?.());
+      await pass(499);
+      expect(mockPage.commands).toEqual([]);
+      await pass(1);
+      expect(mockPage.commands).toContainEqual({ call: 'getCurrentLocation', with: [true] });
+      expect(mockPage.commands).toContainEqual({ call: 'map.setOptions', with: [{ zoom: 13 }] });
+      await tell(here);
+    }
   });
 
   test('without the permission it stays, and tells no distance from the market’s centre', async () => {

@@ -7,12 +7,15 @@ import { readOrNothing } from '@/contract/read';
 import { mayLocate } from '@/platform/location';
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
 
+/** Milliseconds that each page needs after its load event: its globals may not exist earlier. */
+const setUpTime = { map: 500, location: 200 };
+
 export interface Locating {
   /** The last that the page has told. */
   position?: Position;
   /** `asking` for the permission, `finding` the position; `failed` when none came in time. */
   stage: 'asking' | 'finding' | 'found' | 'refused' | 'failed';
-  /** How often the page has loaded: it takes commands from the first time on, and forgets them at the next. */
+  /** How often the page has loaded; 0 while it can't take commands yet. It forgets them at each load. */
   loads: number;
   locate: () => Promise<void>;
   /** For the web page that finds the position. */
@@ -23,10 +26,16 @@ export interface Locating {
  * Finds the device's position through one of the programme's pages, each time the screen comes to the
  * front, and without keeping the user from anything. A refusal is told once, and again at `locate`.
  */
-export function useLocating(page: RefObject<PageHandle | null>, patience: number): Locating {
+export function useLocating(
+  page: RefObject<PageHandle | null>,
+  kind: keyof typeof setUpTime,
+  patience: number,
+): Locating {
   const [position, setPosition] = useState<Position>();
   const [stage, setStage] = useState<Locating['stage']>('asking');
-  const [loads, setLoads] = useState(0);
+  const [loaded, setLoaded] = useState(0);
+  const [setUp, setSetUp] = useState(0);
+  const loads = setUp === loaded ? loaded : 0;
   const refused = useRef(false);
   const inFront = useRef(false);
 
@@ -47,6 +56,12 @@ export function useLocating(page: RefObject<PageHandle | null>, patience: number
   );
 
   useEffect(() => {
+    if (loaded === 0) return;
+    const timer = setTimeout(() => setSetUp(loaded), setUpTime[kind]);
+    return () => clearTimeout(timer);
+  }, [loaded, kind]);
+
+  useEffect(() => {
     if (stage !== 'finding') return;
     if (loads > 0) page.current?.send({ call: 'getCurrentLocation', with: [true] });
     const timer = setTimeout(() => setStage('failed'), patience);
@@ -60,7 +75,7 @@ export function useLocating(page: RefObject<PageHandle | null>, patience: number
     setStage('found');
   };
   const onLoad = () => {
-    setLoads((count) => count + 1);
+    setLoaded((count) => count + 1);
     if (stage === 'failed' || stage === 'found') setStage('finding');
   };
   return { position, stage, loads, locate, listeners: { onLoad, onMessage } };
