@@ -233,9 +233,11 @@ describe('employees', () => {
 
   test('one is renamed without a code, and deleted after a question', async () => {
     const { sent } = await openList();
+    const retailer = login();
     await press('Edit, Liam Foster');
     enter('Name', 'Liam Stone');
     await press(t('confirm'));
+    expect(login()).toEqual(retailer);
     await press('Delete, Liam Stone');
     await press(t('cancel'));
     expect(sent('sub/delete')).toEqual([]);

@@ -115,6 +115,8 @@ test.each(markets)('%s: the programme takes what the wizard sends', async (marke
     name: expect.stringMatching(/RegisterSuccess$/),
     params: { registrationId: newest.id },
   });
+  const entered = app.sent('campaign/participate').map(({ body }) => body.participatorId);
+  expect([...new Set(entered)]).toEqual(market === 'IN' ? [newest.customer.id] : []);
 });
 
 test.each([true, false])(
