@@ -92,7 +92,7 @@ function checkTyre(c: Context<SignedIn>, tyre: CaseItem) {
 }
 
 const kept = (tyre: CaseItem) => ({
-  productId: tyre.productId,
+  productId: tyre.productId ?? undefined,
   productDot: tyre.productDot,
   dotWeek: tyre.dotWeek,
   productPattern: tyre.productPattern,

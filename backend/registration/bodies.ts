@@ -52,7 +52,7 @@ const item = record<RegistrationItem>({
   productRim: id,
   productPattern: text,
   productSection: id,
-  productId: anyText,
+  productId: nullable(anyText),
   internalProductId: nullable(id),
   serialNumberImage: anyText,
   articleCode: anyText,

@@ -99,7 +99,7 @@ export function plansOf({ tyres }: Registration): WarrantyPlan[] {
 
 type Told = Omit<Registration, 'id' | 'registeredAt' | 'customer' | 'retailerId' | 'tyres'> & {
   retailerId: Id;
-  registrationItems: TyreFacts[];
+  registrationItems: (Omit<TyreFacts, 'productId'> & { productId: string | null })[];
 };
 
 export function keepRegistration(
@@ -127,7 +127,10 @@ export function keepRegistration(
     tyres: [],
   };
   registration.tyres = sent.registrationItems.map((facts) => ({
-    ...newTyre(market, registration, newId(programme), facts),
+    ...newTyre(market, registration, newId(programme), {
+      ...facts,
+      productId: facts.productId ?? '',
+    }),
     // Somebody looks first at a tyre that isn't known by its serial number.
     ...(market === 'TW' &&
       !facts.internalProductId && { status: RegistrationItemStatus.IN_REVIEW }),

@@ -28,9 +28,9 @@ export function checkSender(session: Session, sent: RegisterTyres | RegisterTruc
   checkOperator(session, sent);
 }
 
-function checkItems(programme: Programme, items: { productId: string }[]) {
+function checkItems(programme: Programme, items: { productId: string | null }[]) {
   if (items.length === 0) throw invalid('There are no tyres in this registration.');
-  const numbers = items.map(({ productId }) => productId).filter(Boolean);
+  const numbers = items.flatMap(({ productId }) => productId || []);
   const taken = numbers.find(
     (serial, index) => isRegistered(programme, serial) || numbers.indexOf(serial) !== index,
   );

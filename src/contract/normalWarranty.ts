@@ -8,6 +8,7 @@ import {
   id,
   type Id,
   list,
+  nullable,
   number,
   oneOf,
   optional,
@@ -160,6 +161,7 @@ export type CaseItemEvidence = Read<typeof CaseItemEvidence>;
 /** A tyre of a new case. */
 export const CaseItem = record({
   ...tyreFields,
+  productId: optional(nullable(text)),
   productSection: optional(id),
   productAspect: optional(id),
   productRim: optional(id),

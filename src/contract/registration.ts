@@ -62,7 +62,7 @@ export interface RegistrationItem {
   productPattern: string;
   productSection: Id;
   /** The serial number. */
-  productId: string;
+  productId: string | null;
   internalProductId: Id | null;
   serialNumberImage: string;
   articleCode: string;

@@ -155,7 +155,8 @@ describe('the evidence', () => {
 
 describe('the case', () => {
   test('goes out once, whole, with a photo that was still on its way, and stands in the list', async () => {
-    const { cases, hold } = await openWizard({ market: 'TW', as: 'employee' });
+    const { cases, hold, sent } = await openWizard({ market: 'TW', as: 'employee' });
+    expect(sent('section_aspect_rim')[0].path).toBe('account/11/setting/details');
     await choose('common.name.gender', '女士');
     await passOwner('new-1111', { name: ' Lin Mei-ling ', phone: '912345678', mileage: '9000' });
     await enterTyre({ serial: '42' });
@@ -256,6 +257,7 @@ describe('the case', () => {
     expect(Object.keys(cases()[0]).join(' ')).toBe(
       'accountId zeroMiles caseItems retailerId operatorId operatorType os osVersion appVersion deviceDetail',
     );
+    expect(cases()[0].caseItems[0].productId).toBeNull();
     expect((await warrantyCases(true, anyStatus, '').load(0)).result).toHaveLength(4);
   });
 

@@ -86,7 +86,7 @@ export const articleOf = (told: DotProduct & TyreOnFile): Article => ({
 
 /** Under the service's names. */
 export const recordOf = (facts: Facts) => ({
-  productId: facts.serialNumber,
+  productId: facts.serialNumber || null,
   productDot: facts.dot,
   dotWeek: facts.dotWeek,
   productPattern: facts.pattern,

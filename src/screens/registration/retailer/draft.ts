@@ -8,6 +8,7 @@ import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
 import { login, userId } from '@/services/session';
 
 import { findDraft } from '../findDraft';
+import { type TyreEntry } from '../tyres/types';
 import { countAllowed } from '../tyres/stepRules';
 import { registrationItems, wheelsOf } from '../tyres/wheels';
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -38,7 +39,7 @@ export const retailerDrafts = (
 
 /** The registration so far, as the service keeps it for later. `step` is the one that is open. */
 export function draftOf(
-  { draft: form }: RetailerWizard,
+  { draft: form, tyres: { entry } }: RetailerWizard,
   records: Partial<RetailerRecords>,
   step: StepName,
   settings: RegistrationSettings,
@@ -62,7 +63,7 @@ export function draftOf(
     ...(form.plateParts &&
       step !== 'vehicle' && { plateHead: vehicle?.plateHead, plateEnd: vehicle?.plateEnd }),
     tyreRegistrationDraftItems: stepNames.flatMap((name): DraftItem[] => {
-      const record = name === 'tyres' ? withItems(records.tyres, settings) : records[name];
+      const record = name === 'tyres' ? withItems(records.tyres, settings, entry) : records[name];
       // A draft that exists may hold what has been removed here since.
       const due =
         steps.numberOf(name) <= steps.numberOf(step) || name === 'customer' || record || draftId;
@@ -72,11 +73,15 @@ export function draftOf(
 }
 
 /** With the tyres as a registration would send them, for those who read the draft elsewhere. */
-const withItems = (record: TyresRecord | undefined, settings: RegistrationSettings) =>
+const withItems = (
+  record: TyresRecord | undefined,
+  settings: RegistrationSettings,
+  entry: TyreEntry,
+) =>
   record && {
     ...record,
     allData: countAllowed(record.tyreData, settings)
-      ? { data: registrationItems(record.tyreData, record.km) }
+      ? { data: registrationItems(record.tyreData, record.km, entry) }
       : null,
   };
 

@@ -3,6 +3,7 @@ import { markets, type Market } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
 
 import { refusalOf } from '../refusals';
+import { wheelsOf } from '../tyres/wheels';
 import { retailerWizards } from './markets';
 import { type RetailerRecords } from './retailerRecords';
 import { registrationOf } from './submit';
@@ -62,6 +63,13 @@ const sentBeside: Record<Market, Partial<RegisterTyres>> = {
 
 test.each(markets)('%s sends what its service takes, and nothing else', (market) => {
   expect(bodyOf(market)).toEqual({ ...sentByAll, ...sentBeside[market] });
+});
+
+test('a tyre without a serial number has null for it, and an empty text in JP, which takes none', () => {
+  const tyreData = wheelsOf({ 1: { hasRegis: true, data: { pattern: 'TOURER' } } });
+  const records = { ...fullRecords, tyres: { ...fullRecords.tyres, tyreData } };
+  expect(bodyOf('KR', records)?.registrationItems[0].productId).toBeNull();
+  expect(bodyOf('JP', records)?.registrationItems[0].productId).toBe('');
 });
 
 test('a customer whom nobody knows yet has no ids, and KR hears of marketing only what he ticked', () => {

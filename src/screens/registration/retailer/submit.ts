@@ -19,7 +19,7 @@ type Checked = { body: RegisterTyres; fault?: undefined } | { body?: undefined; 
  * draft may come from another time.
  */
 export function registrationOf(
-  { submit }: Pick<RetailerWizard, 'submit'>,
+  { submit, tyres: { entry } }: Pick<RetailerWizard, 'submit' | 'tyres'>,
   { vehicle, tyres, purchase, customer }: Partial<RetailerRecords>,
 ): Checked {
   const incomplete = (step: StepName) => ({ fault: { message: t('required_items_tip'), step } });
@@ -37,7 +37,7 @@ export function registrationOf(
   const values = marketFields({ vehicle, tyres, purchase, customer });
   const body = {
     ...partiesOf(customer),
-    registrationItems: registrationItems(tyres.tyreData, tyres.km),
+    registrationItems: registrationItems(tyres.tyreData, tyres.km, entry),
     plateNumber: vehicle.plateNumber,
     proofOfPurchase: purchase.uploadUrl || purchase.proof,
     purchaseDate: purchase.purchaseDate,

@@ -162,6 +162,7 @@ test('where tyres are told by their DOT code, a serial number is optional; a wro
   service.fail(answering('is-product-registered', false));
   service.fail(answering('product/info', null));
   expect(await byDot({})).toBeUndefined();
+  expect(service.sent('is-product-registered').at(-1)?.query.productId).toBe('null');
   expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(words.length);
 });
 

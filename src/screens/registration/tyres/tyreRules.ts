@@ -111,9 +111,10 @@ const tyreRules: Record<TyreRule, Rule> = {
 
   async notRegistered({ tyre, entry, settings }) {
     if (settings.enable_duplicated_registration) return undefined;
+    // The service is used to the word "null" for a field without a value.
     const registered = await isTyreRegistered(
-      tyre.serialNumber,
-      entry.dot === 'none' ? undefined : tyre.dot,
+      tyre.serialNumber || 'null',
+      entry.dot === 'none' ? undefined : tyre.dot || 'null',
     );
     return unless(!registered, t('consumer_register_tyre.tyre_has_register'));
   },

@@ -101,5 +101,5 @@ test('records of earlier versions can be read: what they hold as null counts as 
     hasRegis: true,
     data: { serialNumber: '', dot: '', rim: '16' },
   });
-  expect(registrationItems(wheels)).toHaveLength(1);
+  expect(registrationItems(wheels)).toMatchObject([{ productId: null }]);
 });

@@ -2,7 +2,7 @@ import { type Position, positionName, positions } from '@/components/tyres/wheel
 import { type RegistrationItem } from '@/contract/registration';
 import { t } from '@/i18n';
 
-import { type Tyre, type Wheel, type WheelMap } from './types';
+import { type Tyre, type TyreEntry, type Wheel, type WheelMap } from './types';
 
 export const blankTyre: Tyre = {
   serialNumber: '',
@@ -73,8 +73,15 @@ export function withoutListed(wheels: WheelMap, position: Position): WheelMap {
   });
 }
 
-/** The accepted tyres as the service wants them. */
-export const registrationItems = (wheels: WheelMap, mileage = ''): RegistrationItem[] =>
+/**
+ * The accepted tyres as the service wants them. A missing serial number is null, since two empty texts
+ * would be equal numbers; only a market that takes none at all expects the empty text.
+ */
+export const registrationItems = (
+  wheels: WheelMap,
+  mileage = '',
+  entry?: TyreEntry,
+): RegistrationItem[] =>
   acceptedPositions(wheels).map((position) => {
     const { data: tyre } = wheels[position];
     return {
@@ -85,7 +92,7 @@ export const registrationItems = (wheels: WheelMap, mileage = ''): RegistrationI
       productRim: tyre.rim,
       productPattern: tyre.pattern,
       productSection: tyre.section,
-      productId: tyre.serialNumber,
+      productId: tyre.serialNumber || (entry?.serial === 'none' ? '' : null),
       internalProductId: tyre.serialNumber ? tyre.internalProductId : null,
       serialNumberImage: tyre.serialNumberImage,
       articleCode: tyre.articleCode,
