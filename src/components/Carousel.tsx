@@ -94,7 +94,7 @@ export function Carousel({ width, height, byHand, slides }: Props) {
         {around.map((slide, index) => {
           const shown = index === current + (loops ? 1 : 0);
           return (
-            <View key={index} aria-hidden={!shown} style={{ height, width }}>
+            <View key={index} collapsable={false} aria-hidden={!shown} style={{ height, width }}>
               {slide(shown)}
             </View>
           );

@@ -95,7 +95,12 @@ function Pager({ index, onChange, children }: PagerProps) {
       style={styles.fill}
     >
       {children.map((page, place) => (
-        <View key={place} aria-hidden={place !== index} style={{ width, height }}>
+        <View
+          key={place}
+          collapsable={false}
+          aria-hidden={place !== index}
+          style={{ width, height }}
+        >
           <Backdrop covered={place !== index} style={styles.fill}>
             {seen.includes(place) && page}
           </Backdrop>

@@ -10,9 +10,14 @@ interface BackdropProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** Whatever something else can lie in front of. */
+/**
+ * Whatever something else can lie in front of. It is never flattened: a phone would give it a native
+ * view only while it is `aria-hidden`, and move all its children at each change (see
+ * `formsStackingContext` in react-native's ViewShadowNode.cpp).
+ */
 export const Backdrop = ({ children, covered, style }: BackdropProps) => (
   <View
+    collapsable={false}
     pointerEvents="box-none"
     style={style}
     {...(Platform.OS === 'web' ? { inert: covered } : { 'aria-hidden': covered })}

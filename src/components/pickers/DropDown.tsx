@@ -1,5 +1,5 @@
 import { Fragment, type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { sameId } from '@/services/sameId';
@@ -47,7 +47,6 @@ export function DropDown<O extends Option>({
     title.current?.measureInWindow((_x, y, _width, height) => setTop(y + height));
   const show = () => {
     measure();
-    Keyboard.dismiss();
     setOpen(true);
   };
   useImperativeHandle(ref, () => ({ show }));

@@ -1,10 +1,4 @@
-import {
-  Keyboard,
-  type ImageSourcePropType,
-  StyleSheet,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
@@ -51,10 +45,7 @@ export function PickerField({
         aria-expanded={open}
         aria-valuetext={text ?? undefined}
         disabled={disabled}
-        onPress={() => {
-          Keyboard.dismiss();
-          onPress();
-        }}
+        onPress={onPress}
         style={style}
       >
         <Text style={[styles.text, !text && styles.placeholder]}>{text || hint}</Text>

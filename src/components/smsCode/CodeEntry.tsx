@@ -37,7 +37,8 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   const waiting = !sentAt && !code && !focused && !wrong;
   const next = Math.min(code.length, length - 1);
   return (
-    <View style={[styles.entry, waiting && styles.waiting]}>
+    // Without its opacity a phone would flatten this view, and the field would lose the focus.
+    <View collapsable={false} style={[styles.entry, waiting && styles.waiting]}>
       {Array.from({ length }, (_, place) => (
         <View
           key={place}

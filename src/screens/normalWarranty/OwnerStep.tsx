@@ -68,7 +68,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
   const form: FormProps = { owner, change, closed: (fact) => ticked || isOnFile(found, fact) };
   return (
     <StepPage frame={frame} onContinue={next} continueTitle={t('continue')}>
-      <View style={[styles.forms, ticked && styles.dim]}>
+      <View collapsable={false} style={[styles.forms, ticked && styles.dim]}>
         <Section title={t('common.name.vehicle')}>
           <PlateField
             required

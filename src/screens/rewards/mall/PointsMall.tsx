@@ -34,7 +34,7 @@ export default function PointsMall({ route }: RouteProps<'PointMallH5'>) {
   return (
     <View style={[styles.page, { paddingBottom: bottom, paddingTop: top }]}>
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-        <View aria-hidden={covered} style={styles.fill}>
+        <View collapsable={false} aria-hidden={covered} style={styles.fill}>
           {mallUrl ? (
             <WebPage
               key={tries}
