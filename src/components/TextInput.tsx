@@ -1,4 +1,4 @@
-import { type Ref } from 'react';
+import { type Ref, useLayoutEffect, useState } from 'react';
 import { StyleSheet, TextInput as PlainInput, type TextInputProps } from 'react-native';
 
 import { useOwnScale } from '@/platform/textSize';
@@ -11,6 +11,8 @@ import { between, colors, hp, largestScale } from './theme';
 export function TextInput({
   style,
   maxFontSizeMultiplier,
+  value,
+  onChangeText,
   ...props
 }: TextInputProps & { ref?: Ref<PlainInput> }) {
   const face = useFace(market().brandInput);
@@ -18,6 +20,7 @@ export function TextInput({
   const limit = maxFontSizeMultiplier ?? largestScale;
   const ownScale = useOwnScale();
   const scale = between(1, ownScale, limit);
+  const [typed, setTyped] = useTypedText();
   return (
     <PlainInput
       autoCorrect={false}
@@ -29,9 +32,26 @@ export function TextInput({
       allowFontScaling={ownScale <= 1}
       maxFontSizeMultiplier={limit}
       {...props}
+      value={typed ?? value}
+      onChangeText={(text) => {
+        setTyped(text);
+        onChangeText?.(text);
+      }}
       style={[styles.input, face, style, { fontSize: fontSize * scale }]}
     />
   );
+}
+
+/**
+ * Holds what was typed for one render. In an `Overlay` the new `value` comes one render after the
+ * key, and until then a phone would write the old text back into the field, which breaks off a
+ * Korean or Japanese syllable (`useTextInputStateSynchronization` in react-native's TextInput.js).
+ */
+function useTypedText() {
+  const [typed, setTyped] = useState<string>();
+  // eslint-disable-next-line react-hooks/set-state-in-effect -- ends with the overlay's own update
+  useLayoutEffect(() => setTyped(undefined), [typed]);
+  return [typed, setTyped] as const;
 }
 
 const styles = StyleSheet.create({
