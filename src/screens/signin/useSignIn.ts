@@ -4,6 +4,7 @@ import { finishSignIn } from '@/api/signin';
 import { recommendMarketing } from '@/components/forms/consents';
 import { filled, must, passes } from '@/components/forms/rules';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { useBusy } from '@/components/useBusy';
 import { type Consents } from '@/contract/signin';
 import { isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
@@ -31,6 +32,17 @@ export function useSignIn(role: Role) {
   });
   const tick = (id: ConsentId, ticked: boolean) => setTicks((all) => ({ ...all, [id]: ticked }));
 
+  // The loading overlay stops a second tap, but not a second return key.
+  const [, send] = useBusy(sms.send);
+  const [, enter] = useBusy(() =>
+    withLoading(async () => {
+      const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
+      const record = await side.signIn(proof);
+      await finishSignIn(record);
+      openFirstPage(record, isDealerAccount(phone));
+    }).catch((failure: unknown) => showSignInFailure(failure, side.refusals)),
+  );
+
   const agreed = (needed: ConsentId[]) =>
     needed.map((id) => filled(id, ticks[id], 'check_agreement_tip'));
 
@@ -46,7 +58,7 @@ export function useSignIn(role: Role) {
       filled('phone', phone, 'phone_input_tip'),
       must('phone', isMobile(phone), 'number_format_tip'),
     ]);
-    return sound && recommend(sms.send);
+    return sound && recommend(send);
   }
 
   async function signIn() {
@@ -55,13 +67,7 @@ export function useSignIn(role: Role) {
       filled('phone', phone, 'sign_in.moblie_code_blank_tip'),
       filled('code', sms.code, 'sign_in.moblie_code_blank_tip'),
     ]);
-    if (!sound) return;
-    const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
-    await withLoading(async () => {
-      const record = await side.signIn(proof);
-      await finishSignIn(record);
-      openFirstPage(record, isDealerAccount(phone));
-    }).catch((failure: unknown) => showSignInFailure(failure, side.refusals));
+    if (sound) await enter();
   }
 
   function signInWithApple() {

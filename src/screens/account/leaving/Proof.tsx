@@ -7,6 +7,7 @@ import { isProved } from '@/components/smsCode/proof';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { useBusy } from '@/components/useBusy';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { fullMobile } from '@/services/formats';
@@ -39,11 +40,12 @@ export default function Proof() {
     });
   }
 
-  async function submit() {
+  // The return key submits too, and must not ask twice either.
+  const [, submit] = useBusy(async () => {
     if (!passes([filled('phone', phone), filled('code', sms.code)])) return;
     if (!(await isProved(phone, sms.code))) return;
     showPrompt({ message: t('accountCancellationDetails.desc'), confirm: { action: remove } });
-  }
+  });
 
   return (
     <Screen title={t('setting.validate')} footer={<Button title={t('submit')} onPress={submit} />}>

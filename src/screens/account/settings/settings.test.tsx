@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { fireEvent } from '@testing-library/react-native';
 
 import { currentLocale, t } from '@/i18n';
 import { label } from '@/i18n/labels';
@@ -7,6 +8,7 @@ import { login } from '@/services/session';
 import {
   answering,
   enter,
+  field,
   front,
   openPages,
   openScreen,
@@ -15,6 +17,7 @@ import {
   press,
   refusing,
   screen,
+  settle,
   shows,
 } from '@/testing';
 
@@ -50,6 +53,14 @@ describe('deleting the account', () => {
     }
     await press(t('accountCancellationDetails.continue'));
     expect(front()?.name).toBe('CancellationValidate');
+  });
+
+  test('asks once when the return key is pressed twice', async () => {
+    const { sent } = await openScreen('CancellationValidate', { as: 'customer' });
+    enter(t('verification_code_tip'), '1234');
+    [1, 2].forEach(() => fireEvent(field(t('verification_code_tip')), 'submitEditing'));
+    await settle();
+    expect(sent('check/code')).toHaveLength(1);
   });
 
   test.each(roles)("takes a %s's code and his last word, and leaves nothing", async (as) => {
