@@ -7,6 +7,7 @@ import { promptIsShown, showFailure, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
 import { FormText } from './forms/FormText';
+import { useLeave } from './forms/leaveField';
 import { images } from './images';
 import { ScanButton } from './ScanButton';
 
@@ -25,12 +26,14 @@ interface Props {
 export function InvitationField({ page, code, onChange, scansUnchecked }: Props) {
   const { t } = useTexts();
   const shown = useQuery(queryInviteInputConfig(page)).data;
-  if (!shown) return null;
 
   const take = (next: string) => {
     onChange(next);
     if (next) void check(next);
   };
+  const leaving = useLeave(code, onChange, () => take(code.replace(/\s/g, '').toUpperCase()));
+  if (!shown) return null;
+
   const scan = async () => {
     const scanned = await scanCode();
     if (scanned) (scansUnchecked ? onChange : take)(scanned.data);
@@ -43,8 +46,7 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
       icon={images.invitation.invitationIcon}
       placeholder={t('invitation.inviteCode.remind')}
       value={code}
-      onChangeText={onChange}
-      onBlur={() => take(code.replace(/\s/g, '').toUpperCase())}
+      {...leaving}
       autoCapitalize="characters"
       suffix={<ScanButton onPress={scan} />}
     />

@@ -2,6 +2,7 @@ import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { leaveField } from '@/components/forms/leaveField';
 import { Screen } from '@/components/Screen';
 import { StepBar } from '@/components/StepBar';
 import { Text, useLargeText } from '@/components/Text';
@@ -96,7 +97,10 @@ interface DraftProps {
 
 function SaveDraft({ onPress, style }: DraftProps) {
   const { t } = useTexts();
-  const [busy, save] = useBusy(onPress);
+  const [busy, save] = useBusy(() => {
+    leaveField();
+    return onPress();
+  });
   const text = t('register_tyre.save_as_draft');
   return (
     <Touchable label={text} disabled={busy} onPress={save} style={[styles.draft, style]}>

@@ -54,6 +54,8 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
         ...entries,
         name: entries.name?.trim() ?? '',
         storeName: entries.storeName?.trim(),
+        city: entries.city?.trim(),
+        address: entries.address?.trim(),
         email: entries.email?.trim() ?? '',
         phone: (newPhone ? entries.phone : onFile.linkedPhone) ?? '',
         newPhone,

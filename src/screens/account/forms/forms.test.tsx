@@ -107,6 +107,14 @@ describe('own data', () => {
     });
   });
 
+  test('IN: the field that still has the focus is trimmed too', async () => {
+    const { sent } = await openOwnData({ market: 'IN', as: 'customer' });
+    enter(t('register_tyre.step_two.city'), ' Pune ');
+    enter(t('change_your_info.address'), ' 1 Main Road ');
+    await press('Done');
+    expect(sent('update/profile')[0].body).toMatchObject({ city: 'Pune', address: '1 Main Road' });
+  });
+
   test('a wrong address is said when its field is left', async () => {
     await openOwnData({ as: 'customer' });
     enter('Email', 'olivia@');

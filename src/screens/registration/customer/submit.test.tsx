@@ -1,7 +1,19 @@
+import { fireEvent } from '@testing-library/react-native';
+
 import { t, type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 import { getStoreData } from '@/services/storage';
-import { answering, enter, front, press, pressTwice, refusing, shows } from '@/testing';
+import {
+  answering,
+  enter,
+  front,
+  press,
+  pressTwice,
+  refusing,
+  screen,
+  settle,
+  shows,
+} from '@/testing';
 
 import { registrations } from '../../../../backend/registration/registrations';
 import { confirm, next, openWizard, plates, said } from './testOwner';
@@ -129,6 +141,28 @@ test('IN: while registration is disabled Confirm says so first, and a draft can 
   await press('Save as draft');
   expect(await owner.savedDrafts()).toHaveLength(1);
   expect(owner.registrations()).toEqual([]);
+});
+
+test.each([
+  ['goes on', next],
+  ['goes back', () => press('Back')],
+  ['saves a draft', () => press('Save as draft')],
+])('an invitation code typed last is tidied and checked once when he %s', async (_, leaveStep) => {
+  const owner = await openWizard('MY', { as: 'fleetCustomer' });
+  await owner.chooseVehicle(/2001$/);
+  enter('Mileage', '500');
+  await owner.addTyre(1);
+  await next();
+  await owner.enterPurchase();
+  enter(t('invitation.inviteCode.code'), 'friend88 ');
+  await leaveStep();
+  // A phone's blur comes later, if the field is still there.
+  const field = screen.queryByDisplayValue('FRIEND88', { includeHiddenElements: true });
+  if (field) fireEvent(field, 'blur');
+  else await press('Save as draft');
+  await settle();
+  expect(owner.sent('invite/validate').map(({ body }) => body.inviteCode)).toEqual(['FRIEND88']);
+  expect(JSON.stringify(owner.drafts())).toContain('FRIEND88');
 });
 
 test('MY: the service takes an invitation for two tyres, not for one', async () => {

@@ -108,7 +108,7 @@ test.each<[Market, Typed, object, object | null]>([
   ],
   [
     'KR',
-    { ...ann, plate: ['55마5555'], ...car, period: '3년', invitation: 'FRIEND88' },
+    { ...ann, plate: ['55마5555'], ...car, period: '3년', invitation: 'friend88 ' },
     { expirationType: '03', inviteCode: 'FRIEND88' },
     { plateNumber: '55마5555', categoryId: 1, categoryName: '승용차' },
   ],

@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { createStore, useStore } from 'zustand';
 
 import { retentionPeriods } from '@/api/account';
 import { currentSettings } from '@/api/settings';
 import { Button } from '@/components/Button';
+import { leaveField } from '@/components/forms/leaveField';
 import { passes } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { LoadFailure } from '@/components/lists/notices';
@@ -30,15 +32,18 @@ import { VehicleGroup } from './VehicleGroup';
 export default function CompleteProfile({ market }: { market: Market }) {
   const { t } = useTexts();
   const { form, failure, retry } = useProfileForm(market);
-  const [person, setPerson] = useState(() => factsOnFile(login()?.customer));
+  // In a store, so that `submit` reads what `leaveField` has just tidied.
+  const [entered] = useState(() => createStore(() => factsOnFile(login()?.customer)));
+  const person = useStore(entered);
   const vehicle = useFirstVehicle(form.vehicle);
   const periods = useQuery(form.sends.includes('expirationType') && retentionPeriods());
   const [noticed, setNoticed] = useState(false);
   const [send] = useState(profileSender);
 
   async function submit() {
+    leaveField();
     const held = vehicle && (await withLoading(vehicle.finished()));
-    const facts = trimmed(person);
+    const facts = trimmed(entered.getState());
     const periodsOffered = periods.loading || Boolean(periods.data?.length);
     if (!passes(profileFaults(form, { market, person: facts, periodsOffered }, held))) return;
     if (form.notice && !noticed) {
@@ -71,7 +76,7 @@ export default function CompleteProfile({ market }: { market: Market }) {
             market={market}
             checksEmailAtOnce={form.checksEmailAtOnce}
             person={person}
-            onChange={(changes) => setPerson((old) => ({ ...old, ...changes }))}
+            onChange={entered.setState}
           />
         ),
       )}
