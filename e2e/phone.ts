@@ -1,123 +1,144 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
+import { setTimeout as wait } from 'node:timers/promises';
 import { createContext, runInContext } from 'node:vm';
 
 import { expect } from '@playwright/test';
 
-import { moduleOf, phoneSystem } from './phoneSystem';
+import { type Device, phoneSystem } from './phoneSystem';
+import { isField, phoneViews, uncovered, type View } from './phoneViews';
 
-interface Drawn {
-  owner: { stateNode: { canonical: { currentProps: Props } } };
-  text?: string;
-  children: Drawn[];
-}
+export const platforms = ['ios', 'android'] as const;
 
-/** What a view is told at first, or anew; only words matter here. */
-interface Written {
-  text?: string;
-}
+export type Phone = ReturnType<typeof startPhone>;
 
-interface Props {
-  accessibilityLabel?: string;
-  accessibilityState?: { disabled?: boolean };
-  [handler: `on${string}`]: ((event: object) => void) | undefined;
-}
+type Name = string | RegExp;
 
-const propsOf = ({ owner }: Drawn) => owner.stateNode?.canonical?.currentProps ?? {};
+/** Where `npm test` puts the phone builds, as text. */
+const build = process.env.PHONE_BUILD ?? 'build/phones';
 
 /**
  * Runs the bundle of a phone build, which differs from the browser's in more than its looks: other
- * files, other globals, another way to send a photo. The system around it is a stand-in.
+ * files, other globals, another way to send a photo. The system around it is a stand-in. As on a
+ * device, typing goes key by key, and a press on a button leaves the focus in the field.
  */
-export function startPhone(bundle: string, config: object, photo: Buffer) {
-  let page: Drawn[] = [];
-  const faults: string[] = [];
+export function startPhone(platform: (typeof platforms)[number], device: Device) {
+  const faults = new Set<string>();
+  const views = phoneViews((fault) => faults.add(fault));
   const entrances: Record<string, () => { runApplication: (name: string, how: object) => void }> =
     {};
 
-  const draw = (
-    _tag: number,
-    _view: string,
-    _root: number,
-    props: Written | null,
-    owner: Drawn['owner'],
-  ): Drawn => ({
-    owner,
-    text: props?.text,
-    children: [],
-  });
-  const copy = (drawn: Drawn) => ({ ...drawn, children: [...drawn.children] });
-  const withProps = (drawn: Drawn, props: Written | null) => ({
-    ...copy(drawn),
-    text: props?.text ?? drawn.text,
-  });
-  const emptied = (drawn: Drawn) => ({ ...drawn, children: [] });
-  const append = (list: Drawn[], child: Drawn) => void list.push(child);
-  const measured = (_drawn: Drawn, tell: (...box: number[]) => void) => tell(0, 0, 390, 844, 0, 0);
-
   const system = createContext({
-    ...phoneSystem(config, photo),
+    ...phoneSystem(device),
     RN$registerCallableModule: (name: string, module: (typeof entrances)[string]) =>
       (entrances[name] = module),
-    RN$handleException: (fault: Error, fatal: boolean) => fatal && faults.push(String(fault.stack)),
-    nativeFabricUIManager: moduleOf({
-      createNode: draw,
-      cloneNode: copy,
-      cloneNodeWithNewProps: withProps,
-      cloneNodeWithNewChildren: emptied,
-      cloneNodeWithNewChildrenAndProps: (drawn: Drawn, props: Written | null) =>
-        emptied(withProps(drawn, props)),
-      appendChild: (parent: Drawn, child: Drawn) => append(parent.children, child),
-      createChildSet: () => [],
-      appendChildToSet: append,
-      completeRoot: (_root: number, drawn: Drawn[]) => (page = drawn),
-      measure: measured,
-      measureInWindow: measured,
-      unstable_DefaultEventPriority: 32,
-      unstable_DiscreteEventPriority: 2,
-      unstable_ContinuousEventPriority: 8,
-      unstable_IdleEventPriority: 2 ** 28,
-      unstable_getCurrentEventPriority: () => 32,
-    }),
+    RN$handleException: (fault: Error, fatal: boolean) => fatal && faults.add(String(fault.stack)),
+    nativeFabricUIManager: views.uiManager,
   });
-  runInContext(readFileSync(bundle, 'utf8'), system, { filename: 'app.js' });
+  const folder = `${build}/_expo/static/js/${platform}`;
+  const bundle = readdirSync(folder).find((name) => name.endsWith('.js'));
+  runInContext(readFileSync(`${folder}/${bundle}`, 'utf8'), system, { filename: 'app.js' });
   entrances.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {} });
 
-  const all = (list = page): Drawn[] => list.flatMap((each) => [each, ...all(each.children)]);
-  /** The one in front that listens to an event; it comes sooner or later. */
-  const find = async (event: `on${string}`, label?: string) => {
-    const found = () =>
-      all().findLast((each) => {
-        const props = propsOf(each);
-        const open = props[event] && !props.accessibilityState?.disabled;
-        return (
-          open && (label === undefined || (props.accessibilityLabel ?? text([each])) === label)
-        );
-      });
-    const missing = () => `${label ?? event} in "${text()}" ${faults.join()}`;
-    await expect(() => expect(found(), missing()).toBeTruthy()).toPass({ timeout: 20_000 });
-    return propsOf(found()!);
-  };
-  const text = (within = page) =>
-    all(within)
-      .flatMap((each) => each.text ?? [])
+  const text = (within = views.root()) =>
+    uncovered(within)
+      .flatMap((view) => view.props.text ?? [])
       .join(' ');
+  const nameOf = ({ props, children }: View) => props.accessibilityLabel ?? text(children);
+  const isNamed = (view: View, name: Name) =>
+    typeof name === 'string' ? nameOf(view) === name : name.test(nameOf(view));
+  const handlersOf = (view: View) => view.fiber.stateNode?.canonical?.currentProps ?? {};
+  const isButton = (view: View) =>
+    !isField(view) && handlersOf(view).onClick && !view.props.accessibilityState?.disabled;
+
+  /** What a finger reaches: nothing while the app is loading, and only the prompt while it shows. */
+  function reachable() {
+    const all = uncovered(views.root());
+    if (all.some(({ props }) => props.role === 'progressbar')) return [];
+    const prompt = all.find(({ props }) => props.role === 'alertdialog');
+    return prompt ? uncovered([prompt]) : all;
+  }
+
+  /** Waits until there is at least one. */
+  async function findAll(what: Name, fits: (view: View) => unknown) {
+    for (const began = Date.now(); Date.now() - began < 20_000; await wait(20)) {
+      const found = reachable().filter(fits);
+      if (found.length > 0) return found;
+    }
+    const controls = reachable().filter((view) => isButton(view) || isField(view));
+    throw new Error(`No ${what} among [${controls.map(nameOf).join(' | ')}] in "${text()}"`);
+  }
+  /** Of several it is the last, which lies on top, unless a `place` is given. */
+  const find = async (what: Name, fits: (view: View) => unknown, place = -1) =>
+    (await findAll(what, fits)).at(place)!;
+  const button = (name: Name, place?: number) =>
+    find(name, (view) => isButton(view) && isNamed(view, name), place);
+
+  async function tap(view: View) {
+    const field = views.focused();
+    if (field && !uncovered(views.root()).some(({ tag }) => tag === field.tag)) {
+      faults.add(`${nameOf(field)} keeps the keyboard while it is covered`);
+    }
+    if (isField(view)) views.focus(view);
+    else views.emit(view, 'topClick');
+    await rendered();
+  }
+
+  let eventCount = 0;
 
   return {
-    /** Everything that stopped the app, or would have. */
+    /** Everything that stopped the app, or would have gone wrong on a device. */
     faults,
     text,
+    shows: (words: string) => expect.poll(() => text(), { timeout: 20_000 }).toContain(words),
     /** Waits for a button. */
-    offers: (label: string) => find('onClick', label),
-    async press(label: string) {
-      const target = {};
-      (await find('onClick', label)).onClick?.({ target, currentTarget: target });
+    offers: button,
+    press: async (name: Name, place?: number) => tap(await button(name, place)),
+
+    /** Presses the first option of the open list. */
+    async chooseFirst() {
+      await tap((await findAll('option', (view) => view.props.role === 'radio'))[0]);
     },
-    async fill(label: string, typed: string) {
-      (await find('onChange', label)).onChange?.({ nativeEvent: { text: typed } });
+
+    async tickAll() {
+      for (const box of await findAll('box', ({ props }) => props.role === 'checkbox')) {
+        if (!box.props.accessibilityState?.checked) await tap(box);
+      }
     },
+
+    /** Taps a field and types. A list gives the field's text after each key, as an IME changes it. */
+    async type(name: Name, keys: string | string[], place?: number) {
+      const field = await find(name, (view) => isField(view) && isNamed(view, name), place);
+      await tap(field);
+      const texts = Array.isArray(keys) ? keys : [...keys].map((_, at) => keys.slice(0, at + 1));
+      for (const typed of texts) {
+        if (views.focused()?.tag !== field.tag) throw new Error(`${name} has lost the focus`);
+        views.written.length = 0;
+        views.emit(field, 'topChange', { text: typed, eventCount: ++eventCount });
+        await rendered();
+        // A field may filter what is typed, with one write. Any other breaks off a syllable.
+        if (views.written.length > 1 || views.written[0] === typed) {
+          faults.add(`${nameOf(field)} had a typed key written back`);
+        }
+      }
+    },
+
+    /** The return key, pressed again before the service has answered. */
+    async returnTwice() {
+      const field = views.focused()!;
+      for (let press = 0; press < 2; press++) {
+        views.emit(field, 'topSubmitEditing');
+        await rendered();
+      }
+    },
+
     /** Something that the system tells a view of its own, such as the camera's. */
     async tell(event: `on${string}`, nativeEvent = {}) {
-      (await find(event))[event]?.({ nativeEvent });
+      handlersOf(await find(event, (view) => handlersOf(view)[event]))[event]?.({ nativeEvent });
     },
   };
+}
+
+/** React renders an event's updates in a task of its own, and runs their effects in the next. */
+async function rendered() {
+  for (let task = 0; task < 3; task++) await wait(0);
 }

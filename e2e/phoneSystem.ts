@@ -2,6 +2,14 @@ import { EventEmitter } from 'node:events';
 
 // The system's side of a phone, as far as the app asks for it. What isn't named here answers nothing.
 
+export interface Device {
+  /** The app's configuration, as `app.config.js` gives it. */
+  config: object;
+  /** What the camera takes. */
+  photo: Buffer;
+  network: (address: string, request: RequestInit) => Promise<Response>;
+}
+
 type Answers = Record<string, unknown>;
 
 /** A module of the system: its known answers, and a function that does nothing for all else. */
@@ -50,6 +58,7 @@ function reactModules() {
       PlatformConstants: constants({ reactNativeVersion: { major: 0, minor: 86, patch: 0 } }),
       SourceCode: constants({ scriptURL: 'file:///app.js' }),
       AppState: constants({ initialAppState: 'active' }),
+      StatusBarManager: constants({ HEIGHT: 24 }),
       I18nManager: constants({ isRTL: false }),
       BlobModule: constants({ BLOB_URI_SCHEME: 'blob' }),
       NativeMicrotasksCxx: { queueMicrotask },
@@ -99,15 +108,16 @@ class NativeResponse extends SharedObject {
   text = async () => answers.get(this)?.text;
 }
 
-class NativeRequest {
-  constructor(private readonly response: NativeResponse) {}
-  async start(address: string, { method, headers }: Sent, body: Uint8Array | null) {
-    const reply = await fetch(address, { method, headers, body: body && Buffer.from(body) });
-    answers.set(this.response, { status: reply.status, text: await reply.text() });
-  }
-}
+const requestsTo = (network: Device['network']) =>
+  class NativeRequest {
+    constructor(private readonly response: NativeResponse) {}
+    async start(address: string, { method, headers }: Sent, body: Uint8Array | null) {
+      const reply = await network(address, { method, headers, body: body && Buffer.from(body) });
+      answers.set(this.response, { status: reply.status, text: await reply.text() });
+    }
+  };
 
-function expoModules(config: object, photo: Buffer) {
+function expoModules({ config, photo, network }: Device) {
   const safe = new Map<string, string>();
   const granted = async () => ({ granted: true, status: 'granted' });
   class File {
@@ -118,7 +128,8 @@ function expoModules(config: object, photo: Buffer) {
   const module = onDemand(
     {
       ExponentConstants: { manifest: JSON.stringify(config), executionEnvironment: 'standalone' },
-      ExpoFetchModule: { NativeRequest, NativeResponse },
+      ExpoDevice: { osVersion: '16', modelId: 'stand-in', osBuildFingerprint: null },
+      ExpoFetchModule: { NativeRequest: requestsTo(network), NativeResponse },
       ExpoSecureStore: {
         getValueWithKeyAsync: async (key: string) => safe.get(key) ?? null,
         setValueWithKeyAsync: async (value: string, key: string) => void safe.set(key, value),
@@ -143,7 +154,7 @@ function expoModules(config: object, photo: Buffer) {
 }
 
 /** What the system gives a bundle besides the language itself. */
-export function phoneSystem(config: object, photo: Buffer) {
+export function phoneSystem(device: Device) {
   const react = reactModules();
   return {
     nativeLoggingHook: () => undefined,
@@ -166,7 +177,7 @@ export function phoneSystem(config: object, photo: Buffer) {
       NativeModule: SharedObject,
       SharedObject,
       SharedRef: SharedObject,
-      modules: expoModules(config, photo),
+      modules: expoModules(device),
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
     },
   };

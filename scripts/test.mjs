@@ -8,18 +8,18 @@ installBrowser();
 const total = { passed: 0, failed: 0 };
 
 // What measures time (waiting for a screen, say) runs by itself, so that a busy machine fails nothing.
-const [, , , built, , iOS] = await Promise.all([
+const [, , , built, , phones] = await Promise.all([
   step('types', 'tsc --noEmit'),
   step('lint', 'eslint . --max-warnings 0'),
   step('layout of the code', 'prettier --check --log-level warn .'),
   step('browser build', browserBuild),
-  step('Android bundle', 'expo export -p android --output-dir build/android'),
-  // As text, since the journey on a phone runs it in Node.
-  step('iOS bundle', 'expo export -p ios --no-bytecode --output-dir build/ios'),
+  step('Android bytecode', 'expo export -p android --output-dir build/android'),
+  // As text, since the journey on a phone runs them in Node.
+  step('phone bundles', 'expo export -p ios -p android --no-bytecode --output-dir build/phones'),
 ]);
 await step('unit and screen tests', 'jest');
 if (built) await step('journeys', 'playwright test --project=journeys');
-if (iOS) await step('journey on a phone', 'playwright test --project=phones');
+if (phones) await step('journey on a phone', 'playwright test --project=phones');
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
