@@ -1,5 +1,5 @@
 import { Banner, LatestVersion, RetailerCounts, StrikeRecord } from '@/contract/home';
-import { list, orElse } from '@/contract/read';
+import { list } from '@/contract/read';
 import { country } from '@/services/markets';
 import { storeId } from '@/services/session';
 
@@ -23,7 +23,7 @@ export const retailerCounts = query(
 );
 
 export const retailerStrikes = query(
-  () => get(inAccount`strike/config?retailerId=${storeId()}`, orElse(StrikeRecord, {})),
+  () => get(inAccount`strike/config?retailerId=${storeId()}`, StrikeRecord),
   { fresh: 10 * aMinute, storedAs: () => 'strikes' },
 );
 

@@ -122,7 +122,7 @@ export const registrationDrafts = pagedQuery(
     post(
       draftsAddress() + path`/drafts?page=${page}&size=${size}&sort=`,
       { ...asker(), plateNumber },
-      paged(DraftRow),
+      orElse(paged(DraftRow), { result: [] }),
     ),
   { shows: ['registrationDrafts'], idOf: (draft) => draft.id },
 );

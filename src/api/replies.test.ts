@@ -3,8 +3,7 @@ import { ask } from '@/services/queries';
 import { answering, startService } from '@/testing/service';
 
 import { frequentQuestions, pointsInfo } from './account';
-import { retailerStrikes } from './home';
-import { checkDisableTyreRegistration } from './registration';
+import { checkDisableTyreRegistration, registrationDrafts } from './registration';
 import {
   campaignsInProgress,
   invitationCampaign,
@@ -30,7 +29,7 @@ test.each<[string, unknown, () => Promise<unknown>, unknown]>([
     [{ customerCaseId: 1, validated: true }],
   ],
   ['point/user/info', null, () => ask(pointsInfo()), {}],
-  ['strike/config', null, () => ask(retailerStrikes()), {}],
+  ['/drafts', null, () => registrationDrafts('').load(0), { result: [] }],
   ['campaign_setting', { settings: '{"campaign":["c1",2]}' }, campaignsInProgress, ['c1', 2]],
   ['campaign/find', 'c1', () => ask(invitationCampaign()), 'c1'],
   ['participate/records', [codeOnly], () => newRewards(1), [codeOnly]],
