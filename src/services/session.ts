@@ -29,8 +29,9 @@ export const useLogin = (): LoginRecord | undefined => useSession((session) => s
 export const setLogin = (record: LoginRecord | undefined) =>
   useSession.setState({ login: record, pending: undefined });
 
+/** Also drops an earlier sign-in that was left unfinished, whose account the requests must not carry. */
 export const setPendingCredentials = (pending: Credentials | undefined) =>
-  useSession.setState({ pending });
+  useSession.setState({ pending, login: undefined });
 
 /** The account and the token that requests carry. */
 export const credentials = (): Credentials | undefined => login() ?? useSession.getState().pending;
