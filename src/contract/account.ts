@@ -89,7 +89,7 @@ export interface Profile extends CustomerDetails {
   linkedPhone?: string;
   /** The store's name, where one was given. */
   displayName?: string;
-  /** The store's name as it is shown. */
+  /** The store's name on the profile and in the form, which saves it. Never the owner's own name. */
   storeName?: string;
   /** A retailer's dealer code. */
   retailerId?: string;
@@ -105,7 +105,7 @@ export const profileReaders: Record<Role, Reader<Profile>> = {
     phone: store.ralloMobile || store.phone,
     linkedPhone: store.ralloMobile,
     displayName: store.displayName,
-    storeName: store.displayName || store.ralloName || store.name,
+    storeName: store.displayName || store.name,
     retailerId: store.retailerId,
   })),
   SUBACCOUNT: turned(RetailerSubAccount, (employee) => ({

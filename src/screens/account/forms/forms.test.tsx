@@ -123,6 +123,17 @@ describe('own data', () => {
     expect(shows(t('email_format'))).toBe(true);
   });
 
+  test("a retailer's own name never becomes his store's", async () => {
+    const record = { retailerId: '100100', name: 'Woden Tyres', ralloName: 'Own Name' };
+    const profile = answering('retailer/profile', { ...record, ralloMobile: phones.AU.retailer });
+    const { sent } = await openOwnData({ as: 'retailer', faults: [profile] });
+    await press('Done');
+    expect(sent('retailer/update')[0].body).toMatchObject({
+      name: 'Own Name',
+      displayName: 'Woden Tyres',
+    });
+  });
+
   test("a store's name that isn't asked for stays as it is", async () => {
     const settings = {
       loyalty_setting: { points_mall: false },

@@ -13,13 +13,13 @@ import { Avatar } from './Avatar';
 /** The store's dealer code, for a customer to scan. */
 export default function StoreCode({ route }: RouteProps<'MyQRCode'>) {
   const { t } = useTexts();
-  const { avatar, storeName, retailerId } = route.params.userInfo;
+  const { avatar, displayName, name, retailerId } = route.params.userInfo;
   return (
     <Screen title={t('my_qr_code.title')}>
       <Card style={styles.card}>
         <View style={styles.store}>
           <Avatar address={avatar} size={57} />
-          <Text style={styles.name}>{storeName}</Text>
+          <Text style={styles.name}>{displayName || name}</Text>
         </View>
         {retailerId && <QrCode value={retailerId} size={240} />}
         <Text style={styles.hint}>{`${t('my_qrcode.info1')}\n${t('my_qrcode.info2')}`}</Text>
