@@ -18,12 +18,13 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const scale = between(1, ownScale, limit);
   const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
   const face = useFace(market().brandText, fontWeight);
+  const shrinks = Boolean(own.flex || own.flexShrink) && styles.shrinks;
   return (
     <PlainText
       allowFontScaling={ownScale <= 1}
       maxFontSizeMultiplier={limit}
       {...props}
-      style={[styles.text, face, own, size]}
+      style={[styles.text, shrinks, face, own, size]}
     />
   );
 }
@@ -54,4 +55,6 @@ globalThis.document?.addEventListener('keydown', ({ key, target }) => {
 
 const styles = StyleSheet.create({
   text: { color: colors.text, includeFontPadding: false },
+  // A phone breaks a word that is longer than its row. A browser needs this to do the same.
+  shrinks: { minWidth: 0 },
 });

@@ -30,7 +30,7 @@ export default function StoreCode({ route }: RouteProps<'MyQRCode'>) {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: hp(28), marginTop: hp(24), paddingVertical: hp(28) },
-  store: { alignItems: 'center', flexDirection: 'row', gap: wp(14) },
+  store: { alignItems: 'center', flexDirection: 'row', gap: wp(14), maxWidth: '100%' },
   name: { ...type.lead, flexShrink: 1, fontWeight: '600' },
   hint: { ...type.note, color: colors.soft, textAlign: 'center' },
 });
