@@ -53,9 +53,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
     hidePrompt();
     button?.action?.();
   };
-  // The way back never sets off what the only button does.
-  const leave = cancel === false && confirm?.action ? () => undefined : press(cancel || undefined);
-  useBackAction(asks ? leave : close, 'prompt');
+  useBackAction(asks ? press({ action: prompt.onBack }) : close, 'prompt');
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={tap} style={styles.layer}>

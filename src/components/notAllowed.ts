@@ -18,4 +18,5 @@ export const tellNotAllowed = (what: keyof typeof words, onCancel?: () => void) 
     message: t(words[what].message),
     confirm: { text: t('confirm'), action: () => void openDeviceSettings() },
     cancel: { text: t('cancel'), action: onCancel },
+    onBack: onCancel,
   });

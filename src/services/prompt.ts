@@ -22,6 +22,11 @@ export interface Prompt {
   /** A question: shown with a cancel button too, unless `cancel` is false. */
   confirm?: PromptButton;
   cancel?: PromptButton | false;
+  /**
+   * Runs when the user goes back from a question, to leave a page that is of no use without an answer.
+   * Going back never runs a button's action: any of them may consent, send or delete.
+   */
+  onBack?: () => void;
   /** Milliseconds for which a prompt without buttons stays, if that is longer than it takes to read. */
   delay?: number;
   /** Runs when such a prompt has closed, by itself or by a tap. */

@@ -61,6 +61,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       message,
       confirm: { text: t('MyCameraButtons.MyAlbum.reselect'), action: () => void choose() },
       cancel: { text: t('MyCameraButtons.MyAlbum.return'), action: leave },
+      onBack: leave,
     });
 
   const open = useEffectEvent(() => void choose());

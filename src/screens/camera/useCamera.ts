@@ -24,6 +24,7 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
       message: t('common.error_messages.camera_permission_timeout'),
       confirm: { text: t('confirm'), action: navigation.goBack },
       cancel: false,
+      onBack: navigation.goBack,
     }),
   );
 

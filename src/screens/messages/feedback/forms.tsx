@@ -34,6 +34,7 @@ export function ConsumerFeedback() {
       icon: images.invitation.successfulIcon,
       confirm: { action: () => endWith('MailList', { tab: 1 }) },
       cancel: { action: goHome },
+      onBack: goHome,
     });
   }
 
