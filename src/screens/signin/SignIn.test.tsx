@@ -3,12 +3,14 @@ import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import { Platform } from 'react-native';
 
 import { enrolWithPhone } from '@/api/signin';
+import { backInFront } from '@/components/waysBack';
 import { t } from '@/i18n';
 import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
 import { type Market } from '@/services/marketTable';
 import { getStoreData, storeData } from '@/services/storage';
 import {
   front,
+  goBack,
   meanwhile,
   openScreen,
   pass,
@@ -134,6 +136,10 @@ test('KR: going back to the marketing consent ticks it and sends nothing yet', a
   await tick(0);
   await tick(1);
   await press('문자로 인증하기');
+  // The phone's back key only closes the question.
+  await meanwhile(backInFront);
+  expect([sent(), screen.queryByText(t('goback'))]).toEqual([[], null]);
+  await press('문자로 인증하기');
   await press(t('goback'));
   expect(sent()).toEqual([]);
   await press('문자로 인증하기');
@@ -199,6 +205,19 @@ test.each([
     role,
     expoPushToken: 'push-token',
   });
+});
+
+test('a retailer who goes back without linking a number finds the sign-in choice again', async () => {
+  service = await openScreen('Splash', { market: 'AU', below: [], also: ['RetailerLogin'] });
+  await press('Retailer');
+  await type(0, 'plr100200');
+  await type(1, '2468');
+  await tick(0);
+  await tick(1);
+  await press('Sign In');
+  expect(front()?.name).toBe('LinkMobile');
+  await goBack();
+  screen.getByRole('button', { name: 'Retailer' });
 });
 
 test('a dealer account’s password is not shown, an SMS code is', async () => {

@@ -37,10 +37,12 @@ export default function Splash() {
     });
   }, []);
 
-  // A customer who comes back from his profile's page may have completed it.
+  // A customer who comes back from his profile's page may have completed it. A retailer who comes
+  // back has linked no number, although his stored login is usable: he still has to sign in.
   useOnReturn(async () => {
-    const { usable } = await restoreSession();
-    setNext(usable ? 'home' : 'signIn');
+    const { record, usable } = await restoreSession();
+    if (!usable) setNext('signIn');
+    else if (record?.role === 'CUSTOMER') setNext('home');
   });
 
   const signInAs = (role: Role) => navigation.navigate(signInRoute(role, country()));
