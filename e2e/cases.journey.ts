@@ -56,6 +56,20 @@ test('AU: a case that an owner has filed is scanned by the retailer, and opens',
   await expect(counter.getByText(plate, { exact: true }).last()).toBeVisible();
 });
 
+test('leaving the search field searches, but never at the cost of a tap on a row', async ({
+  open,
+}) => {
+  const page = await open({ market: 'AU', as: 'retailer' });
+  const { cards, openList } = reader(page, 'AU');
+  await openList();
+  await page.getByRole('searchbox').fill('1002');
+  await page.getByRole('searchbox').blur();
+  await expect(cards).toHaveCount(1);
+  await page.getByRole('searchbox').fill('1004');
+  await cards.tap();
+  await expect(page).toHaveURL(/CaseDetails$/);
+});
+
 test('IN: from a filtered list to a case’s photos, and back to the list as it was', async ({
   open,
 }) => {

@@ -52,6 +52,7 @@ function Mails() {
         value={filter.search}
         onChange={filter.setSearch}
         onRepeat={list.refresh}
+        searchOnBlur
       />
       <PagedList
         list={list}

@@ -8,6 +8,7 @@ import { FieldBox } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { colors, floatingShadow, hp, thumb, wp } from '../theme';
+import { useOnReturn } from '../useOnReturn';
 
 interface Props {
   placeholder: string;
@@ -18,6 +19,10 @@ interface Props {
   onRepeat?: () => unknown;
   /** The button was pressed, besides. */
   onPress?: () => void;
+  /** Leaving the field searches too. On a phone that is when the keyboard closes. */
+  searchOnBlur?: boolean;
+  /** What becomes of typed text that wasn't searched for when the user comes back from another page. */
+  onReturn?: 'search' | 'discard';
   /** White, to lie over a map. */
   floating?: boolean;
   /** Stands before the field, such as a choice that narrows the search. */
@@ -26,13 +31,15 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The search above a list. Its button, the return key and leaving the field all search. */
+/** The search above a list. Its button and the return key search. */
 export function SearchField({
   placeholder,
   value,
   onChange,
   onRepeat,
   onPress,
+  searchOnBlur,
+  onReturn,
   floating,
   before,
   children,
@@ -41,6 +48,8 @@ export function SearchField({
   const input = useRef<TextInput>(null);
   const [typed, setTyped] = useState<string>();
   const text = typed ?? value;
+  const [focused, setFocused] = useState(false);
+  useKeepFocusOnPress(focused && searchOnBlur);
 
   // Android's own key closes the keyboard and leaves the cursor in the field.
   useEffect(() => {
@@ -57,6 +66,7 @@ export function SearchField({
     take(text);
     Keyboard.dismiss();
   };
+  useOnReturn(() => onReturn && take(onReturn === 'search' ? text : value));
 
   return (
     <View style={styles.row}>
@@ -71,7 +81,11 @@ export function SearchField({
           value={text}
           onChangeText={setTyped}
           onSubmitEditing={search}
-          onBlur={() => take(text)}
+          onFocus={() => setFocused(true)}
+          onBlur={() => {
+            setFocused(false);
+            if (searchOnBlur) take(text);
+          }}
           {...(floating && { placeholderTextColor: onWhite, style: styles.dark })}
         />
         {text !== '' && (
@@ -96,6 +110,21 @@ export function SearchField({
       {children}
     </View>
   );
+}
+
+/**
+ * A browser blurs the field as the pointer goes down on a row, and the search would remove that row
+ * before its click. So the field keeps the focus while a button is pressed, as it does on a phone.
+ */
+function useKeepFocusOnPress(active = false) {
+  useEffect(() => {
+    if (!active) return;
+    const keepFocus = (event: MouseEvent) => {
+      if (event.target instanceof Element && event.target.closest('button')) event.preventDefault();
+    };
+    globalThis.document?.addEventListener('mousedown', keepFocus, true);
+    return () => globalThis.document?.removeEventListener('mousedown', keepFocus, true);
+  }, [active]);
 }
 
 const onWhite = '#6b6b70';

@@ -60,6 +60,7 @@ export default function ListPicker({ route, byCity }: Props) {
           value={words}
           onChange={setWords}
           onRepeat={list.refresh}
+          searchOnBlur
         />
       </View>
       <PositionNote locating={locating} />

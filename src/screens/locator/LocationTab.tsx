@@ -48,6 +48,7 @@ export default function LocationTab() {
           value={words}
           onChange={setWords}
           onRepeat={list.refresh}
+          searchOnBlur
           onPress={() => record('click search retailer nearby button')}
         />
       )}

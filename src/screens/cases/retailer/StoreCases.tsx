@@ -40,6 +40,7 @@ export function StoreCases({ market, filter }: { market: Market; filter: CaseFil
         value={filter.search}
         onChange={filter.setSearch}
         onRepeat={list.refresh}
+        searchOnBlur
       >
         <IconButton
           label={label('scan')}

@@ -62,6 +62,8 @@ export default function RegistrationList({ market, side }: { market: Market; sid
         value={filter.search}
         onChange={filter.setSearch}
         onRepeat={list.refresh}
+        searchOnBlur={rules.searchOnBlur}
+        onReturn="search"
       />
       <PagedList
         // Starting over closes the open row, whose tyres may be out of date too.

@@ -27,6 +27,8 @@ interface StatusOption {
 export interface RegistrationListRules {
   kind: ListKind;
   texts: { drafts: TextKey; search: TextKey };
+  /** Leaving the search field searches too. */
+  searchOnBlur: boolean;
   /** "All" first. */
   statuses: StatusOption[];
   /** How a tyre is picked: by its card's button, the same behind a car's wheels, or several by their cards. */
@@ -80,6 +82,7 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
   const common: RegistrationListRules = {
     kind: listKindOf(market),
     texts: { drafts: 'my_registartions_draft.title', search: 'my_registartions.vehicle_plate' },
+    searchOnBlur: true,
     statuses: statuses('my_registartions.header_select.pending_to_submit'),
     picking: 'cards',
     faces,
@@ -123,6 +126,7 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
       },
     },
     TH: {
+      searchOnBlur: false,
       picking: 'several',
       statuses: [
         ...filedStatuses.map((option) => ({ ...option, id: option.sent ?? 0 })),

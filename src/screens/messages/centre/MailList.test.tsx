@@ -9,6 +9,7 @@ import {
   enter,
   front,
   goBack,
+  leave,
   meanwhile,
   openPages,
   openScreen,
@@ -119,6 +120,7 @@ test('next pages keep the key of the first; after the home only the feedbacks’
   const { sent } = await openScreen('MailList', { as: 'retailer' });
   await search('news');
   enter('Enter the key word', 'typed only');
+  await leave('Enter the key word');
   await toTheEnd(0);
   expect(sent('notifications').at(-1)?.query).toMatchObject({ key: 'news', page: '1' });
   await press('Feedbacks', 'tab');

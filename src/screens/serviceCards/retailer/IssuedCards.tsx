@@ -58,6 +58,7 @@ export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDe
         value={key}
         onChange={setKey}
         onRepeat={list.refresh}
+        onReturn="search"
       />
       <PagedList list={list} renderItem={(card) => <Row card={card} />} />
     </Screen>
