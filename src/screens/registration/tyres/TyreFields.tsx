@@ -60,7 +60,7 @@ export function SerialFields({
           entry.serialPlaceholder ?? 'register_tyre.step_three.cartyre.serial_number_placeholder',
         )}
         keyboardType="numbers-and-punctuation"
-        editable={editable && !settings.disable_barcode_input}
+        editable={editable && !(entry.scanOnlyBySetting && settings.disable_barcode_input)}
         value={serialNumber}
         onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
         onBlur={() => void tyre.lookUp()}

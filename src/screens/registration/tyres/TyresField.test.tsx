@@ -10,10 +10,15 @@ import { acceptedPositions, emptyWheels } from './wheels';
 
 let wheels: WheelMap;
 
-function Step({ market }: { market: Market }) {
+function Step({ market, scanOnly = false }: { market: Market; scanOnly?: boolean }) {
   const { tyres: step, defaults } = retailerWizards[market];
   const [tyres, setTyres] = useState(emptyWheels);
-  const settings = { ...defaults.registration, ...defaults.product, check_program: true };
+  const settings = {
+    ...defaults.registration,
+    ...defaults.product,
+    check_program: true,
+    disable_barcode_input: scanOnly,
+  };
   const change = (next: WheelMap) => {
     wheels = next;
     setTyres(next);
@@ -44,6 +49,15 @@ test('a tyre of a wheel is accepted, shown, and changed only by being accepted a
   // What was entered is there again.
   await press(/^Front Left/);
   expect(serial().props.value).toBe('2000000002');
+});
+
+test.each([
+  ['IN', false],
+  ['AU', true],
+] as const)('%s with `disable_barcode_input`: typing is allowed: %s', async (market, editable) => {
+  await openPart(<Step market={market} scanOnly />, { market, as: 'retailer', language: 'en' });
+  await press(/^Front Left/);
+  expect(serial().props.editable).toBe(editable);
 });
 
 test('closing the sheet of a listed tyre leaves it as it was accepted', async () => {

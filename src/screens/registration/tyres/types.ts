@@ -66,6 +66,8 @@ export interface TyreEntry {
   serialPlaceholder?: TextKey;
   /** Its tip shows the picture without the description, which exists in English only. */
   plainSerialTip?: true;
+  /** IN: with `disable_barcode_input` the serial number can only be scanned. */
+  scanOnlyBySetting?: true;
   /** The serial number can be photographed where the settings say so. */
   serialPhoto?: true;
   dot: 'none' | 'code' | 'codeAndWeek' | 'required';

@@ -35,6 +35,7 @@ export const india: RetailerWizard = {
       serialPhoto: true,
       dot: 'required',
       scansQrCodes: true,
+      scanOnlyBySetting: true,
       plainPatterns: true,
       rules: [
         'complete',
