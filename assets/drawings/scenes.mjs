@@ -200,20 +200,21 @@ export const prizeHand = () =>
     ${fill(ring(66, 66, 44), ink.white)}${fill(ring(66, 66, 38), ink.dark)}
     ${at(66, 66, 0.7, wheel())}`, { scale: 3, colours: 32 });
 
-/** Where the DOT number stands on a tyre, and which part of it is the date. */
+/** Where the DOT code stands on a tyre. Only what is typed as the code is marked, not the week. */
 export const dotExample = () => {
   const [x, y, r] = [150, 350, 226];
-  const text = [...'DOT MK4B XR7A 2324'];
+  const text = [...'DOT MV4BXR7A 2324'];
+  const [codeStart, codeEnd] = [text.indexOf(' ') + 1, text.lastIndexOf(' ') - 1];
   const step = 3.55;
   const first = (-step * (text.length - 1)) / 2;
   const angle = (i) => first + i * step;
   const letters = text
     .map((character, i) => {
       const [left, top] = polar(x, y, r, angle(i));
-      return `<g transform="translate(${left} ${top}) rotate(${angle(i)}) scale(0.54) translate(-10 -12)">${letter(character, i > 13 ? ink.orange : '#d9dadb', 3.4)}</g>`;
+      return `<g transform="translate(${left} ${top}) rotate(${angle(i)}) scale(0.54) translate(-10 -12)">${letter(character, i >= codeStart && i <= codeEnd ? ink.orange : '#d9dadb', 3.4)}</g>`;
     })
     .join('');
-  const [from, to] = [angle(14) - 2.6, angle(17) + 2.6];
+  const [from, to] = [angle(codeStart) - 2.6, angle(codeEnd) + 2.6];
   return picture(300, 200, `<defs>${glow('rubber', [[0.55, '#1a1a1d'], [0.8, '#37373c'], [1, '#1d1d20']])}</defs>
     ${rect(300, 200, '#0e0e10')}
     <circle cx="${x}" cy="${y}" r="300" fill="url(#rubber)"/>
