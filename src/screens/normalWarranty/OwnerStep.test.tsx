@@ -121,6 +121,7 @@ test('a look-up that fails wipes nothing, and an owner who turns up at Continue 
   expect([shows(t('timeout')), valueOf('name')]).toEqual([true, 'Lim']);
   await tap('continue');
   expect([valueOf('phone'), step()]).toEqual([phones.MY.customer, 0]);
+  expect(shows(label('ownerReplaced'))).toBe(true);
   await tap('continue');
   expect(step()).toBe(1);
 });

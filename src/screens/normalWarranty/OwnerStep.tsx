@@ -17,7 +17,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { digits, formatMobile, isEmail, isMileage, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { country, market } from '@/services/markets';
-import { showFailure } from '@/services/prompt';
+import { showFailure, showPrompt } from '@/services/prompt';
 import { useFailureWords } from '@/services/refusal';
 
 import { ownerPasses } from './ownerChecks';
@@ -26,7 +26,7 @@ import { asksFor, type Owner, type StepProps } from './records';
 
 /** The vehicle and its owner; or neither, where the tyres were never driven. */
 export function OwnerStep({ records, frame, onDone }: StepProps) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const failureWords = useFailureWords();
   const [owner, change] = useRecord(records, 'owner');
   const [{ facts: found }] = useRecord(records, 'found');
@@ -60,9 +60,13 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
     const before = records.read('owner');
     await lookUp.settle();
     const settled = records.read('owner');
-    // Where the plate has only now replaced what stood in the form, that must be seen first.
-    const replaced = personal.some((fact) => before[fact] && before[fact] !== settled[fact]);
-    return !replaced && ownerPasses(settled, plateForm);
+    const replaced = personal.some(
+      (fact) => before[fact] && settled[fact] && before[fact] !== settled[fact],
+    );
+    if (!replaced) return ownerPasses(settled, plateForm);
+    // The retailer hasn't seen these details yet, and the case would be filed for another person.
+    showPrompt({ message: label('ownerReplaced') });
+    return false;
   }
 
   const form: FormProps = { owner, change, closed: (fact) => ticked || isOnFile(found, fact) };
