@@ -27,6 +27,9 @@ const formOf = (code: Market): PlateForm => ({
   valid: ({ plateNumber }) => isPlate(plateNumber, code),
 });
 
+/** Typing has filtered a part already. One that came from the service must not be cut. */
+const inCapitals = (part: string) => part.trim().toUpperCase();
+
 export const plateForms: Record<Market, PlateForm> = {
   AU: formOf('AU'),
   IN: formOf('IN'),
@@ -36,6 +39,7 @@ export const plateForms: Record<Market, PlateForm> = {
   TW: {
     ...formOf('TW'),
     split: true,
+    left: inCapitals,
     valid: ({ plateHead = '', plateEnd = '' }) => plateHead.length >= 2 && plateEnd.length >= 2,
   },
   KR: formOf('KR'),
@@ -43,6 +47,7 @@ export const plateForms: Record<Market, PlateForm> = {
     ...formOf('TH'),
     split: true,
     numericEnd: true,
+    left: inCapitals,
     typed: (text) => formatPlate(text, { code: 'TH' }).slice(0, 4),
     valid: ({ plateHead = '', plateEnd = '' }) => isTwoPartPlate(plateHead, plateEnd, 'TH'),
   },

@@ -38,9 +38,18 @@ export function heldVehicle({ plate }: VehicleForm, record?: CustomerVehicle): H
   return { record, entry, locked: hasAllParts(plate, entry) };
 }
 
-/** As it would be if its fields had been left. */
-export const finishedVehicle = ({ plate }: VehicleForm, held: HeldVehicle): HeldVehicle =>
-  held.locked ? held : { ...held, entry: { ...held.entry, ...finishedPlate(plate, held.entry) } };
+/** As it would be if its fields had been left. A plate that nobody has changed stays as it is on file. */
+export function finishedVehicle({ plate }: VehicleForm, held: HeldVehicle): HeldVehicle {
+  const { record, entry, locked } = held;
+  if (locked) return held;
+  const unchanged =
+    plate.split && record?.plateHead === entry.plateHead && record?.plateEnd === entry.plateEnd;
+  const plateNumber = unchanged && hasAllParts(plate, entry) && record?.plateNumber;
+  return {
+    ...held,
+    entry: { ...entry, ...(plateNumber ? { plateNumber } : finishedPlate(plate, entry)) },
+  };
+}
 
 /** Of a plate in parts the record may know the whole only; that helps to type them. */
 export const plateOnFile = ({ plate }: VehicleForm, { record }: HeldVehicle) =>

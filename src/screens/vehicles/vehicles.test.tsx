@@ -140,6 +140,17 @@ test('a plate on file is locked and not judged, and is there though no list load
   expect(sent('limitation')).toEqual([]);
 });
 
+test.each<[TypedVehicle, object]>([
+  [{}, { plateNumber: 'ABC-12345', plateHead: 'ABC', plateEnd: '12345' }],
+  [{ plate: ['xy-z'] }, { plateNumber: 'XYZ12345', plateHead: 'XYZ', plateEnd: '12345' }],
+])('TW: of a plate on file only what is typed is filtered: %j', async (vehicle, body) => {
+  const record = { id: 801, plateNumber: 'ABC-12345', plateHead: 'ABC', plateEnd: '12345' };
+  const { sent } = await open('TW', record);
+  await fillVehicle(vehicle);
+  await press('Confirm');
+  expect(sent('update/vehicle/801')[0].body).toMatchObject(body);
+});
+
 test('TH: the parts that a record lacks can be entered', async () => {
   const { sent } = await open('TH', { id: 801, plateNumber: 'กข1234', ...suv, ...brisko });
   expect(shows('กข1234')).toBe(true);
