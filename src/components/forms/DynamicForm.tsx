@@ -25,10 +25,19 @@ interface Props {
   /** Gets the answers once they keep all rules. Without it, the form has no button. */
   onSubmit?: (values: FormValues) => unknown;
   readOnly?: boolean;
+  /** Text areas take any length. In the service's own forms they take 100 characters. */
+  unlimited?: boolean;
 }
 
 /** A form that the service has written. Its words are shown as they come, never as markup. */
-export function DynamicForm({ config, values, onChange, onSubmit, readOnly = false }: Props) {
+export function DynamicForm({
+  config,
+  values,
+  onChange,
+  onSubmit,
+  readOnly = false,
+  unlimited,
+}: Props) {
   const { title, subTitle, description, fields, buttons, styles: own } = config;
   const submit = () => passes(formFaults(config, values)) && onSubmit?.(values);
   return (
@@ -45,6 +54,7 @@ export function DynamicForm({ config, values, onChange, onSubmit, readOnly = fal
               value={values[field.key]}
               labelStyle={own?.labelStyle}
               readOnly={readOnly}
+              unlimited={unlimited}
               onChange={(value) => onChange({ ...values, [field.key]: value })}
             />
           ))}
@@ -62,10 +72,11 @@ interface FieldProps {
   value?: FormValue;
   labelStyle?: FormStyle;
   readOnly: boolean;
+  unlimited?: boolean;
   onChange: (value: FormValue) => void;
 }
 
-function Field({ field, value, labelStyle, readOnly, onChange }: FieldProps) {
+function Field({ field, value, labelStyle, readOnly, unlimited, onChange }: FieldProps) {
   const { label, placeholder, component, options = [] } = field;
 
   const row = {
@@ -116,7 +127,7 @@ function Field({ field, value, labelStyle, readOnly, onChange }: FieldProps) {
       placeholder={placeholder}
       editable={!readOnly}
       inputMode={field.type === 'number' ? 'numeric' : undefined}
-      {...(component === 'textarea' && { multiline: true, maxLength: 100 })}
+      {...(component === 'textarea' && { multiline: true, maxLength: unlimited ? undefined : 100 })}
       value={String(value ?? '')}
       onChangeText={onChange}
       wrong={fieldFault(field, value)}

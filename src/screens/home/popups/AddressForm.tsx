@@ -46,7 +46,9 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
     buttons: [{ type: 'submit', label: t('submit') }],
   };
   const config = { title, description, ...(couponId !== undefined && form) };
-  return <DynamicForm config={config} values={values} onChange={setValues} onSubmit={send} />;
+  return (
+    <DynamicForm unlimited config={config} values={values} onChange={setValues} onSubmit={send} />
+  );
 }
 
 type AddressKey = Exclude<keyof CouponAddress, 'accountId' | 'couponId' | 'name' | 'phone'>;

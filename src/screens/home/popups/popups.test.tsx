@@ -194,6 +194,7 @@ describe('IN: campaigns that the customer enters', () => {
     await open(<INHomePopups refreshes={1} />);
     const type = (label: string, text: string) =>
       fireEvent.changeText(screen.getByLabelText(`${label}`), text);
+    expect(screen.getByLabelText('Address 1').props.maxLength).toBeUndefined();
     type('Email', 'nobody');
     await press('Submit');
     screen.getByText('Please complete the required items!');
