@@ -32,12 +32,8 @@ interface Props {
 export function VehicleChoice({ plateNumber, ...choice }: Props) {
   const { t } = useTexts();
   const [open, setOpen] = useState(false);
-  const { rules, vehicle } = choice;
-  const title = t(
-    rules.searchable
-      ? 'common.placeholder.vehicleInfo.vehicleCategory'
-      : 'consumer_register_tyre.select_add_vehicle',
-  );
+  const { vehicle } = choice;
+  const title = t('consumer_register_tyre.select_add_vehicle');
   const kind = [vehicle?.manufacturerName, vehicle?.modelName].filter(Boolean).join(' ');
 
   return (
