@@ -52,7 +52,8 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
   }
 
   function onPopState({ state }: PopStateEvent) {
-    // The user has opened a link to a fragment. The browser adds an entry unless it is the current one.
+    // The user has opened a link to a fragment, and the browser has added an entry. For the current
+    // address it may not have; counting one too many would later step back out of the app.
     if (state === null)
       history.replaceState({ depth: location.href === url ? depth : depth + 1 }, '');
     const before = heading ?? depth;
