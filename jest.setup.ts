@@ -1,4 +1,5 @@
-import { configure } from '@testing-library/react-native';
+// The main entry would register its own cleanup before the one below.
+import { cleanupAsync, configure } from '@testing-library/react-native/pure';
 
 import { setBuild } from '@/services/markets';
 
@@ -38,6 +39,10 @@ jest.mock('zustand', () =>
 Object.assign(globalThis, { HTMLElement: class {} });
 
 configure({ asyncUtilTimeout: 10_000 });
+
+// Unmounts as soon as a test ends. The library's own cleanup first waits a turn of the event loop, in
+// which a FlatList's pending timer fires and updates state outside `act`.
+afterEach(cleanupAsync);
 
 beforeEach(() => {
   setBuild({
