@@ -33,7 +33,7 @@ test('what lies in front has the screen reader and the way back to itself', () =
   screen.getByText('Sheet');
   expect(screen.queryByText('Page')).toBeNull();
 
-  act(() => showPrompt({ message: 'Leave it?', confirm: {}, cancel: { action: stay } }));
+  act(() => showPrompt({ message: 'Leave it?', confirm: {}, onBack: stay }));
   screen.getByText('Leave it?');
   expect(screen.queryByText('Sheet')).toBeNull();
 
