@@ -74,8 +74,12 @@ export const customerVehicles = query(
 );
 
 /** Whether the signed-in customer may have one more. */
-export const mayAddVehicle = () =>
-  get(inAccount`customer/${customer()?.phone}/limitation`, orElse(flag, false), { by: 'code' });
+export async function mayAddVehicle(): Promise<boolean> {
+  const phone = customer()?.phone;
+  // The limit is asked by number. Without one the service decides when the vehicle is sent.
+  if (!phone) return true;
+  return get(inAccount`customer/${phone}/limitation`, orElse(flag, false), { by: 'code' });
+}
 
 /** Whether the customer of this number may have this vehicle beside those that he has. */
 export const hasRoomForVehicle = (phone: string, plateNumber: string) =>

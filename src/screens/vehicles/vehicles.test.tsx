@@ -1,10 +1,13 @@
+import { type CustomerLogin } from '@/contract/session';
 import { type CustomerVehicle } from '@/contract/vehicles';
 import { t, type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
+import { login, setLogin } from '@/services/session';
 import {
   answering,
   field,
   front,
+  meanwhile,
   openScreen,
   press,
   pressTwice,
@@ -94,6 +97,17 @@ test.each([
   await press('Confirm');
   expect(shows(t(text))).toBe(true);
   expect(sent('add/vehicle')).toEqual([]);
+});
+
+test('a customer without a number, by which the limit is asked, can add a vehicle', async () => {
+  const { sent } = await open('TW');
+  const record = login() as CustomerLogin;
+  await meanwhile(() =>
+    setLogin({ ...record, customer: { ...record.customer, phone: undefined } }),
+  );
+  await fillVehicle({ plate: ['AB', '12'] });
+  await press('Confirm');
+  expect([sent('add/vehicle').length, front()?.name]).toEqual([1, 'Navigation']);
 });
 
 test('a vehicle whose reply was lost is found, not added again nor held against the limit', async () => {
