@@ -12,7 +12,17 @@ import {
 } from '@/contract/serviceCards';
 import { login, storeId, userId } from '@/services/session';
 
-import { action, anHour, get, inAccount, inOwnAccount, pagedQuery, post, query } from './define';
+import {
+  action,
+  anHour,
+  get,
+  inAccount,
+  inOwnAccount,
+  pagedQuery,
+  post,
+  query,
+  search,
+} from './define';
 import { readSettings } from './settings';
 
 export const serviceCardSetting = query(() => readSettings('service_card'), {
@@ -58,12 +68,13 @@ interface IssuedFilter {
 }
 
 export const issuedCards = pagedQuery(
-  ({ page, size }, templateId: number, { status, dateRange, key }: IssuedFilter) =>
-    get(
-      inAccount`retailer/service-card/instances?templateId=${templateId}&page=${page}&size=${size}&status=${status}&dateRange=${dateRange}&key=${key}`,
-      paged(ServiceCardInstance),
-      byCode,
-    ),
+  ({ page, size }, templateId: number, { status, dateRange, key }: IssuedFilter) => {
+    // Only the pages after the first name their order and their store.
+    const later = page > 0 && { sort: 'asc', retailerId: storeId() };
+    const values = { templateId, page, ...later, size, status, dateRange, key };
+    const address = inAccount`retailer/service-card/instances?` + search(values);
+    return get(address, paged(ServiceCardInstance), byCode);
+  },
   { shows, idOf: ({ id }) => id },
 );
 

@@ -129,7 +129,7 @@ test('the issued cards of a filter never get a late page of the one before', asy
   const asked = { templateId: '1', page: '0', size: '20', status: '999', dateRange: '1', key: '' };
   expect(sent('instances').map(({ query }) => query)).toEqual([
     asked,
-    { ...asked, page: '1' },
+    { ...asked, page: '1', sort: 'asc', retailerId: '21' },
     { ...asked, status: '1' },
     { ...asked, status: '1', key: 'A&B' },
   ]);
