@@ -56,7 +56,7 @@ export const filingRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/:who{retailer|customer}/file/case', notIn('KR'), fileOne)
   .post('/account/:accountId/:who{retailer|customer}/kr/file/case', onlyIn('KR'), fileOne)
   .post('/account/:accountId/:who{retailer|customer}/jp/file/case', onlyIn('JP'), fileAll)
-  .post('/account/:accountId/:who{retailer|customer}/case/file_multiple', fileEach);
+  .post('/account/:accountId/:who{retailer|customer}/case/file_multiple', onlyIn('TH'), fileEach);
 
 async function fileOne(c: Request) {
   const sent = await body(c, oneTyre);

@@ -11,6 +11,7 @@ import {
 } from '@/contract/locator';
 
 import { number, oneOf, optional, type Page, query, text, turned } from '../read';
+import { onlyIn } from '../shared/markets';
 import { replyAsOnePage } from '../shared/paging';
 import { invalid, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
@@ -29,17 +30,15 @@ export const retailerRoutes = new Hono<SignedIn>()
       zh: '找不到此代碼的經銷商。',
     });
   })
-  .get('/account/:accountId/retailer/list', (c) => {
+  .get('/account/:accountId/retailer/list', onlyIn('IN'), (c) => {
     const dealers = retailers(c.var.programme).map(({ id, name }): Dealer => ({ id, name }));
     return replyAsOnePage(c, dealers);
   })
-  .get('/account/:accountId/retailer/cities', (c) =>
+  .get('/account/:accountId/retailer/cities', onlyIn('TW'), (c) =>
     reply(c, [...new Set(retailers(c.var.programme).map(({ city }) => city))]),
   )
   .get('/account/:accountId/google-map/nearby/retailers', nearby)
-  .get('/account/:accountId/google-map/kr/nearby/retailers', (c) =>
-    c.var.programme.market === 'KR' ? nearby(c) : c.notFound(),
-  );
+  .get('/account/:accountId/google-map/kr/nearby/retailers', onlyIn('KR'), nearby);
 
 const reach = 200_000;
 const yesOrNo = turned(oneOf('true', 'false'), (word) => word === 'true');

@@ -11,6 +11,7 @@ import {
 import { Role } from '@/contract/session';
 
 import { anyText, body, id, number, optional, query, text } from '../read';
+import { notIn, onlyIn } from '../shared/markets';
 import { type Open } from '../shared/programme';
 import { Refusal, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
@@ -29,11 +30,11 @@ export const productRoutes = new Hono<SignedIn>()
     const { productId } = query(c, { productId: anyText });
     return reply<Sent<Product> | null>(c, productOf(productId) ?? null);
   })
-  .get('/account/:accountId/product/get-info-by-dot', (c) => {
+  .get('/account/:accountId/product/get-info-by-dot', notIn('JP', 'TW'), (c) => {
     const { dot } = query(c, { dot: anyText });
     return reply(c, productsByDot(dot));
   })
-  .get('/account/:accountId/product/is-product-registered', (c) => {
+  .get('/account/:accountId/product/is-product-registered', notIn('JP'), (c) => {
     const { productId } = query(c, {
       dot: optional(text),
       productId: anyText,
@@ -50,7 +51,7 @@ export const productRoutes = new Hono<SignedIn>()
     if (hasProgramme(pattern)) return reply(c, null);
     throw new Refusal(5013, 'The tyre can be registered, but no free warranty is for it.');
   })
-  .get('/account/tts/:accountId/programs', (c) => {
+  .get('/account/tts/:accountId/programs', onlyIn('IN'), (c) => {
     const { productId } = query(c, { productId: text });
     if (Number(c.req.param('accountId')) !== c.var.session.user.account.id) {
       throw new Refusal(403, 'This account belongs to somebody else.');
@@ -65,6 +66,7 @@ export const productRoutes = new Hono<SignedIn>()
       '/account/:accountId/retailer/tyre/registration/record',
       '/account/:accountId/customer/tyre/registration/record',
     ],
+    onlyIn('TW'),
     async (c) => {
       await body<SerialRecord>(c, {
         accountId: number,

@@ -76,7 +76,7 @@ test.each(markets)(
     const again = await register({ plateNumber: 'NEW2' });
     expect(again).toMatchObject({ success: false, code: 5010 });
     const asked = client.own('product/is-product-registered?productId=1000000002');
-    expect((await client.get(asked)).data).toBe(true);
+    expect(await client.get(asked)).toMatchObject(market === 'JP' ? { code: 404 } : { data: true });
 
     const details = client.own('retailer/car/details?plateNumber=new%201');
     const found = await client.get<VehicleOnFile[]>(details);

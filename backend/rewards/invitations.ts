@@ -11,6 +11,7 @@ import { type Market } from '@/services/marketTable';
 
 import { body, number, optional, query, text } from '../read';
 import { languageTag } from '../shared/languages';
+import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
@@ -98,9 +99,9 @@ function checkInviter(c: Context<SignedIn>, invitorId?: number, campaignId = inv
 }
 
 export const invitationRoutes = new Hono<SignedIn>()
-  .get('/account/:accountId/invite/code/input/show', (c) => {
+  .get('/account/:accountId/invite/code/input/show', onlyIn(...invitingMarkets), (c) => {
     query(c, { pageName: optional(text) });
-    return reply(c, invitingMarkets.includes(c.var.programme.market));
+    return reply(c, true);
   })
   .get('/account/:accountId/invite/active/campaign/find', (c) => {
     checkInviter(c, query(c, { invitorId: number }).invitorId);
@@ -127,7 +128,7 @@ export const invitationRoutes = new Hono<SignedIn>()
     const invited = friendsOf(c.var.programme, checkInviter(c, invitorId, Number(campaignId)));
     return replyPage(c, invited, ({ name, avatar = '' }) => ({ inviteeName: name, avatar }));
   })
-  .post('/account/:accountId/invite/validate', async (c) => {
+  .post('/account/:accountId/invite/validate', onlyIn(...invitingMarkets), async (c) => {
     const { inviteCode } = await body<InvitationRequest>(c, {
       inviteCode: text,
       inviteeId: optional(number),

@@ -13,6 +13,7 @@ import {
 
 import { surprisesOf } from '../home/surprises';
 import { body, type Fields, flag, id, number, oneOf, optional, query } from '../read';
+import { onlyIn } from '../shared/markets';
 import { replyAsOnePage } from '../shared/paging';
 import { Refusal, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
@@ -49,7 +50,7 @@ export const campaignRoutes = new Hono<SignedIn>()
     });
     return reply(c, takeNewRewards(c.var.programme, c.var.session.user));
   })
-  .post('/account/:accountId/campaign/participate', async (c) => {
+  .post('/account/:accountId/campaign/participate', onlyIn('IN'), async (c) => {
     const { campaignId, registrationItemId } = await body<CampaignEntry>(c, {
       accountId: id,
       campaignId: id,

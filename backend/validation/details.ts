@@ -9,7 +9,7 @@ import { caseRecord, caseTypeRecord, tyreFacts, tyreRecord } from '../filing/rep
 import { oneOf, query, text } from '../read';
 import { isUsable } from '../registration/registrations';
 import { warrantiesOf } from '../registration/warranties';
-import { onlyIn } from '../shared/markets';
+import { notIn, onlyIn } from '../shared/markets';
 import { reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { treadDepths } from './dot';
@@ -29,7 +29,7 @@ export const detailRoutes = new Hono<SignedIn>()
       asked(c).map((one) => tyreRowOf(c, one)),
     ),
   )
-  .get('/account/:accountId/program/list', (c) => {
+  .get('/account/:accountId/program/list', notIn('JP'), (c) => {
     query(c, { type: oneOf('case_type') });
     const warranties = warrantiesOf(c.var.programme.market);
     return reply(
