@@ -2,8 +2,9 @@ import { fireEvent } from '@testing-library/react-native';
 import { useEffect } from 'react';
 
 import { t, type TextKey } from '@/i18n';
+import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
-import { meanwhile, openPart, press, screen, shows } from '@/testing';
+import { meanwhile, openPart, press, refusing, screen, settle, shows, type Start } from '@/testing';
 
 import { retailerWizards } from './markets';
 import {
@@ -24,10 +25,15 @@ function Page({ market, records }: { market: Market; records: RetailerRecordStor
 }
 
 /** The step of a market, with what has been chosen below the plate. */
-async function open(market: Market, chosen: Partial<VehicleRecord> = {}) {
+async function open(market: Market, chosen: Partial<VehicleRecord> = {}, start?: Start) {
   onDone.mockClear();
   const records = retailerRecords(retailerWizards[market]);
-  await openPart(<Page {...{ market, records }} />, { market, as: 'retailer', language: 'en' });
+  await openPart(<Page {...{ market, records }} />, {
+    market,
+    as: 'retailer',
+    language: 'en',
+    ...start,
+  });
   await meanwhile(() => records.change({ vehicle: { ...noVehicle, ...chosen } }));
   return records;
 }
@@ -45,6 +51,34 @@ test('TH: a vehicle that is registered already gives way to another plate', asyn
   expect(plateFields().map(({ props }) => props.value)).toEqual(['', '']);
   expect(records.get().vehicle?.plateNumber).toBe('');
   expect(onDone).not.toHaveBeenCalled();
+});
+
+test.each([500, 1])('a look-up that fails with %d is repeated at Continue', async (code) => {
+  const faults = [refusing('car/details', code, 'Failed.', 1)];
+  const records = await open('AU', {}, { faults });
+  enter('ABC12D');
+  await next();
+  expect(onDone).toHaveBeenCalled();
+  expect(records.get().customer).toMatchObject({ customerId: 41 });
+
+  await open('TH', {}, { faults });
+  enter('คง', '7890');
+  await next();
+  expect(shows(t('registration.error_messages.5014'))).toBe(true);
+});
+
+test('when the look-up keeps failing, the retailer is told and decides whether to go on', async () => {
+  await open('AU', { categoryId: 1 }, { faults: [refusing('car/details', 500)] });
+  enter('ABC12D');
+  await next();
+  expect(shows(`Refused. ${label('plateLookUpFailed')}`)).toBe(true);
+  await press('Cancel');
+  expect(onDone).not.toHaveBeenCalled();
+
+  await next();
+  fireEvent.press(screen.getAllByRole('button', { name: 'Continue' }).at(-1)!);
+  await settle();
+  expect(onDone).toHaveBeenCalledTimes(1);
 });
 
 test('KR: of several categories, which nobody sees, none is guessed', async () => {

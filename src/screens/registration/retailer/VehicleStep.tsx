@@ -5,22 +5,22 @@ import { filled, must, passes, showFault } from '@/components/forms/rules';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { finishedPlate } from '@/components/vehicle/plates';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
-import { ErrorCode } from '@/contract/errorCodes';
 import { type VehicleFacts } from '@/contract/vehicles';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
+import { showFailure, showPrompt } from '@/services/prompt';
 import { ask, useQuery } from '@/services/queries';
+import { asRefusal, failureWords, isUnanswered } from '@/services/refusal';
 
 import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
-import { type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
+import { hasActiveRegistration, type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
 
 /** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const step = wizard.vehicle;
   const [vehicle, change] = useRecord(records, 'vehicle');
   const [lookUp] = useState(() => vehicleLookUp(step, records));
@@ -30,9 +30,8 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const [fresh] = useState(vehicle.plateNumber === '');
 
   /** TH: a vehicle that is registered already can't be registered again; another plate can. */
-  const isRegistered = ({ refusal }: PlateAnswer): boolean => {
-    if (!step.alwaysChecked || refusal?.code !== ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS)
-      return false;
+  const isRegistered = (answer: PlateAnswer): boolean => {
+    if (!step.alwaysChecked || !hasActiveRegistration(answer)) return false;
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
     showFault({ field: 'plate', message: t('registration.error_messages.5014'), missing: true });
     return true;
@@ -64,10 +63,23 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const [answer, list] = await withLoading(
       Promise.all([lookUp.confirm(mayRepeat), loadCategories()]),
     );
-    if (!answer) return showFailure(lookUp.failure());
+    if (!answer) return tellLookUpFailure(() => finish(list));
     if (isRegistered(answer)) return;
     if (step.alwaysChecked && answer.refusal) showFailure(answer.refusal);
+    finish(list);
+  };
 
+  /** A service that keeps answering with an error must not block registrations: the retailer decides. */
+  const tellLookUpFailure = (goOn: () => void) => {
+    const failure = asRefusal(lookUp.failure());
+    if (isUnanswered(failure) || failure.sessionEnded) return showFailure(failure);
+    showPrompt({
+      message: `${failureWords(failure)}\n\n${label('plateLookUpFailed')}`,
+      confirm: { text: t('register_tyre.continue'), action: goOn },
+    });
+  };
+
+  const finish = (list: typeof categories.data) => {
     const whole = withCategory(list);
     const category =
       step.category === 'required' && filled('category', whole.categoryId, step.categoryMissing);

@@ -1,4 +1,5 @@
 import { findVehicle } from '@/api/vehicles';
+import { ErrorCode } from '@/contract/errorCodes';
 import { type VehicleOnFile } from '@/contract/vehicles';
 import { isRefused, type Refusal } from '@/services/refusal';
 
@@ -10,6 +11,9 @@ export interface PlateAnswer {
   vehicle?: VehicleOnFile;
   refusal?: Refusal;
 }
+
+export const hasActiveRegistration = ({ refusal }: PlateAnswer) =>
+  refusal?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
 
 /**
  * Finds the vehicle and the owner of a plate. The plate ties them to the registration: with another
@@ -28,7 +32,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       return { vehicle: await findVehicle(plate) };
     } catch (failure) {
       lastFailure = failure;
-      return isRefused(failure) ? { refusal: failure } : undefined;
+      return isRefused(failure) && failure.isAnswer ? { refusal: failure } : undefined;
     }
   }
 
@@ -109,13 +113,14 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
 
     /**
      * What is known of the plate before the wizard goes on: the answer on its way, or a new one
-     * where nobody has asked or got through. Nothing when the service can't be reached.
+     * where nobody has asked or the request has failed. Nothing when this request fails too.
      */
     async confirm(mayRepeat: boolean): Promise<PlateAnswer | undefined> {
       const plate = plateNow();
       const asked = question?.plate === plate;
       const earlier = asked ? await question?.answer : undefined;
-      if (earlier) return earlier;
+      // Any other refusal may mean "unknown plate" as well as a passing error.
+      if (earlier && (!earlier.refusal || hasActiveRegistration(earlier))) return earlier;
       if (asked) {
         question = { plate, answer: askAndTake(plate) };
         return question.answer;
