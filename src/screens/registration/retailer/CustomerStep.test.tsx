@@ -119,3 +119,32 @@ test('a TH postal code has five digits and brings its city', async () => {
   await settle();
   expect(record.city).not.toBe('');
 });
+
+test('what is on file passes in any format; what is typed in its place is checked', async () => {
+  const onFile = { name: 'Mali', phone: '800000008', postalCode: '101100', hasData: true };
+  const { lastCode } = await open('TH', { ...noCustomer, ...onFile, city: 'Town' });
+  enter('Address', 'Main Road 1');
+  screen.getAllByRole('checkbox').forEach((box) => fireEvent.press(box));
+  await press(/^Send|OTP/);
+  enter(codeField, lastCode(onFile.phone));
+  await press('Continue');
+  expect(onDone).toHaveBeenCalled();
+  expect(record).toMatchObject(onFile);
+
+  onDone.mockClear();
+  enter('Postal Code', '1011');
+  await press('Continue');
+  expect(onDone).not.toHaveBeenCalled();
+  enter('Postal Code', '10110');
+  await settle();
+  expect(screen.getByLabelText('Postal Code').props.editable).toBe(true);
+});
+
+test('a number on file in another format is tried as it is, and can be corrected', async () => {
+  const onFile = { name: 'Ana', phone: '40000003', hasData: true };
+  const { sent } = await open('AU', { ...noCustomer, ...onFile });
+  await tick(/Privacy Policy/);
+  await press('Send');
+  expect(sent().at(-1)?.body.phone).toBe(onFile.phone);
+  expect(screen.getByLabelText('Mobile').props.editable).toBe(true);
+});

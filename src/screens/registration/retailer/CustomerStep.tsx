@@ -23,7 +23,7 @@ import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Consent, type CustomerRule, type CustomerStep as Step } from './markets/types';
-import { type CustomerRecord, factsOnFile } from './retailerRecords';
+import { type CustomerFact, type CustomerRecord, factsOnFile } from './retailerRecords';
 
 interface Props {
   market: Market;
@@ -53,14 +53,24 @@ export function CustomerStep({
 }: Props) {
   const { t } = useTexts();
   const large = useLargeText();
-  const locked = factsOnFile(customer);
+  const onFile = factsOnFile(customer);
   const [cityOf] = useState(cityLookUp);
   const phone = useRef<PlainInput>(null);
   const { dialingCode } = marketRow(market);
   const ticked = customer.consents ?? [];
   const asksAddress = step.rules.includes('postalCode') && settings.postal_code_required;
 
-  const change = (changes: Partial<CustomerRecord>) => onChange({ locked, ...changes });
+  const change = (changes: Partial<CustomerRecord>) =>
+    onChange({ locked: onFile.filter((fact) => !(fact in changes)), ...changes });
+
+  // What is on file is locked and not checked. A value in an unusual format may be right all the same,
+  // so it passes too; but it can be edited, in case the service refuses it.
+  const wellFormed: Partial<Record<CustomerFact, boolean>> = {
+    phone: isMobile(customer.phone, market),
+    postalCode: isPostalCode(customer.postalCode, market),
+  };
+  const accepted = (fact: CustomerFact) => onFile.includes(fact) || wellFormed[fact];
+  const editable = (fact: CustomerFact) => !onFile.includes(fact) || wellFormed[fact] === false;
 
   const tick = (consent: Consent, on: boolean) => {
     const consents = ticked.filter((other) => other !== consent).concat(on ? consent : []);
@@ -83,7 +93,7 @@ export function CustomerStep({
     change({ postalCode });
     if (!isPostalCode(postalCode, market)) return;
     const city = await cityOf(postalCode);
-    if (city) change({ city });
+    if (city) onChange({ city });
   };
 
   const checks: Record<CustomerRule, () => Finding[]> = {
@@ -91,7 +101,7 @@ export function CustomerStep({
     postalCode: () =>
       asksAddress
         ? [
-            !isPostalCode(customer.postalCode, market) && {
+            !accepted('postalCode') && {
               field: 'postalCode',
               message: t(step.postalCodeIncomplete),
               missing: !customer.postalCode,
@@ -100,7 +110,7 @@ export function CustomerStep({
             filled('address', customer.address),
           ]
         : [],
-    phoneFormat: () => [must('phone', isMobile(customer.phone, market), 'number_format_tip')],
+    phoneFormat: () => [must('phone', accepted('phone'), 'number_format_tip')],
     consents: () => agreed(step.consentsToContinue),
     code: () => [filled('code', sms.code, 'verification_code_tip')],
   };
@@ -152,7 +162,7 @@ export function CustomerStep({
         label={t(step.nameLabel)}
         required
         placeholder={t('register_tyre.step_two.name_placeholder')}
-        editable={!locked.includes('name')}
+        editable={editable('name')}
         autoCapitalize="words"
         returnKeyType="next"
         submitBehavior="submit"
@@ -167,7 +177,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.postal_code')}
             required
             placeholder={t('register_tyre.step_two.postal_placeholder')}
-            editable={!locked.includes('postalCode')}
+            editable={editable('postalCode')}
             inputMode="numeric"
             value={customer.postalCode}
             onChangeText={enterPostalCode}
@@ -177,7 +187,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.city')}
             required
             placeholder={t('register_tyre.step_two.city_placeholder')}
-            editable={!locked.includes('city')}
+            editable={editable('city')}
             maxLength={100}
             value={customer.city}
             onChangeText={(city) => change({ city })}
@@ -187,7 +197,7 @@ export function CustomerStep({
             label={t('register_tyre.step_two.address')}
             required
             placeholder={t('register_tyre.step_two.address_placeholder')}
-            editable={!locked.includes('address')}
+            editable={editable('address')}
             value={customer.address}
             onChangeText={(address) => change({ address })}
           />
@@ -202,7 +212,7 @@ export function CustomerStep({
         suffix={
           step.code === 'phoneRow' && !large && <SendCodeButton plain sms={sms} onSend={send} />
         }
-        editable={!locked.includes('phone')}
+        editable={editable('phone')}
         inputMode="tel"
         value={customer.phone}
         onChangeText={enterPhone}

@@ -67,8 +67,8 @@ export interface CustomerRecord {
   email?: string | null;
 }
 
-const customerFacts = ['name', 'phone', 'postalCode', 'city', 'address'] as const;
-type CustomerFact = (typeof customerFacts)[number];
+export const customerFacts = ['name', 'phone', 'postalCode', 'city', 'address'] as const;
+export type CustomerFact = (typeof customerFacts)[number];
 
 /** What is on file about an owner can't be changed at the counter: it is sent under his id. */
 export const factsOnFile = (customer: CustomerRecord): CustomerFact[] =>
