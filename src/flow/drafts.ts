@@ -1,3 +1,4 @@
+import { json, type Reader, readOrNothing } from '@/contract/read';
 import { type TextKey } from '@/i18n';
 
 export type DraftId = string | number;
@@ -41,11 +42,11 @@ export function numberedSteps<Step extends string>(steps: readonly Step[], first
       data: JSON.stringify(record ?? null),
     }),
 
-    /** The record that `item` has packed. */
-    recordOf<Record>(items: readonly { step: number; data: string }[], step: Step) {
-      const item = items.find((other) => other.step === numberOf(step));
-      const record: Record | null = item ? JSON.parse(item.data) : null;
-      return record ?? undefined;
-    },
+    /** The record that `item` has packed; nothing if it is absent or damaged. */
+    recordOf: <T>(
+      items: readonly { step: number; data: string }[],
+      step: Step,
+      reader: Reader<T>,
+    ) => readOrNothing(json(reader), items.find((item) => item.step === numberOf(step))?.data),
   };
 }

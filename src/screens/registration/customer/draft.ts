@@ -1,15 +1,5 @@
 import { deleteListedDraft, getRegistrationDraft, saveRegistrationDraft } from '@/api/registration';
-import {
-  anyRecord,
-  anyText,
-  json,
-  optional,
-  orElse,
-  type Reader,
-  readOrNothing,
-  record,
-  text,
-} from '@/contract/read';
+import { anyRecord, anyText, optional, orElse, record, text } from '@/contract/read';
 import { type CustomerDraft, type DraftItem } from '@/contract/registration';
 import { CustomerVehicle } from '@/contract/vehicles';
 import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
@@ -119,15 +109,13 @@ const PurchaseItem = record({
 
 /** The records from which a draft was made. A damaged item is skipped, and the others are read. */
 export function recordsOf(wizard: CustomerWizard, items: DraftItem[]): Partial<CustomerRecords> {
-  const read = <Item>(step: StepName, reader: Reader<Item>) =>
-    readOrNothing(json(reader), items.find((item) => item.step === steps.numberOf(step))?.data);
-  const first = read('tyres', TyresItem);
-  const purchase = read('purchase', PurchaseItem);
+  const first = steps.recordOf(items, 'tyres', TyresItem);
+  const purchase = steps.recordOf(items, 'purchase', PurchaseItem);
   const proof = purchase?.purchaseUrl ?? purchase?.proof ?? '';
   return {
     ...(first && firstRecords(wizard, first)),
     purchase: purchase && { ...purchase, proof, purchaseUrl: proof, localFile: proof },
-    retailer: read('retailer', record({ retailerId: text })),
+    retailer: steps.recordOf(items, 'retailer', record({ retailerId: text })),
   };
 }
 

@@ -4,6 +4,7 @@ import { setLogin } from '@/services/session';
 import { draftOf, recordsOf } from './draft';
 import { retailerWizards } from './markets';
 import { type StepName } from './markets/types';
+import { noCustomer, noPurchase, noVehicle } from './retailerRecords';
 import { fullRecords, retailerLogin } from './testRecords';
 
 beforeEach(() => setLogin(retailerLogin));
@@ -31,6 +32,21 @@ test('consents come back as they were given, and marketing is asked for anew', (
   expect(saved({ consents: [] })).toEqual([]);
   // Earlier versions of the app called every customer's consents given.
   expect(saved({ consents: undefined, checkStatus: true })).toBeUndefined();
+});
+
+test('null in a draft counts as not entered, and a damaged item costs no other', () => {
+  const customer = { ...noCustomer, name: 'Kim', postalCode: null, city: null, phone: 400000009 };
+  const tyreRegistrationDraftItems = [
+    { step: 1, data: '{"plateNumber":null,"hasData":null}' },
+    { step: 2, data: '{"km' },
+    { step: 3, data: '{"proof":null,"otherComment":null,"purchaseDate":null}' },
+    { step: 4, data: JSON.stringify(customer) },
+  ];
+  expect(recordsOf({ tyreRegistrationDraftItems })).toEqual({
+    vehicle: noVehicle,
+    purchase: noPurchase,
+    customer: { ...noCustomer, name: 'Kim', phone: '400000009' },
+  });
 });
 
 test('a first save names the steps so far; a later one also what has been removed since', () => {

@@ -3,6 +3,19 @@ import {
   getRegistrationDraft,
   saveRegistrationDraft,
 } from '@/api/registration';
+import {
+  anyRecord,
+  anyText,
+  flag,
+  id,
+  list,
+  oneOf,
+  optional,
+  orElse,
+  record,
+  turned,
+  withTheRest,
+} from '@/contract/read';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
 import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
 import { login, userId } from '@/services/session';
@@ -14,9 +27,13 @@ import { registrationItems, wheelsOf } from '../tyres/wheels';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type RetailerWizard, type StepName, stepNames } from './markets/types';
 import {
+  customerFacts,
+  type CustomerRecord,
+  type PurchaseRecord,
   type RetailerRecords,
   type RetailerRecordStore,
   type TyresRecord,
+  type VehicleRecord,
 } from './retailerRecords';
 
 const steps = numberedSteps(stepNames, 1);
@@ -85,28 +102,78 @@ const withItems = (
       : null,
   };
 
-/** The records from which the draft was made. */
+// A draft may hold null for anything that wasn't entered. Fields that aren't named here are kept for
+// those who read the draft elsewhere.
+
+const textOrEmpty = orElse(anyText, '');
+const maybeText = optional(anyText);
+const maybeId = optional(id);
+
+const VehicleItem = record<VehicleRecord>({
+  hasData: orElse(flag, false),
+  plateNumber: turned(textOrEmpty, (plate) => plate.replace(/\s/g, '')),
+  plateHead: maybeText,
+  plateEnd: maybeText,
+  categoryId: maybeId,
+  category: maybeText,
+  brandId: maybeId,
+  brand: maybeText,
+  modelId: maybeId,
+  model: maybeText,
+  companyCar: optional(flag),
+});
+
+const TyresItem = record({
+  km: textOrEmpty,
+  photo: textOrEmpty,
+  localFile: textOrEmpty,
+  tyreData: optional(anyRecord),
+});
+
+const PurchaseItem = record<PurchaseRecord>({
+  purchaseDate: maybeText,
+  date: textOrEmpty,
+  uploadDate: textOrEmpty,
+  proof: textOrEmpty,
+  uploadUrl: textOrEmpty,
+  otherComment: textOrEmpty,
+  inviteCode: maybeText,
+  invoiceNumber: maybeText,
+  warranty: maybeText,
+  warrantyUrl: maybeText,
+  purchasePrice: maybeText,
+});
+
+const CustomerItem = record<CustomerRecord>({
+  name: textOrEmpty,
+  phone: textOrEmpty,
+  postalCode: textOrEmpty,
+  city: textOrEmpty,
+  address: textOrEmpty,
+  // Marketing is agreed to anew each time.
+  consents: optional(list(oneOf('communication', 'terms'))),
+  checkStatus: optional(flag),
+  hasData: orElse(flag, false),
+  locked: optional(list(oneOf(...customerFacts))),
+  customerId: maybeId,
+  customerVehiclesId: maybeId,
+  email: maybeText,
+});
+
+/** The records from which the draft was made. A damaged item is skipped, and the others are read. */
 export function recordsOf({
   tyreRegistrationDraftItems: items,
 }: Pick<RegistrationDraft, 'tyreRegistrationDraftItems'>): Partial<RetailerRecords> {
-  const read = <Name extends StepName>(name: Name) =>
-    steps.recordOf<RetailerRecords[Name]>(items, name);
-  const vehicle = read('vehicle');
-  const tyres = read('tyres');
-  const customer = read('customer');
+  const tyres = steps.recordOf(items, 'tyres', TyresItem);
   return {
-    vehicle: vehicle && { ...vehicle, plateNumber: vehicle.plateNumber.replace(/\s/g, '') },
+    vehicle: steps.recordOf(items, 'vehicle', withTheRest(VehicleItem)),
     tyres: tyres && {
-      km: tyres.km ?? '',
-      photo: tyres.photo || tyres.localFile || '',
-      localFile: tyres.localFile || tyres.photo || '',
+      km: tyres.km,
+      photo: tyres.photo || tyres.localFile,
+      localFile: tyres.localFile || tyres.photo,
       tyreData: wheelsOf(tyres.tyreData),
     },
-    purchase: read('purchase'),
-    // Marketing is agreed to anew each time.
-    customer: customer && {
-      ...customer,
-      consents: customer.consents?.filter((consent) => consent !== 'marketing'),
-    },
+    purchase: steps.recordOf(items, 'purchase', withTheRest(PurchaseItem)),
+    customer: steps.recordOf(items, 'customer', withTheRest(CustomerItem)),
   };
 }
