@@ -4,6 +4,7 @@ import {
   flag,
   id,
   list,
+  nonEmpty,
   number,
   oneOf,
   optional,
@@ -107,7 +108,8 @@ const types = {
   compensate_setting: list(
     record({ rimSize: asItComes, compensate: asItComes, ostrelCompensate: asItComes }),
   ),
-  complete_customer_info: list(ProfileFormItem),
+  /** A form without fields would complete an empty profile, for good. */
+  complete_customer_info: nonEmpty(list(ProfileFormItem)),
 };
 
 /** The programme's settings by type. */

@@ -42,7 +42,7 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
     ...facts,
     onFile,
     code: sms.code,
-    hasPeriods: Boolean(periods?.length),
+    hasPeriods: periods?.length !== 0,
   };
   const newPhone = hasNewPhone(form);
 

@@ -25,7 +25,7 @@ export interface Form extends Entries {
   onFile: { linkedPhone?: string; email?: string };
   market?: Market;
   showsStoreName?: boolean;
-  /** KR: the service has named periods to choose from. */
+  /** KR: false only when the service has said that there are no retention periods. */
   hasPeriods?: boolean;
 }
 

@@ -281,9 +281,20 @@ test('KR: without periods to choose from, none is asked for; a scanned code isn�
   expect(atHome()).toBe(true);
 });
 
+test('KR: periods that have failed to load are still required', async () => {
+  const { sent } = await open('KR', { faults: [refusing('user_setting', 500)] });
+  await fill({ ...ann, ...car });
+  await submit();
+  await submit();
+  expect(sent('complete/profile')).toEqual([]);
+});
+
 describe('a form from the setting', () => {
-  test('can be begun while the setting can’t be read, but not sent', async () => {
-    await open('AU', { faults: [refusing('complete_customer_info', 1, 'Not now.', 1)] });
+  test.each([
+    refusing('complete_customer_info', 1, 'Not now.', 1),
+    ...[null, 'null', '[]'].map((settings) => answering('complete_customer_info', { settings }, 1)),
+  ])('can be begun while the setting can’t be read, but not sent: %#', async (fault) => {
+    await open('AU', { faults: [fault] });
     await fill({ ...ann, email: 'ann@' });
     await leave('Email');
     expect([shows(t('email_format')), shows('Submit')]).toEqual([true, false]);

@@ -44,7 +44,7 @@ export default function CompleteProfile({ market }: { market: Market }) {
     leaveField();
     const held = vehicle && (await withLoading(vehicle.finished()));
     const facts = trimmed(entered.getState());
-    const periodsOffered = periods.loading || Boolean(periods.data?.length);
+    const periodsOffered = periods.data?.length !== 0;
     if (!passes(profileFaults(form, { market, person: facts, periodsOffered }, held))) return;
     if (form.notice && !noticed) {
       setNoticed(true);

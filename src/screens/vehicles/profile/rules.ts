@@ -10,7 +10,7 @@ import { type ProfileForm, type ProfileRule } from './types';
 interface Judged {
   market: Market;
   person: ProfileFacts;
-  /** KR: there are retention periods to choose from, or will be in a moment. */
+  /** KR: false only when the service has said that there are no retention periods. */
   periodsOffered: boolean;
 }
 
