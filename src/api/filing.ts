@@ -104,13 +104,13 @@ export const caseTypesOf = query((registrationId?: Id) => {
   return get(address, list(CaseType), { by: 'code' });
 });
 
-const storedSettings = record({ settings: nullable(json(settingReaders.case_filed)) });
+const storedSettings = record({ settings: nullable(json(nullable(settingReaders.case_filed))) });
 
 /** Unlike other settings, none at all is an answer: one case at a time, with any retailer. */
 export const filingSettings = query(
   async () =>
     (await get(inAccount`setting/details?type=case_filed`, storedSettings)).settings ?? {},
-  { fresh: anHour, storedAs: () => 'settings:case_filed' },
+  { fresh: anHour, storedAs: () => 'settings:case_filed', untilThere: true },
 );
 
 export interface FilingOrder {

@@ -11,7 +11,10 @@ export async function readSettings<Type extends keyof Settings>(type: Type, acco
   return (await get(account`setting/details?type=${type}`, reply)).settings;
 }
 
-/** Settings as they are when a screen opens. Its steps share them, and so does a page that it opens. */
+/**
+ * Settings as they are when a screen opens. Its steps share them, and so does a page that it opens.
+ * A failed request is repeated, since the screen's defaults are only a guess at the rules.
+ */
 export const currentSettings = <Type extends keyof Settings>(
   type: Type,
   account = inAccount,
@@ -20,4 +23,5 @@ export const currentSettings = <Type extends keyof Settings>(
   load: () => readSettings(type, account),
   fresh: aMinute,
   remembered: 'never',
+  untilThere: true,
 });

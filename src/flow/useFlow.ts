@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { goHome } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
+import { retryMissing } from '@/services/queries';
 import { asRefusal, type Refusal } from '@/services/refusal';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { sameId } from '@/services/sameId';
@@ -66,6 +67,9 @@ export function useFlow<Step extends string, All extends object>({
     void openOnce();
     return close;
   }, [records]);
+
+  // A step must not go by default rules because the settings failed to load for an earlier one.
+  useEffect(() => void retryMissing(), [place]);
 
   const frame: Frame = {
     steps: Object.values<string | false>(titles).filter((title) => title !== false),

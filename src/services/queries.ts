@@ -66,6 +66,17 @@ export const refresh = (...wanted: { id: number }[]): Promise<void> =>
     { cancelRefetch: false },
   );
 
+/** Repeats at once the failed requests that a screen can't do without, instead of at their next poll. */
+export const retryMissing = (): Promise<void> =>
+  queries.refetchQueries(
+    {
+      type: 'active',
+      predicate: ({ meta, state }) =>
+        Boolean(meta?.untilThere) && state.status === 'error' && state.data === undefined,
+    },
+    { cancelRefetch: false },
+  );
+
 /** Whether something that is on a screen has got no answer, and is being asked for again. */
 export const useNoNetwork = (): boolean =>
   useSyncExternalStore(onCacheChange, () =>
@@ -97,15 +108,15 @@ type Screen = ContextType<typeof NavigationContext>;
 
 declare module '@tanstack/react-query' {
   interface Register {
-    queryMeta: { shows?: readonly Topic[]; screen?: Screen };
+    queryMeta: { shows?: readonly Topic[]; screen?: Screen; untilThere?: boolean };
   }
 }
 
 /** Where the cache files a question, by what an action's change finds it, and who shows it. */
 export const filedAs = (
-  { key, shows }: { key: readonly unknown[]; shows?: readonly Topic[] },
+  { key, shows, untilThere }: Pick<Question<Answer>, 'key' | 'shows' | 'untilThere'>,
   screen?: Screen,
-) => ({ queryKey: key, meta: { shows, screen } });
+) => ({ queryKey: key, meta: { shows, screen, untilThere } });
 
 onUserChange(() => queries.clear());
 

@@ -1,6 +1,7 @@
 import { currentSettings } from '@/api/settings';
 import { type ProductValidation, type RegistrationValidation } from '@/contract/settings';
-import { useQuery } from '@/services/queries';
+import { ask, useQuery } from '@/services/queries';
+import { isUnanswered } from '@/services/refusal';
 
 /** A market's settings of both types, which hold while the service's are not known. */
 export interface SettingDefaults {
@@ -8,7 +9,13 @@ export interface SettingDefaults {
   product: ProductValidation;
 }
 
-export type RegistrationSettings = RegistrationValidation & ProductValidation;
+export interface RegistrationSettings extends RegistrationValidation, ProductValidation {
+  /**
+   * Present while defaults stand in for settings that haven't loaded: requests those now. Rejects
+   * when `registration_validation` gets no response, since that says whether a tyre has to be checked.
+   */
+  refetch?: () => Promise<RegistrationSettings>;
+}
 
 /**
  * What the service asks of registrations at present, not an hour ago. A wizard reads it once, so that
@@ -18,5 +25,18 @@ export type RegistrationSettings = RegistrationValidation & ProductValidation;
 export function useRegistrationSettings(defaults: SettingDefaults): RegistrationSettings {
   const registration = useQuery(currentSettings('registration_validation')).data;
   const product = useQuery(currentSettings('product_validation')).data;
-  return { ...(registration ?? defaults.registration), ...(product ?? defaults.product) };
+  if (registration && product) return { ...registration, ...product };
+
+  const refetch = async () => {
+    const loaded = await Promise.all([
+      registration ??
+        ask(currentSettings('registration_validation')).catch((failure: unknown) => {
+          if (isUnanswered(failure)) throw failure;
+          return defaults.registration;
+        }),
+      product ?? ask(currentSettings('product_validation')).catch(() => defaults.product),
+    ]);
+    return { ...loaded[0], ...loaded[1] };
+  };
+  return { ...(registration ?? defaults.registration), ...(product ?? defaults.product), refetch };
 }

@@ -3,6 +3,7 @@ import { t } from '@/i18n';
 import { type Market, markets } from '@/services/marketTable';
 import { hidePrompt } from '@/services/prompt';
 import {
+  answering,
   chooseToday,
   dayName,
   enter,
@@ -129,6 +130,69 @@ test.each([true, false])(
     await next();
     expect(shows(t('required_items_tip'))).toBe(required);
     expect(shows(purchaseDate())).toBe(required);
+  },
+);
+
+test('settings that have failed are requested again at the next step, and in between', async () => {
+  jest.useFakeTimers();
+  const faults = [refusing('registration_validation', 500)];
+  const first = await openAtPurchase('IN', { faults });
+  first.recover();
+  await passPurchase('IN');
+  expect(shows(/^Postal Code/)).toBe(true);
+
+  const second = await openAtPurchase('IN', { faults });
+  await passPurchase('IN');
+  expect(shows(/^Postal Code/)).toBe(false);
+  second.recover();
+  await pass(5000);
+  await pass(1);
+  expect(shows(/^Postal Code/)).toBe(true);
+});
+
+test('a tyre is judged by the settings that Done gets, and not accepted without a response', async () => {
+  const { recover } = await openAtPurchase('AU', {
+    faults: [unreachable('registration_validation')],
+  });
+  await press('Back');
+  await press(/^Front Right/);
+  enter('Serial Number', '4000000001');
+  await press('Done');
+  expect([shows(t('timeout')), shows('Done')]).toEqual([true, true]);
+  await meanwhile(hidePrompt);
+
+  recover();
+  await press('Done');
+  expect(shows(t('common.error_messages.5013'))).toBe(true);
+});
+
+test.each(['AU', 'TH'] as const)(
+  '%s: a draft with null in every field can be completed',
+  async (market) => {
+    const nulls = (record: object) =>
+      Object.fromEntries(Object.keys(record).map((name) => [name, null]));
+    const { vehicle, tyres, purchase, customer } = fullRecords;
+    const wheels = { 1: { name: null, hasRegis: null, data: nulls(tyreData[1].data) }, 2: null };
+    const tyreRegistrationDraftItems = [
+      nulls(vehicle),
+      { ...nulls(tyres), tyreData: wheels },
+      nulls(purchase),
+      { ...nulls(customer), locked: null, name: 'Kim' },
+    ].map((record, index) => ({ step: index + 1, data: JSON.stringify(record) }));
+    await openScreen(routes[market], {
+      market,
+      as: 'retailer',
+      language: 'en',
+      params: { draft: { id: 7, currentStep: 4 } },
+      faults: [answering('draft/info', { tyreRegistrationDraftItems })],
+    });
+    for (let step = 4; step > 0; step -= 1) {
+      await next();
+      expect(shows(/Please|required/)).toBe(true);
+      await meanwhile(hidePrompt);
+      if (step > 1) await press('Back');
+    }
+    expect(shows(/^Vehicle Plate Number/)).toBe(true);
   },
 );
 

@@ -83,17 +83,20 @@ export function TyreSheet({
   const done = async () => {
     const before = form.manual;
     await tyre.lookUp();
-    const { form: judged, failure } = tyre.store.getState();
+    const { form: judged, failure: lookUpFailure } = tyre.store.getState();
     if (!open.current) return;
-    if (failure) return showFailure(failure);
     // The look-up has just opened the other form, which says why.
     if (judged.manual && !before) return;
     const manual = judged.manual && entry.manual;
     try {
       const rules = manual ? manual.rules : entry.rules;
       const { blacklist } = catalogue;
-      const context = { tyre: judged.tyre, others, entry, settings, blacklist };
+      const current = (await settings.refetch?.()) ?? settings;
+      const context = { tyre: judged.tyre, others, entry, settings: current, blacklist };
       const fault = await firstTyreFault(rules, context);
+      // A failed look-up doesn't block a tyre that was entered by hand, but the user has to know of
+      // it. It stands below the serial number, which he won't see once the sheet has closed.
+      if (!fault && lookUpFailure && !failure) showFailure(lookUpFailure);
       if (!fault) return accept(judged);
       const part = manual && manual.opens[fault.rule];
       // The usual form has the serial number that is there twice.

@@ -1,5 +1,17 @@
+import { t } from '@/i18n';
 import { type Market } from '@/services/markets';
-import { enter, field, leave, openPart, press, screen, shows } from '@/testing';
+import { hidePrompt } from '@/services/prompt';
+import {
+  enter,
+  field,
+  leave,
+  meanwhile,
+  openPart,
+  press,
+  refusing,
+  screen,
+  shows,
+} from '@/testing';
 import { useState } from 'react';
 
 import { retailerWizards } from '../retailer/markets';
@@ -74,3 +86,24 @@ test('a failed look-up says so, is asked again, and wipes nothing that was chose
   expect(sent('product/info')).toHaveLength(2);
   expect(tyre().pattern).toBe(pattern);
 });
+
+test.each<Market>(['AU', 'TW'])(
+  '%s: while the look-up fails, a tyre can be entered by hand',
+  async (market) => {
+    const { fail, tyre, accepted } = await open(market);
+    fail(refusing('product/info', 500, 'Catalogue down.'));
+    enter(serial, known);
+    await press('Done');
+    expect([shows('Catalogue down.'), accepted()]).toEqual([true, []]);
+    await meanwhile(hidePrompt);
+
+    await press(/Pattern/, 'combobox');
+    await press(/TOURO GT/, 'radio');
+    await press(t('register_tyre.step_three.cartyre.SAR.section'), 'combobox');
+    for (const size of ['205', '55', '16']) await press(size, 'radio');
+    await press(t('confirm'));
+    await press('Done');
+    expect(accepted()).toEqual(['1']);
+    expect(tyre()).toMatchObject({ serialNumber: known, internalProductId: null });
+  },
+);
