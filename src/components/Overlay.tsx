@@ -8,7 +8,7 @@ import {
   useLayoutEffect,
   useSyncExternalStore,
 } from 'react';
-import { Keyboard, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { ErrorBoundary } from './ErrorBoundary';
@@ -53,11 +53,6 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   const focused = useFocused();
 
   useFocusReturns();
-  // A phone's keyboard would stay up and type into the field below. This runs before the content
-  // mounts, so an `autoFocus` in there still holds. In the browser `takeFocus` does it.
-  useLayoutEffect(() => {
-    if (focused && Platform.OS !== 'web') Keyboard.dismiss();
-  }, [focused]);
   useBackAction(focused ? (onBack ?? stay) : undefined);
   useLayoutEffect(() => {
     // It is drawn above the stack, and must know its screen all the same.

@@ -1,5 +1,12 @@
-import { type ReactNode, useLayoutEffect } from 'react';
-import { AccessibilityInfo, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import {
+  AccessibilityInfo,
+  Keyboard,
+  Platform,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 // What lies in front of everything else has the keyboard and the screen reader to itself.
 
@@ -15,16 +22,26 @@ interface BackdropProps {
  * view only while it is `aria-hidden`, and move all its children at each change (see
  * `formsStackingContext` in react-native's ViewShadowNode.cpp).
  */
-export const Backdrop = ({ children, covered, style }: BackdropProps) => (
-  <View
-    collapsable={false}
-    pointerEvents="box-none"
-    style={style}
-    {...(Platform.OS === 'web' ? { inert: covered } : { 'aria-hidden': covered })}
-  >
-    {children}
-  </View>
-);
+export function Backdrop({ children, covered, style }: BackdropProps) {
+  // A phone's keyboard would stay up and type into a covered field. An `autoFocus` in what opens
+  // still holds: the field that is blurred here is the one that had the focus before.
+  const wasCovered = useRef(covered);
+  useLayoutEffect(() => {
+    if (covered && !wasCovered.current && Platform.OS !== 'web') Keyboard.dismiss();
+    wasCovered.current = covered;
+  }, [covered]);
+
+  return (
+    <View
+      collapsable={false}
+      pointerEvents="box-none"
+      style={style}
+      {...(Platform.OS === 'web' ? { inert: covered } : { 'aria-hidden': covered })}
+    >
+      {children}
+    </View>
+  );
+}
 
 /** Only a browser has one. Phones do know `HTMLElement`, so that name tells nothing. */
 const page: Document | undefined = globalThis.document;
