@@ -73,11 +73,15 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
   const button = (name: Name, place?: number) =>
     find(name, (view) => isButton(view) && isNamed(view, name), place);
 
-  async function tap(view: View) {
+  function checkKeyboard() {
     const field = views.focused();
     if (field && !uncovered(views.root()).some(({ tag }) => tag === field.tag)) {
       faults.add(`${nameOf(field)} keeps the keyboard while it is covered`);
     }
+  }
+
+  async function tap(view: View) {
+    checkKeyboard();
     if (isField(view)) views.focus(view);
     else views.emit(view, 'topClick');
     await rendered();
@@ -133,7 +137,9 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
 
     /** Something that the system tells a view of its own, such as the camera's. */
     async tell(event: `on${string}`, nativeEvent = {}) {
-      handlersOf(await find(event, (view) => handlersOf(view)[event]))[event]?.({ nativeEvent });
+      const view = await find(event, (each) => handlersOf(each)[event]);
+      checkKeyboard();
+      handlersOf(view)[event]?.({ nativeEvent });
     },
   };
 }

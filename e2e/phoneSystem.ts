@@ -55,7 +55,11 @@ function reactModules() {
   return onDemand(
     {
       DeviceInfo: constants({ Dimensions: { window, screen: window } }),
-      PlatformConstants: constants({ reactNativeVersion: { major: 0, minor: 86, patch: 0 } }),
+      PlatformConstants: constants({
+        Version: 36,
+        osVersion: '18.0',
+        reactNativeVersion: { major: 0, minor: 86, patch: 0 },
+      }),
       SourceCode: constants({ scriptURL: 'file:///app.js' }),
       AppState: constants({ initialAppState: 'active' }),
       StatusBarManager: constants({ HEIGHT: 24 }),

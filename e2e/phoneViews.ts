@@ -35,6 +35,13 @@ const isCovered = ({ props }: View) =>
 export const uncovered = (views: View[]): View[] =>
   views.flatMap((view) => (isCovered(view) ? [] : [view, ...uncovered(inFront(view))]));
 
+const inWindow = (views: View[]): View[] =>
+  views.flatMap((view) => [view, ...inWindow(inFront(view))]);
+
+/**
+ * A native stack keeps only its top screen in the window, and closes the keyboard of a screen that
+ * leaves it (`removeView` in ScreenContainer.kt of react-native-screens).
+ */
 const inFront = ({ type, children }: View) =>
   type === 'RNSScreenStack' ? children.slice(-1) : children;
 
@@ -73,7 +80,7 @@ export function phoneViews(report: (fault: string) => void) {
         report(`${view.props.accessibilityLabel ?? view.type} was moved to another parent`);
       }
     }
-    if (focused && !parents.has(focused.tag)) focused = undefined;
+    if (!inWindow(views).some(({ tag }) => tag === focused?.tag)) focus(undefined);
   }
 
   const clone = (view: View, props?: Props | null, children = view.children): View => ({
