@@ -1,7 +1,7 @@
 import { ErrorCode, ErrorCodeReverseMap } from '@/contract/errorCodes';
 import { setLocale } from '@/i18n';
 
-import { getSafeErrorCode, getSafeErrorMessage } from './errorMessages';
+import { getSafeErrorMessage } from './errorMessages';
 
 const general = 'Server error, please try again later!';
 const retry = (code: number) =>
@@ -31,10 +31,7 @@ test('a caller can word the two general messages itself', () => {
   ]);
 });
 
-test('only a known number counts as a known code', () => {
-  expect(getSafeErrorCode(3051)).toBe(3051);
-  expect(getSafeErrorCode('3051')).toBe('default');
-  expect(getSafeErrorCode(424242, 'other')).toBe('other');
+test('a code leads back to its name', () => {
   expect(ErrorCodeReverseMap.get(3051)).toBe('CASE_BATCH_PROCESSING_UNSUPPORTED');
   expect(ErrorCodeReverseMap.get(ErrorCode.COMMON_SYSTEM_ERROR)).toBe('COMMON_SYSTEM_ERROR');
 });

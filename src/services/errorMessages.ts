@@ -1,15 +1,9 @@
-import { ErrorCode, ErrorCodeReverseMap } from '@/contract/errorCodes';
+import { ErrorCodeReverseMap } from '@/contract/errorCodes';
 import { t, tCode } from '@/i18n';
 
-type Code = string | number | null | undefined;
+import { type Refusal } from './refusal';
 
-/** A reply's `code` when the app knows it; else `fallback`, and the service's own message speaks. */
-export function getSafeErrorCode(
-  code: Code,
-  fallback: string | number = ErrorCode.COMMON_DEFAULT_ERROR,
-): string | number {
-  return code != null && ErrorCodeReverseMap.has(code) ? code : fallback;
-}
+type Code = string | number | null | undefined;
 
 /**
  * What to tell the user about a reply's `code`: its own text, or a request to retry that names the
@@ -30,5 +24,9 @@ export function getSafeErrorMessage(
     t('common.error_messages.system-error', { errorCode: code })
   );
 }
+
+/** The app's text for the error's code if it has one, else the service's message or the default text. */
+export const codeTextOrMessage = ({ code, message }: Refusal): string =>
+  getSafeErrorMessage(code, { defaultErrorMessage: message, systemErrorMessage: message });
 
 const groups = ['common', 'registration', 'case'] as const;

@@ -12,7 +12,9 @@ import { hp } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
 import { openCaseValidation } from '@/flow/openValidation';
 import { TwoWays } from '@/flow/TwoWays';
+import { withFirstMayHaveArrived } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
+import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
@@ -21,11 +23,11 @@ import { outcomeOf, Refusal } from '@/services/refusal';
 import { CaseNumbers } from './CaseNumbers';
 import { type HandedOver, readHandedOver } from './handOver';
 import { filingRules } from './markets';
-import { filingOrder, refusalWords } from './order';
+import { filingOrder } from './order';
 
 type Scope = 'one' | 'all';
 
-type Outcome = Awaited<ReturnType<typeof outcomeOf<Filed>>>;
+type Outcome = { filed: Filed } | { message: string; mayHaveArrived: boolean };
 
 interface Filed {
   handed: HandedOver;
@@ -34,19 +36,19 @@ interface Filed {
 
 /** Files the case that a retailer has confirmed, as it opens, and says what has become of it. */
 export default function FilingPage({ scope }: { scope: Scope }) {
-  const texts = useTexts();
-  const { label, t } = texts;
+  const { label, t } = useTexts();
   const [outcome, setOutcome] = useState<Outcome>();
 
-  /** Only a send that got no answer can be repeated. */
-  const [repeated, setRepeated] = useState(false);
-
-  const send = async () =>
-    setOutcome(await outcomeOf(withLoading(fileHandedOver(scope), { lastSend: true })));
-  const sendAgain = () => {
-    setRepeated(true);
-    return send();
-  };
+  async function send({ repeated = false } = {}) {
+    const { data: filed, refusal } = await outcomeOf(
+      withLoading(fileHandedOver(scope), { lastSend: true }),
+    );
+    if (!refusal) return setOutcome({ filed });
+    const { mayHaveArrived } = refusal;
+    const reason = codeTextOrMessage(refusal);
+    const refused = repeated ? withFirstMayHaveArrived(reason) : reason;
+    setOutcome({ mayHaveArrived, message: mayHaveArrived ? label('mayHaveArrived') : refused });
+  }
 
   // React may run an effect twice.
   const opened = useRef(false);
@@ -57,19 +59,16 @@ export default function FilingPage({ scope }: { scope: Scope }) {
   }, []);
 
   if (!outcome) return <Screen onBack={false}>{null}</Screen>;
-  if (!outcome.refusal) return <OneCase scope={scope} {...outcome.data} />;
+  if ('filed' in outcome) return <OneCase scope={scope} {...outcome.filed} />;
 
-  const { refusal } = outcome;
-  const words = refusalWords(texts, refusal);
-  const reason = repeated ? `${words}\n\n${label('firstMayHaveArrived')}` : words;
   return (
     <Screen
       footer={
-        refusal.mayHaveArrived ? (
+        outcome.mayHaveArrived ? (
           <TwoWays
             home={t('case_submit_successfully.go_home')}
             onward={label('tryAgain')}
-            onOnward={sendAgain}
+            onOnward={() => send({ repeated: true })}
           />
         ) : (
           <Button kind="quiet" title={t('case_submit_successfully.go_home')} onPress={goHome} />
@@ -78,9 +77,7 @@ export default function FilingPage({ scope }: { scope: Scope }) {
     >
       <View role="alert" style={styles.middle}>
         <Icon source={images.validateErrorIcon} size={72} />
-        <Text style={styles.centred}>
-          {refusal.mayHaveArrived ? label('mayHaveArrived') : reason}
-        </Text>
+        <Text style={styles.centred}>{outcome.message}</Text>
       </View>
     </Screen>
   );

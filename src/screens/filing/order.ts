@@ -1,9 +1,7 @@
 import { type FilingOrder } from '@/api/filing';
 import { type FilingRequest, type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
-import { type Texts } from '@/i18n/useTexts';
 import { deviceInfo } from '@/services/device';
-import { type Refusal } from '@/services/refusal';
 import { accountId, login } from '@/services/session';
 
 import { filingRules } from './markets';
@@ -64,9 +62,3 @@ export function filingOrder(filing: Filing): FilingOrder {
     by,
   };
 }
-
-/** Why the service has refused a filing: in the app's words where it has them, else in the service's. */
-export const refusalWords = ({ t, tCode }: Texts, { code, words }: Refusal): string =>
-  (code === undefined ? undefined : tCode('case.error_messages', code)) ??
-  words ??
-  t('common.error_messages.default');

@@ -1,11 +1,12 @@
 import { CaseStatus } from '@/contract/cases';
 import { openCaseValidation } from '@/flow/openValidation';
-import { t, tCode } from '@/i18n';
+import { t } from '@/i18n';
 import { scanCode } from '@/services/camera';
+import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { currentScreen, goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
-import { outcomeOf, type Refusal } from '@/services/refusal';
+import { outcomeOf } from '@/services/refusal';
 
 import { type CaseListRules, type KnownCase } from './markets';
 
@@ -33,12 +34,11 @@ export async function scanCase(rules: CaseListRules) {
 
   const { data: found, refusal } = await outcomeOf(withLoading(rules.find(caseNumber)));
   if (currentScreen() !== list || refusal?.sessionEnded) return;
-  if (refusal) return showPrompt({ message: rules.tellsRefusals ? reason(refusal) : undefined });
+  if (refusal)
+    return showPrompt({ message: rules.tellsRefusals ? codeTextOrMessage(refusal) : undefined });
   if (!found) return showPrompt({ message: t('invalid_qrcode_tip') });
   const open = found.status === CaseStatus.PENDING_TO_SUBMIT ? openValidation : openDetails;
   open(rules, { ...found, caseNumber });
 }
 
 const mayBeCaseNumber = (text: string) => text.length === 8 && !Number.isNaN(parseInt(text));
-
-const reason = ({ code, words }: Refusal) => (code && tCode('case.error_messages', code)) || words;

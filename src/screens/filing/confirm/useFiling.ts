@@ -5,16 +5,17 @@ import { retailerInfo } from '@/api/locator';
 import { type FiledCase } from '@/contract/filing';
 import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
+import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { showFailure, showPrompt } from '@/services/prompt';
 import { ask } from '@/services/queries';
 import { ifRefused, outcomeOf } from '@/services/refusal';
 
-import { type Filing, filingOrder, refusalWords } from '../order';
+import { type Filing, filingOrder } from '../order';
 
 /** What a press on Confirm may do. Each says by itself why it has come to nothing. */
 export function useFiling() {
-  const texts = useTexts();
+  const { t } = useTexts();
   const navigation = useNavigation();
   const sendOnce = useLastSend<FiledCase[]>();
 
@@ -25,7 +26,7 @@ export function useFiling() {
     if (!navigation.isFocused()) return undefined;
     if (refusal) return void showFailure(refusal);
     if (data?.caseAbility) return true;
-    showPrompt({ message: texts.t('confirm_your_info.retailer_not_qualified_tip') });
+    showPrompt({ message: t('confirm_your_info.retailer_not_qualified_tip') });
     return false;
   }
 
@@ -33,7 +34,7 @@ export function useFiling() {
     sendOnce({
       send: () => fileCases(filingOrder(filing)),
       onDone: onFiled,
-      refusalPrompt: (refusal) => ({ message: refusalWords(texts, refusal) }),
+      refusalPrompt: (refusal) => ({ message: codeTextOrMessage(refusal) }),
     });
 
   return { qualifies, file };
