@@ -7,7 +7,7 @@ import { type Market, markets } from '@/services/marketTable';
 import { bringAboutFaults } from './shared/faults';
 import { largestUpload } from './shared/photos';
 import { type Open, type Programme } from './shared/programme';
-import { invalid, refuse, Refusal } from './shared/replies';
+import { invalid, refuse, ApiError } from './shared/replies';
 import { requireSession, type SignedIn } from './shared/sessions';
 import { type Subject } from './shared/subject';
 import * as subjects from './subjects';
@@ -74,9 +74,9 @@ export function createService(options: Partial<Programme> = {}) {
   );
   all.flatMap(({ pages = [] }) => pages).forEach((pages) => service.route('/', pages));
   service.onError((fault, c) => {
-    if (fault instanceof Refusal) return refuse(c, fault);
+    if (fault instanceof ApiError) return refuse(c, fault);
     console.error(fault);
-    return refuse(c, new Refusal(500, 'Something went wrong.'));
+    return refuse(c, new ApiError(500, 'Something went wrong.'));
   });
   return Object.assign(service, { programmeOf });
 }

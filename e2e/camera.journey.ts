@@ -41,8 +41,8 @@ test('a photo is stored by the service, also when that fails at first', async ({
   await press(page, t('MyCameraButtons.MyCamera.name'));
   await press(page, 'Take a photo');
 
-  const refusal = { code: 1, success: false, data: null, message: 'The store is full.' };
-  await service.fail('AU', { path: 'file/upload', reply: refusal });
+  const error = { code: 1, success: false, data: null, message: 'The store is full.' };
+  await service.fail('AU', { path: 'file/upload', reply: error });
   await press(page, t('camera.done'));
   await expect(page.getByText('The store is full.')).toBeVisible();
   await press(page, 'Try again');

@@ -6,11 +6,11 @@ import { wordsOf } from './words';
 
 /** The markets whose sign-in asks for different things, with a number that is nobody's yet. */
 const visits = [
-  { market: 'AU', newPhone: '411222333', refusal: 'The code is incorrect.' },
-  { market: 'TW', newPhone: '911222333', refusal: '驗證碼不正確。' },
-  { market: 'KR', newPhone: '01011222333', refusal: '인증번호가 올바르지 않습니다.' },
-  { market: 'TH', newPhone: '811222333', refusal: 'รหัสไม่ถูกต้อง' },
-] satisfies { market: Market; newPhone: string; refusal: string }[];
+  { market: 'AU', newPhone: '411222333', error: 'The code is incorrect.' },
+  { market: 'TW', newPhone: '911222333', error: '驗證碼不正確。' },
+  { market: 'KR', newPhone: '01011222333', error: '인증번호가 올바르지 않습니다.' },
+  { market: 'TH', newPhone: '811222333', error: 'รหัสไม่ถูกต้อง' },
+] satisfies { market: Market; newPhone: string; error: string }[];
 
 /** Somebody at the sign-in of a market. */
 function visitor(page: Page, market: Market) {
@@ -37,7 +37,7 @@ function visitor(page: Page, market: Market) {
   };
 }
 
-for (const { market, newPhone, refusal } of visits) {
+for (const { market, newPhone, error } of visits) {
   test(`${market}: a new customer signs in and completes the profile`, async ({
     open,
     service,
@@ -65,8 +65,8 @@ for (const { market, newPhone, refusal } of visits) {
     const wrong = code === '0000' ? '1111' : '0000';
     await codeField.fill(wrong);
     await signIn();
-    await expect(page.getByText(refusal)).toBeVisible();
-    await expect(page.getByText(refusal)).toBeHidden();
+    await expect(page.getByText(error)).toBeVisible();
+    await expect(page.getByText(error)).toBeHidden();
     await expect(codeField).toHaveValue(wrong);
 
     await codeField.fill(code);

@@ -2,7 +2,7 @@ import { registrationsOf } from '../filing/lists';
 import { spendCode } from '../shared/codes';
 import { canonical, checkPhone, unknownPerson, userByPhone, users } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { Refusal } from '../shared/replies';
+import { ApiError } from '../shared/replies';
 import { type Session } from '../shared/sessions';
 
 /** A customer knows himself, a store those whose tyres were registered there. */
@@ -60,9 +60,9 @@ export const change = <T extends object>(record: T, changes: Partial<T>) =>
     Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined)),
   );
 
-const notAllowed = new Refusal(4003, 'Only the retailer may do this.');
+const notAllowed = new ApiError(4003, 'Only the retailer may do this.');
 
-const taken = new Refusal(9002, {
+const taken = new ApiError(9002, {
   en: 'This number belongs to another account.',
   ja: 'この番号は別のアカウントで使用されています。',
   ko: '다른 계정에서 사용 중인 번호입니다.',

@@ -6,7 +6,7 @@ import { type PointsInfo } from '@/contract/account';
 
 import { pictureFile } from '../pages/files';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { inLanguage, onThisHost, Refusal, reply, type Words } from '../shared/replies';
+import { inLanguage, onThisHost, ApiError, reply, type Words } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { registrations } from '../registration/registrations';
 
@@ -33,7 +33,7 @@ const benefits: Words[] = [
 export const pointRoutes = new Hono<SignedIn>().post('/account/:accountId/point/user/info', (c) => {
   const { programme, session } = c.var;
   const { role, retailer } = session.user;
-  if (role !== 'RETAILER') throw new Refusal(4007, 'Only retailers collect points.');
+  if (role !== 'RETAILER') throw new ApiError(4007, 'Only retailers collect points.');
   const year = new Date().getFullYear();
   const tyres = registrations(programme)
     .filter(

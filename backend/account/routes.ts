@@ -15,7 +15,7 @@ import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
 import { checkEmail, ownRecord, unknownPerson, type User, users } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
-import { invalid, Refusal, reply } from '../shared/replies';
+import { invalid, ApiError, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
 import { vehicles } from '../vehicles/onFile';
@@ -198,7 +198,7 @@ const saveLanguage = (role: Role, idName: string) => (c: Context<SignedIn>) => {
   const { languageId } = query(c, { languageId: number });
   const own = ownRecord(session.user);
   if (session.user.role !== role || own.id !== Number(c.req.query(idName))) {
-    throw new Refusal(4007, 'This user is somebody else.');
+    throw new ApiError(4007, 'This user is somebody else.');
   }
   if (!languages[programme.market].some(({ id }) => id === languageId)) {
     throw invalid('This language is not offered.');

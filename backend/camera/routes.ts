@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 
 import { oneOf, query } from '../read';
 import { photoOf, shrink, storePhoto } from '../shared/photos';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { codeIn } from './codeReader';
 
@@ -17,6 +17,6 @@ export const cameraRoutes = new Hono<SignedIn>()
   })
   .post('/account/zxing/parse', async (c) => {
     const code = await codeIn(await photoOf(c));
-    if (!code) throw new Refusal(1002, 'There is no readable code in this photo.');
+    if (!code) throw new ApiError(1002, 'There is no readable code in this photo.');
     return reply(c, code);
   });

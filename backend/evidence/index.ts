@@ -6,7 +6,7 @@ import { pictureFile } from '../pages/files';
 import { number, query } from '../read';
 import { warrantiesOf } from '../registration/warranties';
 import { type Open } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { type Subject } from '../shared/subject';
 import { warrantyRules } from './rules';
@@ -15,7 +15,7 @@ const rules = new Hono<SignedIn>().get('/account/:accountId/program/rule/list', 
   const { programId } = query(c, { programId: number });
   const { market } = c.var.programme;
   const warranty = warrantiesOf(market).find(({ id }) => id === programId);
-  if (!warranty) throw new Refusal(1002, 'There is no such programme.');
+  if (!warranty) throw new ApiError(1002, 'There is no such programme.');
   return reply(c, warrantyRules(c, market, warranty));
 });
 

@@ -19,7 +19,7 @@ import { warrantiesOf } from '../registration/warranties';
 import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { belongsTo, checkAsker } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
 import { plateHolds } from '../vehicles/plates';
@@ -31,7 +31,7 @@ export const registrationsOf = (programme: Programme, session: Session): Registr
     belongsTo(session, { customerId: customer.id, retailerId }),
   );
 
-export const unknownRegistration = new Refusal(3052, 'This registration is not known.');
+export const unknownRegistration = new ApiError(3052, 'This registration is not known.');
 
 const filter = { retailerId: optional(id), customerId: optional(id), status: nullable(number) };
 

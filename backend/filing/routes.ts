@@ -25,7 +25,7 @@ import {
 import { isUsable, type Tyre } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { ownRecord, unknownPerson } from '../shared/people';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
 import { fileCase } from './cases';
@@ -70,7 +70,7 @@ async function fileAll(c: Request) {
   const sent = await listBody(c, record<FileCaseRequest>(oneTyre));
   const tyres = sent.map((entry) => tyreToFile(c, entry, entry.registrationItemId, true));
   if (new Set(tyres).size !== tyres[0]?.registration.tyres.length) {
-    throw new Refusal(3052, 'This case is for all tyres of the registration.');
+    throw new ApiError(3052, 'This case is for all tyres of the registration.');
   }
   const covered = tyres.find(({ covers }) =>
     covers.some(({ warranty }) => warranty.id === Number(sent[0].programId)),
@@ -90,7 +90,7 @@ async function fileEach(c: Request) {
   const { enabled, min, max } = settings(programme).case_filed.allow_file_multiple_cases ?? {};
   const [fewest, most] = enabled ? [min || 1, max || Infinity] : [1, 1];
   if (tyres.length < fewest || tyres.length > most) {
-    throw new Refusal(3051, 'So many cases cannot be filed at once.');
+    throw new ApiError(3051, 'So many cases cannot be filed at once.');
   }
   const common = filedWith(c, sent, tyres[0]);
   return reply(c, tyres.flatMap((tyre) => fileCase(programme, [tyre], common)).map(filedRecord));
@@ -106,7 +106,7 @@ function tyreToFile(c: Request, sent: FilingRequest, itemId: Id, together = fals
     ?.tyres.find(({ id }) => id === Number(itemId));
   if (!tyre) throw unknownRegistration;
   if (tyre.status === RegistrationItemStatus.CASE_FILED) {
-    throw new Refusal(3053, 'This tyre has a case already.');
+    throw new ApiError(3053, 'This tyre has a case already.');
   }
   if (tyre.status !== RegistrationItemStatus.ACTIVE || !(together || tyre.covers.some(isUsable))) {
     throw noCaseOnIt;
@@ -114,7 +114,7 @@ function tyreToFile(c: Request, sent: FilingRequest, itemId: Id, together = fals
   return tyre;
 }
 
-const noCaseOnIt = new Refusal(5009, 'No case can be filed on this tyre.');
+const noCaseOnIt = new ApiError(5009, 'No case can be filed on this tyre.');
 
 function chosenWarranty({ covers }: Tyre, sent: FileCaseRequest, together: boolean) {
   const chosen = covers
@@ -131,17 +131,17 @@ function filedWith(c: Request, sent: FilingRequest, { registration }: Tyre) {
   const { programme, session } = c.var;
   const { role, account, customer, retailerSubAccount } = session.user;
   if (sent.accountId !== account.id || (c.req.param('who') === 'customer') !== Boolean(customer)) {
-    throw new Refusal(4007, 'This account cannot file here.');
+    throw new ApiError(4007, 'This account cannot file here.');
   }
   const retailer = retailerById(programme, sent.retailerId ?? registration.retailerId);
   if (!retailer) throw unknownPerson('retailer');
   const mayChange =
     customer && !settings(programme).case_filed.disable_different_retailer_file_case;
   if (retailer.id !== registration.retailerId && !mayChange) {
-    throw new Refusal(3054, 'The case must be filed with the retailer of the registration.');
+    throw new ApiError(3054, 'The case must be filed with the retailer of the registration.');
   }
   if (retailer.caseAbility === false || retailerSubAccount?.caseAbility === false) {
-    throw new Refusal(4002, {
+    throw new ApiError(4002, {
       en: 'This retailer cannot take cases.',
       ja: 'この販売店は申請を受け付けられません。',
       ko: '이 대리점은 보상 신청을 받을 수 없습니다.',

@@ -10,7 +10,7 @@ import { anyText, body, list, number, oneOf, query, record, text } from '../read
 import { warrantiesOf } from '../registration/warranties';
 import { isStored } from '../shared/photos';
 import { perMarket } from '../shared/programme';
-import { inLanguage, invalid, Refusal, reply, type Words } from '../shared/replies';
+import { inLanguage, invalid, ApiError, reply, type Words } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { words } from './words';
@@ -97,7 +97,7 @@ export const caseFeedbackRoutes = new Hono<SignedIn>()
     if (answer.caseFeedbackId !== request.id || answer.customerCaseId !== request.case.id) {
       throw invalid('This answer is for another request.');
     }
-    if (evidenceOf(c, request).length > 0) throw new Refusal(6101, words.answeredAlready);
+    if (evidenceOf(c, request).length > 0) throw new ApiError(6101, words.answeredAlready);
     checkPhotos(c, request, answer.caseFeedbackEvidences);
     request.evidence = answer.caseFeedbackEvidences;
     request.comments.push(answer.content);
@@ -111,7 +111,7 @@ function ownRequest(c: Context<SignedIn>, id: number): EvidenceRequest {
   const { programme, session } = c.var;
   const request = evidenceRequests(programme).find((one) => one.id === id);
   if (request && casesOf(programme, session).includes(request.case)) return request;
-  throw new Refusal(1002, 'There is no such request.');
+  throw new ApiError(1002, 'There is no such request.');
 }
 
 const evidenceOf = (c: Context, { answeredLongAgo, evidence }: EvidenceRequest): GivenEvidence[] =>

@@ -6,7 +6,7 @@ import { anyText, body, number, optional, query } from '../read';
 import { ownRecord } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { newId } from '../shared/programme';
-import { inLanguage, invalid, Refusal, reply } from '../shared/replies';
+import { inLanguage, invalid, ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf } from './inbox';
 import { beginThread, type Entry, threads } from './threads';
@@ -66,7 +66,7 @@ function ownThread(c: Context<SignedIn>, id: number): Entry[] {
   inboxOf(c);
   const thread = threads(c.var.programme).get(id);
   if (thread?.accountId === c.var.session.user.account.id) return thread.entries;
-  throw new Refusal(1002, 'There is no such feedback.');
+  throw new ApiError(1002, 'There is no such feedback.');
 }
 
 function entryOf(c: Context<SignedIn>, sent: Feedback & { accountId: number }): Entry {
@@ -74,7 +74,7 @@ function entryOf(c: Context<SignedIn>, sent: Feedback & { accountId: number }): 
   const { account, customer, retailer } = c.var.session.user;
   const own = (retailer ?? customer).accountId ?? account.id;
   if (accountId !== own || Number(c.req.param('accountId')) !== own) {
-    throw new Refusal(4007, 'This account belongs to somebody else.');
+    throw new ApiError(4007, 'This account belongs to somebody else.');
   }
   if (content === '' || content.length > 800) throw invalid('Expected 1 to 800 characters.');
   const pictures = contentImages ? contentImages.split(',') : [];

@@ -7,7 +7,7 @@ import { surprisesOf } from '../home/surprises';
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { pageOf } from '../shared/paging';
 import { ownRecord } from '../shared/people';
-import { onThisHost, Refusal, reply } from '../shared/replies';
+import { onThisHost, ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf, type Letter } from './inbox';
 
@@ -48,7 +48,7 @@ function checkReceiver(c: Context<SignedIn>) {
   const { receiverId, type } = query(c, { receiverId: number, type: number });
   const { user } = c.var.session;
   if (receiverId === ownRecord(user).id && type === receiverTypes[user.role]) return;
-  throw new Refusal(4007, 'These messages belong to somebody else.');
+  throw new ApiError(4007, 'These messages belong to somebody else.');
 }
 
 function listed(c: Context<SignedIn>, list: Letter['lists'][number]): Page<Message> {

@@ -10,7 +10,7 @@ import { onlyIn } from '../shared/markets';
 import { checkPhone, userByPhone } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { type Programme } from '../shared/programme';
-import { invalid, Refusal, reply } from '../shared/replies';
+import { invalid, ApiError, reply } from '../shared/replies';
 import { checkOperator, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { hasRoom } from '../vehicles/owned';
@@ -53,8 +53,8 @@ export const filingRoutes = new Hono<SignedIn>().post(
 );
 
 function checkSender(c: Context<SignedIn>, sent: NewWarrantyCase) {
-  if (!sent.appVersion) throw new Refusal(2004, 'Please upgrade to the latest version.');
-  if (sent.retailerId !== storeOf(c).id) throw new Refusal(4007, 'This is another store.');
+  if (!sent.appVersion) throw new ApiError(2004, 'Please upgrade to the latest version.');
+  if (sent.retailerId !== storeOf(c).id) throw new ApiError(4007, 'This is another store.');
   checkOperator(c.var.session, sent);
 }
 
@@ -65,9 +65,9 @@ function checkCustomer(
   if (!customerName || !phone || !plateNumber) throw invalid('Customer or vehicle is missing.');
   checkPhone(programme, phone);
   const { role } = userByPhone(programme, phone) ?? {};
-  if (role === 'RETAILER') throw new Refusal(4010, 'This is the number of a retailer.');
-  if (role === 'SUBACCOUNT') throw new Refusal(4014, 'This is the number of an employee.');
-  if (!hasRoom(programme, phone, plateNumber)) throw new Refusal(3021, 'Too many vehicles.');
+  if (role === 'RETAILER') throw new ApiError(4010, 'This is the number of a retailer.');
+  if (role === 'SUBACCOUNT') throw new ApiError(4014, 'This is the number of an employee.');
+  if (!hasRoom(programme, phone, plateNumber)) throw new ApiError(3021, 'Too many vehicles.');
 }
 
 function checkTyre(c: Context<SignedIn>, tyre: CaseItem) {
@@ -76,7 +76,7 @@ function checkTyre(c: Context<SignedIn>, tyre: CaseItem) {
   if (!productPattern || !facts.every(Boolean)) throw invalid('A tyre is not complete.');
   if (!isAccepted(tyre.productDot ?? '')) throw invalid('A DOT code is not valid.');
   if (patterns.find(({ pattern }) => pattern === productPattern)?.blacklisted) {
-    throw new Refusal(5013, 'No warranty is for this pattern.');
+    throw new ApiError(5013, 'No warranty is for this pattern.');
   }
 
   const rules = removalReasons(c).find(({ id }) => id === tyre.removeReasonId)?.programRules;

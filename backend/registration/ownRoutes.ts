@@ -8,7 +8,7 @@ import { body, type Id } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
 import { unknownPerson } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { checkOperator, ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { ownVehicle } from '../vehicles/owned';
@@ -75,9 +75,9 @@ function checkInvitee(programme: Programme, { id }: Customer, sent: RegisterOwnT
   if (
     registrations(programme).some(({ customer, inviteCode }) => customer.id === id && inviteCode)
   ) {
-    throw new Refusal(300004, 'You have been invited already.');
+    throw new ApiError(300004, 'You have been invited already.');
   }
   if (programme.market === 'MY' && sent.registrationItems.length < 2) {
-    throw new Refusal(310001, 'An invitation holds for two tyres or more.');
+    throw new ApiError(310001, 'An invitation holds for two tyres or more.');
   }
 }

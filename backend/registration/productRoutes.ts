@@ -13,7 +13,7 @@ import { Role } from '@/contract/session';
 import { anyText, body, id, number, optional, query, text } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
 import { type Open } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { patterns, productOf, productsByDot } from './products';
 import { isRegistered } from './registrations';
@@ -49,12 +49,12 @@ export const productRoutes = new Hono<SignedIn>()
       section: id,
     });
     if (hasProgramme(pattern)) return reply(c, null);
-    throw new Refusal(5013, 'The tyre can be registered, but no free warranty is for it.');
+    throw new ApiError(5013, 'The tyre can be registered, but no free warranty is for it.');
   })
   .get('/account/tts/:accountId/programs', onlyIn('IN'), (c) => {
     const { productId } = query(c, { productId: text });
     if (Number(c.req.param('accountId')) !== c.var.session.user.account.id) {
-      throw new Refusal(403, 'This account belongs to somebody else.');
+      throw new ApiError(403, 'This account belongs to somebody else.');
     }
     const product = productOf(productId);
     if (!product || !hasProgramme(product.pattern)) return reply(c, null);

@@ -7,7 +7,7 @@ import { Role } from '@/contract/session';
 import { registrationsOf } from '../filing/lists';
 import { body, number, query } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { passengerTyres, truckTyres } from './bodies';
 import { register } from './register';
@@ -42,7 +42,7 @@ export const registrationRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/customer/warrantly/plans', (c) => {
     const { itemId } = query(c, { itemId: number });
     const found = registrationsOf(c.var.programme, c.var.session).find((one) => one.id === itemId);
-    if (!found) throw new Refusal(5009, 'This registration is not known.');
+    if (!found) throw new ApiError(5009, 'This registration is not known.');
     return reply(c, plansOf(found));
   })
   .get('/account/:accountId/customer/tw/warrantly/plans', onlyIn('TW'), (c) => {

@@ -8,7 +8,7 @@ import {
 import { checkInvitation } from '../rewards/invitations';
 import { checkPhone, unknownPerson, userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { invalid, Refusal } from '../shared/replies';
+import { invalid, ApiError } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type Session } from '../shared/sessions';
 import { aDay } from '../shared/time';
@@ -35,7 +35,7 @@ function checkItems(programme: Programme, items: { productId: string | null }[])
     (serial, index) => isRegistered(programme, serial) || numbers.indexOf(serial) !== index,
   );
   if (!taken) return;
-  throw new Refusal(5010, {
+  throw new ApiError(5010, {
     en: `The tyre ${taken} has already been registered.`,
     ja: `タイヤ ${taken} はすでに登録されています。`,
     ko: `타이어 ${taken}은(는) 이미 등록되어 있습니다.`,
@@ -48,7 +48,7 @@ function checkItems(programme: Programme, items: { productId: string | null }[])
 export function checkWarranty(programme: Programme, vehicle?: Vehicle) {
   const { allow_register_with_active_program: allowed } = rulesOf(programme);
   if (!vehicle?.underWarranty || allowed?.enabled) return;
-  throw new Refusal(5014, {
+  throw new ApiError(5014, {
     en: 'This vehicle still has a valid registration, so it cannot be registered again.',
     ja: 'この車両には有効な登録があるため、再登録できません。',
     ko: '이 차량은 유효한 등록이 있어 다시 등록할 수 없습니다.',
@@ -62,10 +62,10 @@ function checkDate(programme: Programme, purchaseDate: string) {
   const age = Date.now() - Date.parse(purchaseDate);
   // A day more at either end: the buyer's calendar may be ahead of the service's or behind it.
   if (age > -aDay && age < (days + 1) * aDay) return;
-  throw new Refusal(5025, 'The date of purchase lies outside the programme.');
+  throw new ApiError(5025, 'The date of purchase lies outside the programme.');
 }
 
-const noProof = new Refusal(5026, 'The proof of purchase is missing.');
+const noProof = new ApiError(5026, 'The proof of purchase is missing.');
 
 /** A photo that lies on the sender's device proves nothing. */
 function checkStored(photo: string) {
@@ -77,9 +77,9 @@ function checkMileage(programme: Programme, { mileage, mileageImage }: Passenger
   const rules = rulesOf(programme);
   const needed =
     ['AU', 'MY', 'TH'].includes(market) || (['IN', 'KR'].includes(market) && rules.check_mileage);
-  if (needed && !mileage) throw new Refusal(5004, 'The mileage is missing.');
+  if (needed && !mileage) throw new ApiError(5004, 'The mileage is missing.');
   if (['AU', 'IN', 'KR'].includes(market) && rules.check_mileage_photo && !mileageImage) {
-    throw new Refusal(5100, 'The photo of the mileage is missing.');
+    throw new ApiError(5100, 'The photo of the mileage is missing.');
   }
   if (mileageImage) checkStored(mileageImage);
 }
@@ -98,14 +98,14 @@ function checkSizes(items: RegistrationItem[]) {
   const sizes = items.map((tyre) =>
     [tyre.productSection, tyre.productAspect, tyre.productRim].join(),
   );
-  if (new Set(sizes).size > 2) throw new Refusal(40000, 'The sizes of the tyres do not match.');
+  if (new Set(sizes).size > 2) throw new ApiError(40000, 'The sizes of the tyres do not match.');
 }
 
 /** A new registration is a customer's, never another retailer's. */
 export function checkCustomer(programme: Programme, phone: string) {
   checkPhone(programme, phone);
   if (userByPhone(programme, phone)?.retailer) {
-    throw new Refusal(9002, 'This number belongs to a retailer.');
+    throw new ApiError(9002, 'This number belongs to a retailer.');
   }
 }
 
@@ -122,7 +122,7 @@ export function checkTruckTyres(
   const unknown = sent.registrationItems.find(
     ({ serialNumber, productId }) => serialNumber !== productId || !productOf(serialNumber),
   );
-  if (unknown) throw new Refusal(5012, `The tyre ${unknown.serialNumber} is not known.`);
+  if (unknown) throw new ApiError(5012, `The tyre ${unknown.serialNumber} is not known.`);
   checkItems(programme, sent.registrationItems);
 }
 
@@ -144,11 +144,11 @@ export function checkPassengerTyres(programme: Programme, sent: PassengerTyres) 
   if (rules.purchase_proof_required && !sent.proofOfPurchase) throw noProof;
   if (sent.proofOfPurchase) checkStored(sent.proofOfPurchase);
   if (market === 'IN' && rules.invoice_number_required && !sent.invoiceNumber) {
-    throw new Refusal(5026, 'The number of the invoice is missing.');
+    throw new ApiError(5026, 'The number of the invoice is missing.');
   }
   if (market === 'MY') {
-    if (!sent.manufacturerId) throw new Refusal(12006, 'The manufacturer is missing.');
-    if (!sent.modelId) throw new Refusal(12007, 'The model is missing.');
+    if (!sent.manufacturerId) throw new ApiError(12006, 'The manufacturer is missing.');
+    if (!sent.modelId) throw new ApiError(12007, 'The model is missing.');
   }
   checkMileage(programme, sent);
   checkWheels(programme, sent.registrationItems);
@@ -159,7 +159,7 @@ export function checkPassengerTyres(programme: Programme, sent: PassengerTyres) 
   }
   const forbidden = patterns.filter(({ blacklisted }) => blacklisted).map(({ pattern }) => pattern);
   if (sent.registrationItems.some(({ productPattern }) => forbidden.includes(productPattern))) {
-    throw new Refusal(5011, 'A pattern among the tyres cannot be registered.');
+    throw new ApiError(5011, 'A pattern among the tyres cannot be registered.');
   }
   checkItems(programme, sent.registrationItems);
 }

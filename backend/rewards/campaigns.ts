@@ -8,7 +8,7 @@ import {
 import { announce, surprisesOf } from '../home/surprises';
 import { type User } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { Refusal } from '../shared/replies';
+import { ApiError } from '../shared/replies';
 import { advance, type Coupon, give, type Holder, tellOf } from './coupons';
 import { addressForm, surveyForm } from './forms';
 import { campaignWords } from './words';
@@ -41,7 +41,7 @@ export const takeNewRewards = (programme: Programme, user: User): ParticipationR
 
 /** Spends a ticket on the wheel. Its prize is a coupon of its own, which asks for an address next. */
 export function draw(programme: Programme, user: User, ticket: Coupon): DrawnReward {
-  if (ticket.status !== WAIT_DRAW) throw new Refusal(7002, 'This coupon has been used.');
+  if (ticket.status !== WAIT_DRAW) throw new ApiError(7002, 'This coupon has been used.');
   if (ticket.kind === 'blank') {
     const { subTitle: title, instruction: description } = advance(programme, ticket, INVALID);
     return { popup: PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN, title, description };
@@ -60,7 +60,7 @@ export function draw(programme: Programme, user: User, ticket: Coupon): DrawnRew
 export function takeAddress(programme: Programme, user: User, coupon: Coupon) {
   if (coupon.status === PACKING) return;
   if (coupon.status !== REDEEMED) {
-    throw new Refusal(7003, 'There is nothing to be sent for this coupon.');
+    throw new ApiError(7003, 'There is nothing to be sent for this coupon.');
   }
   advance(programme, coupon, PACKING);
   surprisesOf(programme, user).rewards.push(

@@ -4,7 +4,7 @@ import { CouponStatus, type LogEntry, PopupType, RewardType } from '@/contract/r
 import { tell } from '../messages/news';
 import { seededUser, type User } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
-import { Refusal } from '../shared/replies';
+import { ApiError } from '../shared/replies';
 import { couponWords } from './couponWords';
 import { campaignWords } from './words';
 
@@ -112,7 +112,7 @@ function newCoupon(programme: Programme, kind: Kind, statuses: number[]): Coupon
 export function reenter(programme: Programme, coupon: Coupon) {
   if (coupon.status === REENTER) return;
   if (coupon.status !== INVALID || coupon.kind !== 'lottery') {
-    throw new Refusal(7005, 'This coupon cannot take part again.');
+    throw new ApiError(7005, 'This coupon cannot take part again.');
   }
   advance(programme, coupon, REENTER);
 }

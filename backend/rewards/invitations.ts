@@ -15,7 +15,7 @@ import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { onThisHost, Refusal, reply } from '../shared/replies';
+import { onThisHost, ApiError, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { give, tellOf } from './coupons';
 import { couponWords } from './couponWords';
@@ -62,12 +62,12 @@ export function checkInvitation(programme: Programme, code: string, customerId?:
   const inviter = users(programme).find(
     (user): user is CustomerUser => user.role === 'CUSTOMER' && codeOf(user.customer.id) === code,
   );
-  if (!inviter) throw new Refusal(300001, 'This invitation code does not exist.');
+  if (!inviter) throw new ApiError(300001, 'This invitation code does not exist.');
   if (inviter.customer.id === customerId) {
-    throw new Refusal(300003, 'This is your own invitation code.');
+    throw new ApiError(300003, 'This is your own invitation code.');
   }
   if (friendsOf(programme, inviter.customer.id).length >= limit) {
-    throw new Refusal(300002, 'This invitation code has been used up.');
+    throw new ApiError(300002, 'This invitation code has been used up.');
   }
   return inviter;
 }
@@ -75,7 +75,7 @@ export function checkInvitation(programme: Programme, code: string, customerId?:
 /** Ties a customer to whoever invited him, who gets a coupon for it. Nobody has two inviters. */
 export function acceptInvitation(programme: Programme, code: string, friend: Friend) {
   const inviter = checkInvitation(programme, code, friend.id);
-  if (isInvited(programme, friend)) throw new Refusal(300004, 'You have been invited already.');
+  if (isInvited(programme, friend)) throw new ApiError(300004, 'You have been invited already.');
   const { id } = inviter.customer;
   friends(programme).set(id, [friend, ...friendsOf(programme, id)]);
   tellOf(programme, inviter, give(programme, inviter, 'thanks', CouponStatus.ACTIVE));
@@ -86,7 +86,7 @@ export function countFriend(programme: Programme, code: string, friend: Friend) 
   try {
     acceptInvitation(programme, code, friend);
   } catch (fault) {
-    if (!(fault instanceof Refusal)) throw fault;
+    if (!(fault instanceof ApiError)) throw fault;
   }
 }
 
@@ -95,7 +95,7 @@ function checkInviter(c: Context<SignedIn>, invitorId?: number, campaignId = inv
   const { programme, session } = c.var;
   const runs = campaignId === invitationCampaign && invitingMarkets.includes(programme.market);
   if (runs && invitorId !== undefined && session.user.customer?.id === invitorId) return invitorId;
-  throw new Refusal(300004, 'There is no invitation campaign at present.');
+  throw new ApiError(300004, 'There is no invitation campaign at present.');
 }
 
 export const invitationRoutes = new Hono<SignedIn>()

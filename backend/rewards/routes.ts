@@ -15,7 +15,7 @@ import { surprisesOf } from '../home/surprises';
 import { body, type Fields, flag, id, number, oneOf, optional, query } from '../read';
 import { onlyIn } from '../shared/markets';
 import { replyAsOnePage } from '../shared/paging';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { draw, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
@@ -32,7 +32,7 @@ function held(c: Context<SignedIn>): Coupon[] {
 
 function own(c: Context<SignedIn>, key: 'id' | 'recordId', value?: number): Coupon {
   const coupon = held(c).find((one) => one[key] === value);
-  if (!coupon) throw new Refusal(7001, 'This coupon is not known.');
+  if (!coupon) throw new ApiError(7001, 'This coupon is not known.');
   return coupon;
 }
 
@@ -62,7 +62,7 @@ export const campaignRoutes = new Hono<SignedIn>()
     if (registrationItemId !== undefined) return reply(c, null);
     const { prizes } = waitingFor(c);
     const prize = prizes.get(Number(campaignId));
-    if (!prize) throw new Refusal(7004, 'This campaign has no place left for you.');
+    if (!prize) throw new ApiError(7004, 'This campaign has no place left for you.');
     prizes.delete(Number(campaignId));
     return reply<Participation>(c, prize);
   })

@@ -5,7 +5,7 @@ import { type CardRetailer } from '@/contract/serviceCards';
 import { id, listBody, number, query } from '../read';
 import { replyAsOnePage, replyPage } from '../shared/paging';
 import { canonical } from '../shared/people';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { hasStatus } from './cards';
@@ -43,6 +43,6 @@ function ownCards(c: Context<SignedIn>) {
 
 function ownCard(c: Context<SignedIn>, cardId: number) {
   const card = ownCards(c).find((own) => own.id === cardId);
-  if (!card) throw new Refusal(603000, 'There is no such service card.');
+  if (!card) throw new ApiError(603000, 'There is no such service card.');
   return card;
 }

@@ -17,7 +17,7 @@ import { requireChecked } from '../shared/codes';
 import { replyPage } from '../shared/paging';
 import { checkPhone, userByPhone } from '../shared/people';
 import { newId } from '../shared/programme';
-import { invalid, Refusal, reply } from '../shared/replies';
+import { invalid, ApiError, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
@@ -60,7 +60,7 @@ export const storeRoutes = new Hono<SignedIn>()
     const { programme } = c.var;
     const type = ownType(c, Number(c.req.param('id')));
     if (cardsOfType(programme, type.id).length > 0)
-      throw new Refusal(typeInUse, 'Cards of this type have been issued.');
+      throw new ApiError(typeInUse, 'Cards of this type have been issued.');
     cardTypes(programme).splice(cardTypes(programme).indexOf(type), 1);
     return reply(c, true);
   })
@@ -128,20 +128,20 @@ export const storeRoutes = new Hono<SignedIn>()
       person.id !== verifiedById ||
       verifiedByType !== (session.user.role === 'RETAILER' ? 1 : 2)
     ) {
-      throw new Refusal(603006, 'Somebody else has signed in.');
+      throw new ApiError(603006, 'Somebody else has signed in.');
     }
     if (!qrcode.startsWith('CARD-'))
-      throw new Refusal(603005, 'This is not the code of a service card.');
+      throw new ApiError(603005, 'This is not the code of a service card.');
     const card = cards(programme).find(({ qrCode }) => qrCode === qrcode);
-    if (!card) throw new Refusal(603000, 'There is no such service card.');
+    if (!card) throw new ApiError(603000, 'There is no such service card.');
     checkUse(card, store.id);
     card.uses.unshift({ verifiedName: person.name, verifiedAt: Date.now() });
     return reply(c, cardRecord(programme, card));
   });
 
 const switchedOff = {
-  write_off_enable: new Refusal(604001, 'Service cards can’t be redeemed at present.'),
-  issue_enable: new Refusal(604002, 'Service cards can’t be issued at present.'),
+  write_off_enable: new ApiError(604001, 'Service cards can’t be redeemed at present.'),
+  issue_enable: new ApiError(604002, 'Service cards can’t be issued at present.'),
 };
 
 /** Who asks, and for which store, if he may do such work. */
@@ -151,14 +151,14 @@ function staff(c: Context<SignedIn>, work: keyof typeof switchedOff) {
   if (!setting.enabled || !setting[work]) throw switchedOff[work];
   const person = retailerSubAccount ?? store;
   if (!store || !person?.serviceCardEnabled)
-    throw new Refusal(604003, 'You may not work with service cards.');
+    throw new ApiError(604003, 'You may not work with service cards.');
   return { store, person };
 }
 
 function ownType(c: Context<SignedIn>, id: number) {
   const { store } = staff(c, 'issue_enable');
   const type = cardTypes(c.var.programme).find((known) => known.id === id);
-  if (type?.retailerId !== store.id) throw new Refusal(601000, 'This card type no longer exists.');
+  if (type?.retailerId !== store.id) throw new ApiError(601000, 'This card type no longer exists.');
   return type;
 }
 
@@ -173,9 +173,9 @@ function checkRules({ times, effectiveDate, expiration }: Omit<IssueCardRequest,
 function checkUse(card: Card, storeId: number) {
   const { category, retailers } = card.takenAt;
   if (category !== RedemptionCategory.universal && !retailers.includes(storeId))
-    throw new Refusal(603006, 'This service card is for other retailers.');
-  if (isExpired(card)) throw new Refusal(603003, 'This service card has expired.');
-  if (isUsedUp(card)) throw new Refusal(603002, 'This service card is used up.');
+    throw new ApiError(603006, 'This service card is for other retailers.');
+  if (isExpired(card)) throw new ApiError(603003, 'This service card has expired.');
+  if (isUsedUp(card)) throw new ApiError(603002, 'This service card is used up.');
   if (card.suspended || card.effectiveDate > today())
-    throw new Refusal(603001, 'This service card can’t be used at present.');
+    throw new ApiError(603001, 'This service card can’t be used at present.');
 }

@@ -6,7 +6,7 @@ import { buildConfigFor } from '../../build.config';
 import { body, type Fields, text } from '../read';
 import { checkPhone } from './people';
 import { type Open } from './programme';
-import { Refusal } from './replies';
+import { ApiError } from './replies';
 
 /** Only the programme's own apps may send phone numbers and identities. */
 export function checkApp(
@@ -15,7 +15,7 @@ export function checkApp(
 ) {
   const { accessId, accessKey } = buildConfigFor(c.var.programme.market);
   if (sent.accessId !== accessId || sent.accessKey !== accessKey) {
-    throw new Refusal(9001, 'This app has no access.');
+    throw new ApiError(9001, 'This app has no access.');
   }
 }
 

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 
 import { canonical } from './people';
 import { perMarket, type Programme } from './programme';
-import { Refusal } from './replies';
+import { ApiError } from './replies';
 import { newDealer } from './users';
 
 const lifetime = 5 * 60_000;
@@ -52,7 +52,7 @@ export function checkCode(programme: Programme, phone: string, typed: string) {
     return;
   }
   sent.wrongTries += 1;
-  throw new Refusal(1013, {
+  throw new ApiError(1013, {
     en: 'The code is incorrect.',
     ja: '認証コードが正しくありません。',
     ko: '인증번호가 올바르지 않습니다.',
@@ -82,7 +82,7 @@ export function requireChecked(programme: Programme, phone: string) {
   if (!sent?.checked || sent.endsAt <= Date.now()) throw noLongerValid;
 }
 
-const noLongerValid = new Refusal(1013, {
+const noLongerValid = new ApiError(1013, {
   en: 'This code is no longer valid. Please request a new one.',
   ja: '認証コードの有効期限が切れています。もう一度取得してください。',
   ko: '인증번호가 만료되었습니다. 다시 요청해 주세요.',

@@ -3,13 +3,13 @@ import { createMiddleware } from 'hono/factory';
 import { type Market, markets } from '@/services/marketTable';
 
 import { type Open } from './programme';
-import { Refusal } from './replies';
+import { ApiError } from './replies';
 
 /** For a route that only some markets have: `.get(path, onlyIn('JP'), (c) => …)`. */
 export const onlyIn = (...served: Market[]) =>
   createMiddleware<Open>(async (c, next) => {
     const { market } = c.var.programme;
-    if (!served.includes(market)) throw new Refusal(404, `${market} has no such address.`);
+    if (!served.includes(market)) throw new ApiError(404, `${market} has no such address.`);
     await next();
   });
 

@@ -9,7 +9,7 @@ import { emailFormat, marketTable } from '@/services/marketTable';
 
 import { languages } from './languages';
 import { newId, perMarket, type Programme } from './programme';
-import { invalid, Refusal } from './replies';
+import { invalid, ApiError } from './replies';
 import { type Person, phones, seedUsers } from './users';
 
 export type CustomerUser = Omit<CustomerLogin, 'token'>;
@@ -28,7 +28,7 @@ export const canonical = (phone: string) => phone.replace(/\D/g, '').replace(/^0
 export const ownRecord = (user: User) => user.retailerSubAccount ?? user.retailer ?? user.customer;
 
 export const unknownPerson = (who: 'customer' | 'retailer' | 'employee') =>
-  new Refusal(4007, `This ${who} is not known.`);
+  new ApiError(4007, `This ${who} is not known.`);
 
 const phoneOf = (user: User) =>
   user.role === 'CUSTOMER'

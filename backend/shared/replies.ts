@@ -9,7 +9,7 @@ export type Words =
   string | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
 
 /** Thrown anywhere in a request, it becomes the reply. */
-export class Refusal extends Error {
+export class ApiError extends Error {
   constructor(
     readonly code: number,
     readonly words: Words,
@@ -20,7 +20,7 @@ export class Refusal extends Error {
 }
 
 /** The refusal of a request with a missing or wrong value. */
-export const invalid = (words: Words) => new Refusal(1001, words);
+export const invalid = (words: Words) => new ApiError(1001, words);
 
 export const reply = <T>(c: Context, data: T) =>
   c.json<Envelope<T>>({
@@ -36,7 +36,7 @@ export function inLanguage(c: Context, words: Words): string {
   return typeof words === 'string' ? words : (words[language] ?? words.en);
 }
 
-export function refuse(c: Context, { code, words, status }: Refusal) {
+export function refuse(c: Context, { code, words, status }: ApiError) {
   const message = inLanguage(c, words);
   return c.json<Envelope<null>>({
     code,

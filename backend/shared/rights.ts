@@ -4,7 +4,7 @@ import { type Id } from '@/contract/read';
 import { type Customer } from '@/contract/session';
 
 import { ownRecord, unknownPerson } from './people';
-import { Refusal } from './replies';
+import { ApiError } from './replies';
 import { type Session, type SignedIn } from './sessions';
 
 /* Whether a request is about what belongs to its sender. */
@@ -21,7 +21,7 @@ export function ownCustomer(c: Context<SignedIn>, named: unknown): Customer {
 /** The store of whoever asks. */
 export function storeOf(c: Context<SignedIn>) {
   const { retailer } = c.var.session.user;
-  if (!retailer) throw new Refusal(4013, 'Only a retailer can do this.');
+  if (!retailer) throw new ApiError(4013, 'Only a retailer can do this.');
   return retailer;
 }
 
@@ -34,7 +34,7 @@ type Owners = { retailerId?: Id; customerId?: Id };
 /** A list is given to the customer whom its request names, or to the named retailer and his employees. */
 export function checkAsker(session: Session, named: Owners) {
   if (belongsTo(session, named)) return;
-  throw new Refusal(4007, 'This list belongs to somebody else.');
+  throw new ApiError(4007, 'This list belongs to somebody else.');
 }
 
 /** Who is put on record as having done something is the one who is signed in. */
@@ -44,5 +44,5 @@ export function checkOperator(
 ) {
   const { id } = ownRecord(user);
   if (named.operatorType === user.role && Number(named.operatorId) === id) return;
-  throw new Refusal(4007, 'The operator is not who is signed in.');
+  throw new ApiError(4007, 'The operator is not who is signed in.');
 }

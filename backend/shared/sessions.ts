@@ -6,7 +6,7 @@ import { type LoginRecord } from '@/contract/session';
 
 import { loginRecord, type User } from './people';
 import { type Open, perMarket, type Programme } from './programme';
-import { Refusal } from './replies';
+import { ApiError } from './replies';
 
 export interface Session {
   token: string;
@@ -41,11 +41,11 @@ export function endSessionsOf(programme: Programme, user: User): number {
  */
 export const requireSession = createMiddleware<SignedIn>(async (c, next) => {
   const session = sessions(c.var.programme).get(c.req.header('Authorization') ?? '');
-  if (!session) throw new Refusal(401, 'Your session has ended.', 401);
+  if (!session) throw new ApiError(401, 'Your session has ended.', 401);
   const account = /^\/api\/account\/(\d+)(\/|$)/.exec(c.req.path)?.[1];
   const own = [session.user.account.id, session.user.retailer?.accountId, 1];
   if (account && !own.includes(Number(account))) {
-    throw new Refusal(403, 'This account belongs to somebody else.');
+    throw new ApiError(403, 'This account belongs to somebody else.');
   }
   c.set('session', session);
   await next();

@@ -8,7 +8,7 @@ import { body, type Fields, flag, optional, record, text } from '../read';
 import { checkApp } from '../shared/appAccess';
 import { type CustomerUser, newCustomer, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { Refusal } from '../shared/replies';
+import { ApiError } from '../shared/replies';
 
 export const identityFields: Fields<IdentityRequest> = {
   accessId: text,
@@ -50,7 +50,7 @@ export async function checkIdentity<T extends IdentityRequest>(
       verification: { iss: 'https://appleid.apple.com', aud: process.env.APPLE_APP_ID },
     }).catch(() => undefined);
     if (claims?.sub !== identityValue) {
-      throw new Refusal(9005, 'Your identity could not be confirmed. Please sign in again.');
+      throw new ApiError(9005, 'Your identity could not be confirmed. Please sign in again.');
     }
   }
   return request;

@@ -8,7 +8,7 @@ import { phoneFields, readPhone } from '../shared/appAccess';
 import { checkCode, spendCode } from '../shared/codes';
 import { canonical, newCustomer, userByPhone, users } from '../shared/people';
 import { type Open, type Programme } from '../shared/programme';
-import { invalid, Refusal, reply } from '../shared/replies';
+import { invalid, ApiError, reply } from '../shared/replies';
 import { startSession } from '../shared/sessions';
 import { bind, checkIdentity, identityFields, isBound, userOfIdentity } from './identities';
 
@@ -46,7 +46,7 @@ export const signInRoutes = new Hono<Open>()
     }
     const user = userByPhone(programme, phone);
     if (!user || user.role === 'CUSTOMER') {
-      throw new Refusal(9003, 'This number belongs to no retailer.');
+      throw new ApiError(9003, 'This number belongs to no retailer.');
     }
     spendCode(programme, phone, code);
     return reply(c, startSession(programme, user));
@@ -96,13 +96,13 @@ function dealer(programme: Programme, account: string, password: string) {
     ({ role, retailer }) => role === 'RETAILER' && retailer?.retailerId === canonical(account),
   );
   if (!user || user.role !== 'RETAILER' || user.retailer.ralloMobile) {
-    throw new Refusal(9003, 'This account signs in with its mobile number.');
+    throw new ApiError(9003, 'This account signs in with its mobile number.');
   }
   checkCode(programme, account, password);
   return user;
 }
 
-const numberOfRetailer = new Refusal(9002, {
+const numberOfRetailer = new ApiError(9002, {
   en: 'This number belongs to a retailer. Please sign in as a retailer.',
   ja: 'この番号は販売店として登録されています。販売店としてログインしてください。',
   ko: '판매점으로 등록된 번호입니다. 판매점으로 로그인해 주세요.',

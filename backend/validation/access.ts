@@ -4,12 +4,12 @@ import { CaseStatus } from '@/contract/cases';
 import { type Id } from '@/contract/read';
 
 import { type Case, caseById } from '../filing/cases';
-import { Refusal } from '../shared/replies';
+import { ApiError } from '../shared/replies';
 import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
 
-export const noSuchCase = new Refusal(1002, {
+export const noSuchCase = new ApiError(1002, {
   en: 'There is no such case.',
   ja: '該当する申請がありません。',
   ko: '해당 케이스가 없습니다.',
@@ -21,12 +21,12 @@ export const noSuchCase = new Refusal(1002, {
 export function waitingCase(c: Context<SignedIn>, id: Id): Case {
   const { user } = c.var.session;
   if ((user.retailerSubAccount ?? storeOf(c)).caseAbility === false) {
-    throw new Refusal(4007, 'This retailer may not handle cases.');
+    throw new ApiError(4007, 'This retailer may not handle cases.');
   }
   const found = caseById(c.var.programme, id);
   if (!found) throw noSuchCase;
   if (found.status !== CaseStatus.PENDING_TO_SUBMIT) {
-    throw new Refusal(3022, 'This case is not waiting to be validated.');
+    throw new ApiError(3022, 'This case is not waiting to be validated.');
   }
   return found;
 }
@@ -35,6 +35,6 @@ export function waitingCase(c: Context<SignedIn>, id: Id): Case {
 export function checkStore(c: Context<SignedIn>, { retailerId }: Case) {
   const staysWithStore = settings(c.var.programme).case_filed.disable_different_retailer_file_case;
   if (staysWithStore && retailerId !== storeOf(c).id) {
-    throw new Refusal(3055, 'This case belongs to another retailer.');
+    throw new ApiError(3055, 'This case belongs to another retailer.');
   }
 }

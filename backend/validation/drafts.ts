@@ -7,7 +7,7 @@ import { body, id, type Id, number, optional, query, text } from '../read';
 import { warrantiesOf } from '../registration/warranties';
 import { replyPage } from '../shared/paging';
 import { newId, perMarket } from '../shared/programme';
-import { Refusal, reply } from '../shared/replies';
+import { ApiError, reply } from '../shared/replies';
 import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { plateHolds } from '../vehicles/plates';
@@ -37,7 +37,7 @@ export const draftRoutes = new Hono<SignedIn>()
       retailerId: number,
       plateNumber: optional(text),
     });
-    if (retailerId !== storeOf(c).id) throw new Refusal(4007, 'These are another store’s drafts.');
+    if (retailerId !== storeOf(c).id) throw new ApiError(4007, 'These are another store’s drafts.');
     const found = draftsOf(c).filter(({ saved }) => plateHolds(saved.plateNumber, plateNumber));
     return replyPage(c, found, (draft) => rowOf(c, draft));
   })
@@ -54,7 +54,7 @@ const draftsOf = (c: Context<SignedIn>) =>
 
 function draftById(c: Context<SignedIn>, draftId: Id): Draft {
   const draft = draftsOf(c).find((each) => each.id === Number(draftId));
-  if (!draft) throw new Refusal(1002, 'There is no such draft.');
+  if (!draft) throw new ApiError(1002, 'There is no such draft.');
   return draft;
 }
 

@@ -10,7 +10,7 @@ import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { isStored } from '../shared/photos';
-import { invalid, Refusal, reply } from '../shared/replies';
+import { invalid, ApiError, reply } from '../shared/replies';
 import { checkOperator, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
@@ -76,6 +76,6 @@ function check(c: Context<SignedIn>, evidence: EvidenceItem[], mileage?: number)
   if (unmet) throw invalid(`The rule "${unmet.name}" is not met.`);
 
   const driven = (mileage ?? 0) - Number(one.tyre.initalMileage || Infinity);
-  if (programme.market === 'KR' && driven > 30_000) throw new Refusal(15005, 'Driven too far.');
+  if (programme.market === 'KR' && driven > 30_000) throw new ApiError(15005, 'Driven too far.');
   return { one, warranty: cover.warranty };
 }

@@ -1,13 +1,13 @@
 import { type Context, Hono } from 'hono';
 
 import { type Sent } from '@/contract/read';
-import { type CustomerVehicle, SaveVehicle, VehicleRefusal } from '@/contract/vehicles';
+import { type CustomerVehicle, SaveVehicle, VehicleErrorCode } from '@/contract/vehicles';
 import { type Market } from '@/services/marketTable';
 
 import { body, optional, query, text } from '../read';
 import { canonical, userByPhone } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
-import { invalid, Refusal, reply } from '../shared/replies';
+import { invalid, ApiError, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { asOwner, fullPhone, type Vehicle } from './data';
@@ -36,7 +36,7 @@ export const ownedRoutes = new Hono<SignedIn>()
     const { programme } = c.var;
     const { customer, facts } = await readVehicle(c);
     if (!hasRoom(programme, customer.phone ?? '')) {
-      throw new Refusal(3007, 'The limit of vehicles has been reached.');
+      throw new ApiError(3007, 'The limit of vehicles has been reached.');
     }
     const vehicle = { ...asOwner(customer), customerVehiclesId: newId(programme), ...facts };
     vehicles(programme).push(vehicle);
@@ -68,7 +68,7 @@ export function ownVehicle(c: Context<SignedIn>, id: unknown = c.req.param('vehi
   const vehicle = vehiclesOwnedBy(c.var.programme, c.var.session.user.customer?.id).find(
     ({ customerVehiclesId }) => String(customerVehiclesId) === String(id),
   );
-  if (!vehicle) throw new Refusal(3005, 'This vehicle is not known.');
+  if (!vehicle) throw new ApiError(3005, 'This vehicle is not known.');
   return vehicle;
 }
 
@@ -81,12 +81,13 @@ async function readVehicle(c: Context<SignedIn>, changed?: Vehicle) {
   const plateNumber = sent.plateNumber ?? (plateHead && plateEnd && plateHead + plateEnd);
   if (!plateNumber) throw invalid('The plate number is missing.');
   if (programme.market === 'MY' || programme.market === 'TH') {
-    if (!manufacturerId) throw new Refusal(VehicleRefusal.noMake, 'The manufacturer is missing.');
-    if (!modelId) throw new Refusal(VehicleRefusal.noModel, 'The model is missing.');
+    if (!manufacturerId)
+      throw new ApiError(VehicleErrorCode.noMake, 'The manufacturer is missing.');
+    if (!modelId) throw new ApiError(VehicleErrorCode.noModel, 'The model is missing.');
   }
   const others = vehiclesOwnedBy(programme, customer.id).filter((other) => other !== changed);
   if (others.some((other) => samePlate(other.plateNumber, plateNumber))) {
-    throw new Refusal(VehicleRefusal.plateExists, 'The vehicle plate number already exists.');
+    throw new ApiError(VehicleErrorCode.plateExists, 'The vehicle plate number already exists.');
   }
   const plate = { plateNumber, plateHead, plateEnd };
   const kind = { categoryId, categoryName, manufacturerId, manufacturerName, modelId, modelName };

@@ -17,7 +17,7 @@ import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
-import { asRefusal, outcomeOf } from '@/services/refusal';
+import { toRequestError, toResult } from '@/services/requestError';
 import {
   accountId,
   login,
@@ -257,18 +257,18 @@ export const deleteAccount = () =>
 async function leave(request: () => Promise<unknown>): Promise<{ confirmed: boolean }> {
   // First, since it needs the session: else his notifications would go on coming to this phone.
   await releasePushToken();
-  const { refusal } = await outcomeOf(request());
-  if (refusal && !(refusal.mayHaveArrived && (await sessionIsOver()))) {
+  const { error } = await toResult(request());
+  if (error && !(error.mayHaveArrived && (await sessionIsOver()))) {
     void bindPushToken();
-    throw refusal;
+    throw error;
   }
   await endSession();
-  return { confirmed: !refusal };
+  return { confirmed: !error };
 }
 
 /** Tells whether a leave that got no answer has arrived. Any request of his would do. */
 const sessionIsOver = () =>
   get(inAccount`language/list`, anything, { patience: 5000, expectsEnd: true }).then(
     () => false,
-    (failure: unknown) => asRefusal(failure).sessionEnded,
+    (error: unknown) => toRequestError(error).sessionEnded,
   );

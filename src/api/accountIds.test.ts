@@ -1,6 +1,6 @@
 import { readOrNothing } from '@/contract/read';
 import { LoginRecord } from '@/contract/session';
-import { outcomeOf } from '@/services/refusal';
+import { toResult } from '@/services/requestError';
 import { login, setLogin } from '@/services/session';
 import { refusing, startService } from '@/testing/service';
 
@@ -25,7 +25,7 @@ async function accountOf(
   const own = as === 'customer' ? 'customer' : 'retailer';
   const changes = { account: { id: 5 }, [own]: { ...record?.[own], accountId } };
   setLogin(readOrNothing(LoginRecord, { ...record, ...changes }));
-  await outcomeOf(request());
+  await toResult(request());
   const [{ path, body }] = sent();
   const account = Number(/account\/(\d+)\//.exec(path)?.[1]);
   expect(body?.accountId ?? account).toBe(account);

@@ -48,7 +48,7 @@ test('an answer after 20 seconds comes too late', async () => {
   setBuild({ barcodeGateway: gateway });
   globalThis.fetch = () => new Promise(() => undefined);
   const asked = expect(serialNumberOfQrCode('QR1234567890')).rejects.toMatchObject({
-    kind: 'unanswered',
+    kind: 'network',
   });
   jest.advanceTimersByTime(20_000);
   await asked;

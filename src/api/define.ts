@@ -3,7 +3,7 @@
  * code may use a subject's requests.
  */
 export { action, pagedQuery, query } from '@/services/questions';
-export { ifRefused, isRefused, Refusal } from '@/services/refusal';
+export { ifRefused, isRefused, RequestError } from '@/services/requestError';
 export {
   get,
   inAccount,

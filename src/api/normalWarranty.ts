@@ -31,7 +31,7 @@ import {
   pagedQuery,
   post,
   query,
-  Refusal,
+  RequestError,
   search,
 } from './define';
 import { readSettings } from './settings';
@@ -101,9 +101,9 @@ export const isValidDot = async (dot: string) =>
   (await get(inAccount`retailer/nw/validate/dot?dot=${dot}`, record({ status: number }))).status ===
   0;
 
-function noInRefusal(failure: unknown): false {
-  if (failure instanceof Refusal && failure.isAnswer && failure.data === false) return false;
-  throw failure;
+function noInRefusal(error: unknown): false {
+  if (error instanceof RequestError && error.isBusinessError && error.data === false) return false;
+  throw error;
 }
 
 /** It waits long for a slow service: sent again, the case would be filed twice. */

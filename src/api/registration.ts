@@ -183,9 +183,9 @@ export const isTyreRegistered = (productId: string, dot?: string): Promise<boole
 export const checkProgramme = (tyre: ProgrammeCheck): Promise<number | undefined> =>
   post(inAccount`program/check`, tyre, anything, { by: 'code' }).then(
     () => 0,
-    (failure: unknown) => {
-      if (isRefused(failure)) return failure.code;
-      throw failure;
+    (error: unknown) => {
+      if (isRefused(error)) return error.code;
+      throw error;
     },
   );
 

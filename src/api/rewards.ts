@@ -76,9 +76,9 @@ const enter = action(
 /** IN: enters the customer into a campaign. Nothing comes of one that doesn't take him. */
 export const participate = (campaignId: Id): Promise<Participation | undefined> =>
   enter({ accountId: accountId(), campaignId, participatorId: userId() ?? 0 }).catch(
-    (failure: unknown) => {
-      if (isRefused(failure)) return undefined;
-      throw failure;
+    (error: unknown) => {
+      if (isRefused(error)) return undefined;
+      throw error;
     },
   );
 
@@ -226,7 +226,7 @@ export const queryInviteInputConfig = query(
 );
 
 /** What is said of an invitation code, by the code of its refusal. */
-export const invitationRefusals: Partial<Record<number, TextKey>> = {
+export const invitationErrorTexts: Partial<Record<number, TextKey>> = {
   300001: 'invitation.verification.reminder.defalut',
   300002: 'invitation.verification.reminder.exceededLimitError',
   300003: 'invitation.verification.reminder.inviteSelfError',
@@ -239,9 +239,9 @@ export async function invitationFault(inviteCode: string): Promise<TextKey | und
   try {
     await post(inAccount`invite/validate`, request, anything);
     return undefined;
-  } catch (failure) {
-    if (!isRefused(failure) || !failure.isAnswer) throw failure;
-    return invitationRefusals[failure.code ?? 0] ?? 'invitation.verification.reminder.defalut';
+  } catch (error) {
+    if (!isRefused(error) || !error.isBusinessError) throw error;
+    return invitationErrorTexts[error.code ?? 0] ?? 'invitation.verification.reminder.defalut';
   }
 }
 

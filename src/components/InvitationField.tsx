@@ -3,7 +3,7 @@ import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import { currentScreen } from '@/services/navigation';
-import { promptIsShown, showFailure, showPrompt } from '@/services/prompt';
+import { promptIsShown, showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
 import { FormText } from './forms/FormText';
@@ -72,7 +72,7 @@ async function check(code: string) {
             message: t('invitation.verification.success.desc'),
           },
     );
-  } catch (failure) {
-    showFailure(failure);
+  } catch (error) {
+    showError(error);
   }
 }

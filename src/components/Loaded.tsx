@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTexts } from '@/i18n/useTexts';
 import { type Asked } from '@/services/queries';
 
-import { LoadFailure } from './lists/notices';
+import { LoadError } from './lists/notices';
 import { Spinner } from './Loading';
 import { hp } from './theme';
 
@@ -19,13 +19,13 @@ interface Props<T> {
 
 /** What a page draws of an answer; until that is there a wheel, or why it isn't and a way to try again. */
 export function Loaded<T>({
-  asked: { data, failure, reload },
+  asked: { data, error, reload },
   tellsIfStale,
   refused,
   children,
 }: Props<T>) {
   const { t } = useTexts();
-  const notice = failure && <LoadFailure failure={failure} retry={reload} refused={refused} />;
+  const notice = error && <LoadError error={error} retry={reload} refused={refused} />;
   if (data !== undefined) {
     return (
       <>

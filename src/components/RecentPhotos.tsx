@@ -7,7 +7,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type RecentPhoto, recentPhotos } from '@/platform/recentPhotos';
 import { type PhotoGroup, takePhoto } from '@/services/camera';
 import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 
 import { Icon } from './Icon';
 import { images } from './images';
@@ -33,14 +33,14 @@ export function RecentPhotos({ group, keepsNames, onStored }: Props) {
   useEffect(() => {
     recentPhotos().then(
       (found) => (found === 'refused' ? tellNotAllowed('photos', goBack) : setPhotos(found)),
-      showFailure,
+      showError,
     );
   }, [goBack]);
 
   const [, choose] = useBusy((uri: string, name?: string) =>
     withLoading(async () => onStored(await uploadPhoto(uri, group, name)), {
       lastSend: true,
-    }).catch(showFailure),
+    }).catch(showError),
   );
   async function take() {
     const address = (await takePhoto({ group }))?.httpURL;

@@ -3,7 +3,7 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import * as api from '@/api/camera';
 import * as camera from '@/services/camera';
 import * as prompt from '@/services/prompt';
-import { Refusal } from '@/services/refusal';
+import { RequestError } from '@/services/requestError';
 
 import { UploadImages, useUploadImages } from './UploadImages';
 
@@ -26,7 +26,9 @@ test('a form goes with all its pictures in the order of choice, or not at all', 
   const first = result.current.addresses();
   await act(async () => {
     uploads.c[0]('https://c');
-    uploads.b[0](Promise.reject(new Refusal('refused', { words: 'The store is full.' })));
+    uploads.b[0](
+      Promise.reject(new RequestError('refused', { serverMessage: 'The store is full.' })),
+    );
     uploads.a[0]('https://a');
   });
   expect(await first).toBeUndefined();

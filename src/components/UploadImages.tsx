@@ -54,7 +54,7 @@ export function UploadImages({ data: { pictures, limit, add, remove }, size = 10
       {pictures.map((picture, place) => (
         <View key={picture.upload?.id ?? `${place} ${picture.uri}`} style={tile}>
           <Image source={{ uri: picture.uri }} alt="" style={styles.photo} />
-          {progress[place].failure ? (
+          {progress[place].error ? (
             <Touchable
               label={label('tryAgain')}
               onPress={() => void send(picture)}

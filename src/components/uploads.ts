@@ -1,7 +1,7 @@
 import { t } from '@/i18n';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
-import { failureWords } from '@/services/refusal';
+import { getErrorMessage } from '@/services/requestError';
 import { usersStore } from '@/services/session';
 
 /**
@@ -21,7 +21,7 @@ type Store = (uri: string) => Promise<string>;
 export interface Progress {
   address?: string;
   /** Words for the user. */
-  failure?: string;
+  error?: string;
 }
 
 const useEnds = usersStore<Record<number, Progress>>();
@@ -42,7 +42,7 @@ export async function send({ uri, upload }: Picture): Promise<void> {
     useEnds.setState({ [id]: undefined });
     const ends = store(uri).then(
       (address): Progress => ({ address }),
-      (failure): Progress => ({ failure: failureWords(failure, t('image_upload_fail')) }),
+      (error): Progress => ({ error: getErrorMessage(error, t('image_upload_fail')) }),
     );
     running.set(
       id,
@@ -71,9 +71,9 @@ export function useProgress(pictures: readonly Picture[]): Progress[] {
 export async function allStored(pictures: readonly Picture[]): Promise<boolean> {
   const open = pictures.filter((picture) => !progressOf(picture).address);
   if (open.length > 0) await withLoading(Promise.all(open.map(send)));
-  const failure = open.map((picture) => progressOf(picture).failure).find(Boolean);
-  if (failure) showPrompt({ message: failure });
-  return !failure;
+  const error = open.map((picture) => progressOf(picture).error).find(Boolean);
+  if (error) showPrompt({ message: error });
+  return !error;
 }
 
 /** Where the service keeps the pictures, once `allStored` has said yes. */

@@ -82,7 +82,7 @@ export const SaveVehicle = record({
 export type SaveVehicle = Sent<Read<typeof SaveVehicle>>;
 
 /** Why a vehicle isn't saved. */
-export const VehicleRefusal = { plateExists: 3006, noMake: 12006, noModel: 12007 } as const;
+export const VehicleErrorCode = { plateExists: 3006, noMake: 12006, noModel: 12007 } as const;
 
 /** What customers say of themselves; each market asks for some of it. */
 export const ProfileFacts = record({

@@ -6,27 +6,27 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { useFailureWords, type Refusal } from '@/services/refusal';
+import { useErrorMessage, type RequestError } from '@/services/requestError';
 
 interface Props {
-  failure?: Refusal;
+  error?: RequestError;
   retry: () => Promise<void>;
   onBack: () => void;
 }
 
 /** Stands in for a flow until its records are there. */
-export const OpeningPage = ({ failure, retry, onBack }: Props) => {
+export const OpeningPage = ({ error, retry, onBack }: Props) => {
   const { label } = useTexts();
-  const failureWords = useFailureWords();
+  const getErrorMessage = useErrorMessage();
   return (
     <Screen scroll={false} onBack={onBack}>
       <View style={styles.middle}>
-        {failure === undefined ? (
+        {error === undefined ? (
           <Spinner />
         ) : (
           <>
             <Text role="alert" style={styles.words}>
-              {failureWords(failure)}
+              {getErrorMessage(error)}
             </Text>
             <Button title={label('tryAgain')} onPress={retry} />
           </>

@@ -1,8 +1,8 @@
 import { t } from '@/i18n';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
-import { showFailure, showPrompt, showSendFailure } from '@/services/prompt';
-import { asRefusal, outcomeOf } from '@/services/refusal';
+import { showError, showPrompt, showSubmitError } from '@/services/prompt';
+import { toRequestError, toResult } from '@/services/requestError';
 
 import { type Drafts } from './drafts';
 import { type Records } from './records';
@@ -16,11 +16,9 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
   async function settle(drafts: Drafts<Step, All>): Promise<boolean> {
     if (!unanswered) return true;
     if (!drafts.find) return false;
-    const { data: found, refusal } = await outcomeOf(
-      drafts.find(unanswered.step, unanswered.records),
-    );
-    if (refusal?.sessionEnded) throw refusal;
-    if (refusal) return false;
+    const { data: found, error } = await toResult(drafts.find(unanswered.step, unanswered.records));
+    if (error?.sessionEnded) throw error;
+    if (error) return false;
     if (found !== undefined) records.draft.setId(found);
     unanswered = undefined;
     return true;
@@ -32,9 +30,9 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
     try {
       records.draft.setId(await drafts.save(step, id));
       unanswered = undefined;
-    } catch (failure) {
-      if (id === undefined && asRefusal(failure).mayHaveArrived) unanswered = sent;
-      throw failure;
+    } catch (error) {
+      if (id === undefined && toRequestError(error).mayHaveArrived) unanswered = sent;
+      throw error;
     }
   }
 
@@ -45,8 +43,8 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
       }
       await withLoading(send(drafts, step));
       showPrompt({ message: t(drafts.saved(step)), confirm: { action: goHome } });
-    } catch (failure) {
-      (unanswered ? showSendFailure : showFailure)(failure);
+    } catch (error) {
+      (unanswered ? showSubmitError : showError)(error);
     }
   }
 

@@ -1,6 +1,6 @@
 import { type Id } from '@/contract/read';
 import { type PagedQuestion } from '@/services/questions';
-import { outcomeOf, Refusal } from '@/services/refusal';
+import { toResult, RequestError } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
 /** Finds out whether a request that got no response has arrived. */
@@ -11,12 +11,12 @@ export interface LookUp<T> {
   find: () => Promise<T | undefined>;
 }
 
-export const cannotTell = () => new Refusal('unreadable');
+export const cannotTell = () => new RequestError('malformed');
 
 /** Every send waits for its preparation, so a slow one is given up. */
 export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefined> {
-  const { data, refusal } = await outcomeOf(withTimeout(request, 3000));
-  if (refusal?.sessionEnded) throw refusal;
+  const { data, error } = await toResult(withTimeout(request, 3000));
+  if (error?.sessionEnded) throw error;
   return data;
 }
 

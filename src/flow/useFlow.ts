@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { goHome } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { retryMissing } from '@/services/queries';
-import { asRefusal, type Refusal } from '@/services/refusal';
+import { toRequestError, type RequestError } from '@/services/requestError';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { sameId } from '@/services/sameId';
 
@@ -49,7 +49,7 @@ export function useFlow<Step extends string, All extends object>({
   const steps = (Object.keys(titles) as Step[]).filter((name) => titles[name] !== false);
   const [step, goTo] = useState<Step>();
   const place = step === undefined ? 0 : steps.indexOf(step);
-  const [failure, setFailure] = useState<Refusal>();
+  const [error, setError] = useState<RequestError>();
   const [draft] = useState(() => draftKeeper<Step, All>(records));
   const endWith = useEnding();
 
@@ -59,7 +59,7 @@ export function useFlow<Step extends string, All extends object>({
   const open = () =>
     firstStep(records, drafts, prepare).then(
       (first = steps[0]) => goTo(first),
-      (cause: unknown) => setFailure(asRefusal(cause)),
+      (cause: unknown) => setError(toRequestError(cause)),
     );
   const openOnce = useEffectEvent(open);
   useEffect(() => {
@@ -82,10 +82,10 @@ export function useFlow<Step extends string, All extends object>({
     step,
     frame,
     opening: {
-      failure,
+      error,
       onBack: onLeave,
       retry() {
-        setFailure(undefined);
+        setError(undefined);
         return open();
       },
     },

@@ -4,14 +4,15 @@ import { backInFront } from '@/components/waysBack';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
-import { Refusal } from '@/services/refusal';
+import { RequestError } from '@/services/requestError';
 import { meanwhile, openPart, press, shows } from '@/testing';
 
 import { newEntry } from './lookUp';
 import { useLastSend, withFirstMayHaveArrived } from './useLastSend';
 
-const lost = () => Promise.reject(new Refusal('unanswered'));
-const refused = (code = 7) => Promise.reject(new Refusal('refused', { code, words: 'No.' }));
+const lost = () => Promise.reject(new RequestError('network'));
+const refused = (code = 7) =>
+  Promise.reject(new RequestError('refused', { code, serverMessage: 'No.' }));
 const never = () => new Promise<never>(() => undefined);
 
 async function open() {

@@ -3,7 +3,12 @@ import { useState } from 'react';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { type Prompt, showPrompt } from '@/services/prompt';
-import { asRefusal, failureWords, outcomeOf, type Refusal } from '@/services/refusal';
+import {
+  toRequestError,
+  getErrorMessage,
+  toResult,
+  type RequestError,
+} from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
 import { type LookUp } from './lookUp';
@@ -26,7 +31,7 @@ interface LastSend<T> {
   allowed?: () => Promise<boolean>;
   onDone: (reply: T) => unknown;
   /** What to show for a refusal; the service's message by default. */
-  refusalPrompt?: (refusal: Refusal) => Prompt | undefined;
+  errorPrompt?: (error: RequestError) => Prompt | undefined;
 }
 
 /** A send that got no response. */
@@ -64,12 +69,12 @@ function sender<T>() {
   async function sendOnce(request: LastSend<T>, confirmed = false): Promise<void> {
     if (underWay) return;
     underWay = true;
-    const { data: next, refusal } = await outcomeOf(
+    const { data: next, error } = await toResult(
       withLoading(attempt(request, confirmed), { lastSend: true }),
     );
     underWay = false;
-    if (!refusal) await next?.();
-    else if (!refusal.sessionEnded) showPrompt({ message: failureWords(refusal) });
+    if (!error) await next?.();
+    else if (!error.sessionEnded) showPrompt({ message: getErrorMessage(error) });
   }
 
   /** Makes the requests, and resolves to what follows once the screen is uncovered. */
@@ -96,12 +101,12 @@ function sender<T>() {
     try {
       const reply = await request.send();
       return () => done(request, reply);
-    } catch (failure) {
-      const refusal = asRefusal(failure);
-      if (refusal.sessionEnded) throw refusal;
+    } catch (cause) {
+      const error = toRequestError(cause);
+      if (error.sessionEnded) throw error;
       // A server error can come after the work was done: the next press looks that up too.
-      if (refusal.mayHaveArrived || (lookUp && !refusal.isAnswer)) unanswered.set(subject, sent);
-      if (!refusal.mayHaveArrived) return () => showRefusal(request, refusal, inDoubt);
+      if (error.mayHaveArrived || (lookUp && !error.isBusinessError)) unanswered.set(subject, sent);
+      if (!error.mayHaveArrived) return () => showRefusal(request, error, inDoubt);
     }
 
     const verdict = await check(request, sent);
@@ -131,18 +136,18 @@ const asJson = (value: unknown) => JSON.stringify(value ?? null);
 async function check<T>({ asksFirst }: LastSend<T>, sent?: Unanswered<T>): Promise<Verdict<T>> {
   if (!sent) return { is: 'missing' };
   if (!sent.lookUp) return { is: 'unknown' };
-  const { data: found, refusal } = await outcomeOf(withTimeout(sent.lookUp.find(), lookUpTimeout));
-  if (refusal?.sessionEnded) throw refusal;
+  const { data: found, error } = await toResult(withTimeout(sent.lookUp.find(), lookUpTimeout));
+  if (error?.sessionEnded) throw error;
   if (found !== undefined) return { is: 'arrived', found };
-  return { is: refusal || asksFirst ? 'unknown' : 'missing' };
+  return { is: error || asksFirst ? 'unknown' : 'missing' };
 }
 
-function showRefusal<T>({ refusalPrompt }: LastSend<T>, refusal: Refusal, inDoubt: boolean) {
-  const prompt = refusalPrompt ? refusalPrompt(refusal) : { message: refusal.message };
+function showRefusal<T>({ errorPrompt }: LastSend<T>, error: RequestError, inDoubt: boolean) {
+  const prompt = errorPrompt ? errorPrompt(error) : { message: error.message };
   if (!inDoubt) return prompt && showPrompt(prompt);
   showPrompt({
     title: prompt?.title,
-    message: withFirstMayHaveArrived(prompt?.message || refusal.message),
+    message: withFirstMayHaveArrived(prompt?.message || error.message),
     confirm: { action: prompt?.onDelay },
     cancel: false,
   });

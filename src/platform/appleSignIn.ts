@@ -11,11 +11,11 @@ export interface AppleUser {
 }
 
 /** `refused`: the user or Apple ended the request. `unavailable`: this device can't do it. */
-export type AppleFailure = 'refused' | 'unavailable';
+export type AppleSignInError = 'refused' | 'unavailable';
 
 export const appleSignInOffered = (): boolean => Platform.OS === 'ios';
 
-export async function signInWithApple(): Promise<AppleUser | AppleFailure> {
+export async function signInWithApple(): Promise<AppleUser | AppleSignInError> {
   const apple = await import('expo-apple-authentication');
   if (!(await apple.isAvailableAsync())) return 'unavailable';
   try {
@@ -36,7 +36,7 @@ export async function signInWithApple(): Promise<AppleUser | AppleFailure> {
   }
 }
 
-const refusals = ['ERR_REQUEST_CANCELED', 'ERR_CANCELED', 'ERR_REQUEST_UNKNOWN'];
+const errorTexts = ['ERR_REQUEST_CANCELED', 'ERR_CANCELED', 'ERR_REQUEST_UNKNOWN'];
 
 const isRefusal = (fault: unknown) =>
-  fault instanceof Error && 'code' in fault && refusals.includes(String(fault.code));
+  fault instanceof Error && 'code' in fault && errorTexts.includes(String(fault.code));

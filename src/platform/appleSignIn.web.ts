@@ -1,5 +1,5 @@
-import { type AppleFailure, type AppleUser } from './appleSignIn';
+import { type AppleSignInError, type AppleUser } from './appleSignIn';
 
 export const appleSignInOffered = (): boolean => false;
 
-export const signInWithApple = async (): Promise<AppleUser | AppleFailure> => 'unavailable';
+export const signInWithApple = async (): Promise<AppleUser | AppleSignInError> => 'unavailable';

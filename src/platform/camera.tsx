@@ -31,13 +31,13 @@ export interface CameraProps {
   /** Called at every reading, again and again for the same code. */
   onCode?: (code: ScannedCode) => void;
   onReady?: (abilities: CameraAbilities) => void;
-  onFailure?: (reason: string) => void;
+  onError?: (reason: string) => void;
 }
 
 const codesOfAllKinds = { barcodeTypes: codeKinds };
 
 /** What the camera sees. It runs for as long as it is drawn. */
-export function Camera({ ref, facing, flash, zoom, onCode, onReady, onFailure }: CameraProps) {
+export function Camera({ ref, facing, flash, zoom, onCode, onReady, onError }: CameraProps) {
   const camera = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     takePicture: async (quality) => (await camera.current?.takePictureAsync({ quality }))?.uri,
@@ -53,7 +53,7 @@ export function Camera({ ref, facing, flash, zoom, onCode, onReady, onFailure }:
       barcodeScannerSettings={onCode && codesOfAllKinds}
       onBarcodeScanned={onCode && ((found) => onCode(codeOf(found)))}
       onCameraReady={() => onReady?.({ light: true, zoom: true, facing: true })}
-      onMountError={({ message }) => onFailure?.(message)}
+      onMountError={({ message }) => onError?.(message)}
       style={StyleSheet.absoluteFill}
     />
   );

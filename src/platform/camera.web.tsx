@@ -20,12 +20,12 @@ export function Camera({
   zoom = 0,
   onCode,
   onReady,
-  onFailure,
+  onError,
 }: CameraProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [track, setTrack] = useState<MediaStreamTrack>();
   const ready = useEffectEvent((abilities: CameraAbilities) => onReady?.(abilities));
-  const failed = useEffectEvent((fault: unknown) => onFailure?.(String(fault)));
+  const failed = useEffectEvent((fault: unknown) => onError?.(String(fault)));
   const read = useEffectEvent(async () => {
     const pixels = onCode && video.current && frame(video.current, 1280);
     const code = pixels && (await readPixels(pixels));

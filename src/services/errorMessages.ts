@@ -1,7 +1,7 @@
 import { ErrorCodeReverseMap } from '@/contract/errorCodes';
 import { t, tCode } from '@/i18n';
 
-import { type Refusal } from './refusal';
+import { type RequestError } from './requestError';
 
 type Code = string | number | null | undefined;
 
@@ -26,7 +26,7 @@ export function getSafeErrorMessage(
 }
 
 /** The app's text for the error's code if it has one, else the service's message or the default text. */
-export const codeTextOrMessage = ({ code, message }: Refusal): string =>
+export const codeTextOrMessage = ({ code, message }: RequestError): string =>
   getSafeErrorMessage(code, { defaultErrorMessage: message, systemErrorMessage: message });
 
 const groups = ['common', 'registration', 'case'] as const;

@@ -1,7 +1,7 @@
 import { PostalCodeCity } from '@/contract/account';
 import { list } from '@/contract/read';
 
-import { ifRefused } from './refusal';
+import { ifRefused } from './requestError';
 import { get, inAccount } from './requests';
 
 /**

@@ -3,7 +3,7 @@ import { type ImageSourcePropType } from 'react-native';
 import { create } from 'zustand';
 
 import { currentScreen } from './navigation';
-import { asRefusal, failureWords, sendFailureWords } from './refusal';
+import { toRequestError, getErrorMessage, getSubmitErrorMessage } from './requestError';
 
 export interface PromptButton {
   text?: string;
@@ -52,16 +52,16 @@ export function showPrompt(prompt: Prompt) {
 /** While the system's own box says that the session is over, nothing else is worth saying. */
 export const silencePrompts = (silenced: boolean) => useShown.setState({ silenced }, true);
 
-/** Says why a request failed, in the words of `failureWords`. The end of a session has its own box. */
-export function showFailure(failure?: unknown, otherwise?: string) {
-  if (asRefusal(failure).sessionEnded) return;
-  showPrompt({ message: failureWords(failure, otherwise) });
+/** Says why a request failed, in the words of `getErrorMessage`. The end of a session has its own box. */
+export function showError(error?: unknown, otherwise?: string) {
+  if (toRequestError(error).sessionEnded) return;
+  showPrompt({ message: getErrorMessage(error, otherwise) });
 }
 
 /** The same for something that must not be sent twice. That it may have arrived waits to be read. */
-export function showSendFailure(failure: unknown, otherwise?: string) {
-  if (!asRefusal(failure).mayHaveArrived) return showFailure(failure, otherwise);
-  showPrompt({ message: sendFailureWords(failure), confirm: {}, cancel: false });
+export function showSubmitError(error: unknown, otherwise?: string) {
+  if (!toRequestError(error).mayHaveArrived) return showError(error, otherwise);
+  showPrompt({ message: getSubmitErrorMessage(error), confirm: {}, cancel: false });
 }
 
 export const hidePrompt = () => useShown.setState({ prompt: undefined, screen: undefined });

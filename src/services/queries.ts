@@ -11,7 +11,7 @@ import { type ContextType, use, useState, useSyncExternalStore } from 'react';
 
 import { onChange, onDistrust, type Topic } from './changes';
 import { type Answer, type Question } from './questions';
-import { asRefusal, isUnanswered, type Refusal } from './refusal';
+import { toRequestError, isNetworkError, type RequestError } from './requestError';
 import { onUserChange, whoIsSignedIn } from './session';
 import { storedRecord } from './storage';
 import { aMinute } from './timeout';
@@ -20,7 +20,7 @@ export interface Asked<T> {
   /** The last answer; it stays when a later request fails. */
   data?: T;
   /** Why the last request failed. */
-  failure?: Refusal;
+  error?: RequestError;
   /** There is nothing to show yet, neither answer nor failure. */
   loading: boolean;
   /** A request is under way, the first or a later one. */
@@ -39,11 +39,10 @@ export function useQuery<T extends Answer>(question: Question<T> | false | undef
   const [lastError, setLastError] = useState(error);
   if (error && error !== lastError) setLastError(error);
   const failed = error ?? (isFetchedAfterMount && data === undefined ? lastError : null);
-  const failure = failed ? asRefusal(failed) : undefined;
   return {
     data,
-    failure,
-    loading: isFetching && data === undefined && !failure,
+    error: failed ? toRequestError(failed) : undefined,
+    loading: isFetching && data === undefined && !failed,
     asking: isFetching,
     reload: async () => {
       setLastError(null);
@@ -96,7 +95,7 @@ const unanswered = new WeakSet<object>();
 export const queries = new QueryClient({
   queryCache: new QueryCache({
     onSettled: (_, error, held) =>
-      void (isUnanswered(error) ? unanswered.add(held) : unanswered.delete(held)),
+      void (isNetworkError(error) ? unanswered.add(held) : unanswered.delete(held)),
   }),
   defaultOptions: {
     // A device without a network is told so at once, instead of waiting for one.
@@ -152,7 +151,7 @@ function loadWhenSeen(held: Query) {
 
 /** For a paged list: its first page is asked for until the network is back. */
 export const whileUnanswered = ({ state }: { state: { data?: unknown; error: unknown } }) =>
-  state.data === undefined && isUnanswered(state.error) ? pause : false;
+  state.data === undefined && isNetworkError(state.error) ? pause : false;
 
 /** Asks the clock, since the library's own `isStale` waits for a timer, which stops while a phone sleeps. */
 const isOld = (held: Query) =>
@@ -179,7 +178,7 @@ function optionsOf<T extends Answer>(question: Question<T>, screen?: Screen) {
     gcTime: forGood ? Infinity : remembered === 'never' ? 0 : 5 * aMinute,
     // What is on a screen comes by itself when the network is back.
     refetchInterval: ({ state: { data, error } }: Held<T>) =>
-      (untilThere && data === undefined) || isUnanswered(error) ? pause : (false as const),
+      (untilThere && data === undefined) || isNetworkError(error) ? pause : (false as const),
   };
 }
 

@@ -4,7 +4,7 @@ import { keepToken, readToken } from '@/platform/tokenStore';
 import { answering, refusing, startService, unreachable } from '@/testing/service';
 
 import * as navigation from './navigation';
-import { ifRefused, outcomeOf } from './refusal';
+import { ifRefused, toResult } from './requestError';
 import { get, inAccount, path, post, search } from './requests';
 import { login, setLogin, storedLogin } from './session';
 import { accessWasDenied, getStoreData } from './storage';
@@ -18,7 +18,7 @@ beforeEach(() => {
   screen.mockReturnValue('Home-1');
 });
 
-const ask = () => outcomeOf(get(inAccount`banner/list`, anything));
+const ask = () => toResult(get(inAccount`banner/list`, anything));
 const replying = (reply: unknown) => ({ path: 'banner/list', times: Infinity, reply });
 
 test('a path encodes what is put into it', () => {
@@ -43,7 +43,7 @@ test('requests carry the session that is current when they start', async () => {
 });
 
 describe('a reply that is handed on', () => {
-  const handOn = () => outcomeOf(get(inAccount`banner/list`, anything, { handsOn: true }));
+  const handOn = () => toResult(get(inAccount`banner/list`, anything, { handsOn: true }));
   const later = async () => void jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 6000);
   const anotherUser = async () => {
     const record = login();
@@ -76,20 +76,20 @@ describe('a reply', () => {
       [{ id: 7 }],
     ],
     ['without its list', { ...yes, data: null }, undefined, []],
-    ['with a record for its list', { ...yes, data: {} }, undefined, 'unreadable'],
-    ['that says neither yes nor no', { data: [] }, undefined, 'unreadable'],
+    ['with a record for its list', { ...yes, data: {} }, undefined, 'malformed'],
+    ['that says neither yes nor no', { data: [] }, undefined, 'malformed'],
     ['that says both', { code: 5, success: true }, undefined, 'refused'],
     ['whose success counts', { code: 5, success: true }, 'success', []],
     ['whose code counts', { code: 0, success: false }, 'code', []],
     ['without the code that counts', { success: false }, 'code', 'refused'],
     ['without the success that counts', { code: 5 }, 'success', 'refused'],
-    ['whose code alone is no success', { code: 0 }, 'success', 'unreadable'],
+    ['whose code alone is no success', { code: 0 }, 'success', 'malformed'],
     ['without an envelope', [{ id: 1 }], 'bare', [{ id: 1 }]],
     ['that refuses a bare list', { code: 5, success: false }, 'bare', 'refused'],
   ])('%s', async (_, reply, by, expected) => {
     await startService({ as: 'customer', faults: [replying(reply)] });
-    const { data, refusal } = await outcomeOf(get(inAccount`banner/list`, rows, { by }));
-    expect(refusal?.kind ?? data).toEqual(expected);
+    const { data, error } = await toResult(get(inAccount`banner/list`, rows, { by }));
+    expect(error?.kind ?? data).toEqual(expected);
   });
 
   test.each([
@@ -98,19 +98,19 @@ describe('a reply', () => {
       { kind: 'refused', code: 7, message: 'No.', mayHaveArrived: false },
     ],
     [refusing('banner', 7, ''), { message: 'Server error, please try again later!' }],
-    [unreachable(), { kind: 'unanswered', mayHaveArrived: true }],
+    [unreachable(), { kind: 'network', mayHaveArrived: true }],
     [
       { path: 'banner', lose: 'reply' as const },
-      { kind: 'unanswered', mayHaveArrived: true },
+      { kind: 'network', mayHaveArrived: true },
     ],
     [
       { path: 'banner', text: '<h1>Bad gateway' },
-      { kind: 'unreadable', mayHaveArrived: true },
+      { kind: 'malformed', mayHaveArrived: true },
     ],
   ])('fails in one way: %j', async (fault, expected) => {
     await startService({ as: 'customer', faults: [fault] });
-    const { refusal } = await ask();
-    Object.entries(expected).forEach((fact) => expect(refusal).toHaveProperty(...fact));
+    const { error } = await ask();
+    Object.entries(expected).forEach((fact) => expect(error).toHaveProperty(...fact));
   });
 
   test('that says no is an answer, one of a service that broke down is not', async () => {
@@ -125,7 +125,7 @@ describe('a reply', () => {
     const { hold } = await startService({ as: 'customer', faults: [answering('x', 1)] });
     hold('x');
     const late = post('x', undefined, anything, { patience: 5 });
-    await expect(late).rejects.toHaveProperty('kind', 'unanswered');
+    await expect(late).rejects.toHaveProperty('kind', 'network');
   });
 });
 

@@ -13,7 +13,7 @@ import { filePart } from '@/platform/files';
 
 import { config, market } from './markets';
 import { currentScreen } from './navigation';
-import { Refusal } from './refusal';
+import { RequestError } from './requestError';
 import {
   accountId,
   credentials,
@@ -65,7 +65,7 @@ interface Options {
   handsOn?: boolean;
 }
 
-/** Gives the reply's data as `reader` reads it, or throws a `Refusal`. So do the others. */
+/** Gives the reply's data as `reader` reads it, or throws a `RequestError`. So do the others. */
 export const get = <T>(address: string, reader: Reader<T>, options?: Options) =>
   request(address, { method: 'GET', headers: jsonHeaders() }, reader, options);
 
@@ -92,7 +92,7 @@ export async function upload<T>(
   try {
     await filePart(body, 'file', file.uri, file.name?.toLowerCase() ?? 'image.jpg');
   } catch (cause) {
-    throw new Refusal('unreadable', { cause });
+    throw new RequestError('malformed', { cause });
   }
   body.append('compress', 'true');
   body.append('compressionLevel', '500');
@@ -106,11 +106,11 @@ export async function upload<T>(
 export async function fetchJson(url: string, sent: RequestInit, patience = aMinute) {
   const ask = async (): Promise<unknown> => {
     const response = await fetch(url, sent).catch((cause: unknown) => {
-      throw new Refusal('unanswered', { cause });
+      throw new RequestError('network', { cause });
     });
     return response.json().catch((cause: unknown) => {
       // Any other fault is a connection that broke under the reply.
-      throw new Refusal(Object(cause).name === 'SyntaxError' ? 'unreadable' : 'unanswered', {
+      throw new RequestError(Object(cause).name === 'SyntaxError' ? 'malformed' : 'network', {
         cause,
       });
     });
@@ -139,9 +139,16 @@ async function request<T>(
     (!handsOn && takeHandedOn(address)) || fetchJson(config().apiUrl + address, sent, patience);
   const reply = await replying.finally(() => {
     // The user has left meanwhile: the caller must not store his reply or show it to the next user.
-    if (token && user !== whoIsSignedIn()) throw new Refusal('refused', { sessionEnded: true });
+    if (token && user !== whoIsSignedIn())
+      throw new RequestError('refused', { sessionEnded: true });
   });
-  const { code, success, data, message: words, status } = readOrNothing(envelope, reply) ?? {};
+  const {
+    code,
+    success,
+    data,
+    message: serverMessage,
+    status,
+  } = readOrNothing(envelope, reply) ?? {};
 
   const denied = code === 403 && asker === currentScreen();
   // Pages that are open while their user signs out still ask, as nobody.
@@ -158,14 +165,20 @@ async function request<T>(
   const otherSaysNo = !verdicts.includes(true) && Object.values(says).includes(false);
   const refused = verdicts.includes(false) || otherSaysNo;
   if (refused || status === 401) {
-    throw new Refusal('refused', { code, words, data, sessionEnded: expired || denied });
+    throw new RequestError('refused', {
+      code,
+      serverMessage,
+      data,
+      sessionEnded: expired || denied,
+    });
   }
-  if (by === 'bare' ? reply === null : !verdicts.includes(true)) throw new Refusal('unreadable');
+  if (by === 'bare' ? reply === null : !verdicts.includes(true))
+    throw new RequestError('malformed');
   if (handsOn) handedOn.setState({ address, reply, until: Date.now() + 5000 });
   try {
     return reader(by === 'bare' ? reply : data, 'lenient');
   } catch (cause) {
-    throw cause instanceof Misfit ? new Refusal('unreadable', { cause }) : cause;
+    throw cause instanceof Misfit ? new RequestError('malformed', { cause }) : cause;
   }
 }
 

@@ -9,7 +9,7 @@ import { settle } from '@/testing/network';
 import { phones, startService } from '@/testing/service';
 
 import * as navigation from './navigation';
-import { outcomeOf } from './refusal';
+import { toResult } from './requestError';
 import { login } from './session';
 import { endSession } from './sessionEnd';
 
@@ -57,14 +57,14 @@ test('the phone is taken off his notifications while the session can still ask f
 test('a reply that comes after its user has left reaches neither the next user nor the device', async () => {
   const { hold, signIn } = await startService({ as: 'customer' });
   const release = hold('update/profile');
-  const change = outcomeOf(linkMobile({ name: 'The first', phone: phones.AU.customer }));
+  const change = toResult(linkMobile({ name: 'The first', phone: phones.AU.customer }));
   await settle();
   await endSession();
   await signIn('secondCustomer');
   const next = login();
 
   await release();
-  expect((await change).refusal?.sessionEnded).toBe(true);
+  expect((await change).error?.sessionEnded).toBe(true);
   expect(login()).toBe(next);
   expect(await AsyncStorage.getAllKeys()).toEqual(['accountInfo']);
 });
@@ -73,7 +73,7 @@ test('a photo on its way is broken off', async () => {
   const { hold } = await startService({ as: 'retailer' });
   hold('file/upload');
   const fetched = jest.spyOn(globalThis, 'fetch');
-  void outcomeOf(uploadPhoto('file:///receipt.jpg', 'case'));
+  void toResult(uploadPhoto('file:///receipt.jpg', 'case'));
   await settle();
   const signal = fetched.mock.lastCall?.[1]?.signal;
   expect(signal?.aborted).toBe(false);

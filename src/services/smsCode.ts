@@ -8,8 +8,8 @@ import { t, type TextKey } from '@/i18n';
 
 import { withLoading } from './loading';
 import { appCredentials } from './markets';
-import { showFailure, showPrompt } from './prompt';
-import { asRefusal, ifRefused } from './refusal';
+import { showError, showPrompt } from './prompt';
+import { toRequestError, ifRefused } from './requestError';
 import { get, path, post } from './requests';
 
 /** How to ask whose a number is, and the answer that lets it have a code. */
@@ -24,7 +24,7 @@ export interface CodeRequest {
   /** Whose the number has to be; not asked when absent. */
   owner?: keyof typeof owners;
   /** What is said of a number that is somebody else's. */
-  refusal?: TextKey;
+  error?: TextKey;
   smsType?: 2 | 3;
 }
 
@@ -34,20 +34,20 @@ export interface CodeRequest {
  */
 export async function checkThenSend(
   phone: string,
-  { owner, refusal, smsType }: CodeRequest,
+  { owner, error, smsType }: CodeRequest,
   onAccepted?: () => void,
 ): Promise<{ code?: string } | undefined> {
   const number: PhoneRequest = { ...appCredentials(), phone };
   try {
     return await withLoading(async () => {
-      if (owner && !(await isOwnedBy(owner, number, refusal))) return undefined;
+      if (owner && !(await isOwnedBy(owner, number, error))) return undefined;
       onAccepted?.();
       const request: SendCodeRequest = { ...number, smsType };
       return { code: await post('account/sms/send', request, optional(text)) };
     });
-  } catch (failure) {
-    const refused = asRefusal(failure).kind === 'refused';
-    showFailure(failure, refused ? undefined : t('error_messages.common_error_tip'));
+  } catch (error) {
+    const refused = toRequestError(error).kind === 'refused';
+    showError(error, refused ? undefined : t('error_messages.common_error_tip'));
     return undefined;
   }
 }
@@ -55,13 +55,13 @@ export async function checkThenSend(
 async function isOwnedBy(
   owner: keyof typeof owners,
   number: ValidatePhoneRequest,
-  refusal?: TextKey,
+  error?: TextKey,
 ): Promise<boolean> {
   const { address, accepted } = owners[owner];
   const asked = post(address, number, flag);
   // About customers the service answers or fails; about the others its no is an answer too.
-  const answer = await (refusal && owner !== 'customer' ? asked.catch(ifRefused(null)) : asked);
-  if (answer !== accepted) showPrompt({ message: t(refusal ?? 'common.error_messages.default') });
+  const answer = await (error && owner !== 'customer' ? asked.catch(ifRefused(null)) : asked);
+  if (answer !== accepted) showPrompt({ message: t(error ?? 'common.error_messages.default') });
   return answer === accepted;
 }
 

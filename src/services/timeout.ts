@@ -1,4 +1,4 @@
-import { Refusal } from './refusal';
+import { RequestError } from './requestError';
 
 export const aMinute = 60_000;
 export const anHour = 60 * aMinute;
@@ -6,7 +6,7 @@ export const anHour = 60 * aMinute;
 /** Settles as the task does, or fails as unanswered; a late end of the task is dropped. */
 export function withTimeout<T>(task: Promise<T>, milliseconds = 30_000): Promise<T> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Refusal('unanswered')), milliseconds);
+    const timer = setTimeout(() => reject(new RequestError('network')), milliseconds);
     void task.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }

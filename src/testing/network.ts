@@ -24,7 +24,7 @@ const traffic = { busy: 0, all: 0 };
 export function connect(answer: Answerer) {
   const log: { address: string; sent: Sent<never> }[] = [];
   const holds = new Set<{ part: string; released: Promise<void> }>();
-  const waiting = new Set<(failure: Error) => void>();
+  const waiting = new Set<(error: Error) => void>();
   let connected = true;
 
   async function carry(address: string, request?: RequestInit) {

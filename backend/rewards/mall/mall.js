@@ -15,8 +15,8 @@ window.h5HandleWebViewMsg = ({ type, token, account }) => {
 };
 
 async function load() {
-  const failure = await ask('overview');
-  draw(failure && [tag('p', { role: 'alert' }, failure), button(words.tryAgain, load)]);
+  const error = await ask('overview');
+  draw(error && [tag('p', { role: 'alert' }, error), button(words.tryAgain, load)]);
 }
 
 /** Every reply is the whole shop anew. Gives the words of a failure, if there was one. */
@@ -92,9 +92,9 @@ function confirmOrder(item) {
   const order = { id: `${Date.now()}-${Math.random()}`, item };
   const note = tag('p', { role: 'status' }, words.confirm);
   const send = async () => {
-    const failure = await ask('order', order);
-    note.textContent = failure ?? words.ordered;
-    if (!failure) choice.replaceChildren(button(words.back, () => dialog.close()));
+    const error = await ask('order', order);
+    note.textContent = error ?? words.ordered;
+    if (!error) choice.replaceChildren(button(words.back, () => dialog.close()));
   };
   const choice = tag(
     'nav',
@@ -122,8 +122,8 @@ function addresses() {
   const note = tag('p', { role: 'alert' });
   const onsubmit = async (event) => {
     event.preventDefault();
-    const failure = await ask('address', { address: field.value.trim() });
-    if (failure) note.textContent = failure;
+    const error = await ask('address', { address: field.value.trim() });
+    if (error) note.textContent = error;
     else draw();
   };
   return [

@@ -8,7 +8,7 @@ import { pageFile } from '../../pages/files';
 import { body, oneOf, text } from '../../read';
 import { languageTag } from '../../shared/languages';
 import { type Open, perMarket } from '../../shared/programme';
-import { Refusal, reply } from '../../shared/replies';
+import { ApiError, reply } from '../../shared/replies';
 import { type SignedIn } from '../../shared/sessions';
 import { mallWords } from './words';
 
@@ -26,7 +26,7 @@ const shoppers = perMarket(() => new Map<number, { orders: Order[]; addresses: s
 function shopper(c: Context<SignedIn>) {
   const { programme, session } = c.var;
   const { role, retailer } = session.user;
-  if (role !== 'RETAILER') throw new Refusal(4007, 'Only retailers collect points.');
+  if (role !== 'RETAILER') throw new ApiError(4007, 'Only retailers collect points.');
   const own = shoppers(programme).get(retailer.id) ?? {
     orders: [],
     addresses: [`${retailer.address}, ${retailer.city}`],
@@ -48,7 +48,7 @@ export const mallRoutes = new Hono<SignedIn>()
     const { balance, orders } = shopper(c);
     if (orders.some(({ id }) => id === order.id)) return overview(c);
     if (balance.points < prices[order.item]) {
-      throw new Refusal(7101, mallWords[c.var.programme.market].tooFew);
+      throw new ApiError(7101, mallWords[c.var.programme.market].tooFew);
     }
     balance.points -= prices[order.item];
     orders.unshift(order);

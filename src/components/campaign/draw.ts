@@ -1,7 +1,7 @@
 import { drawReward } from '@/api/rewards';
 import { type DrawnReward, isPrize } from '@/contract/rewards';
 import { announceChange } from '@/services/changes';
-import { isRefused } from '@/services/refusal';
+import { isRefused } from '@/services/requestError';
 import { usersStore } from '@/services/session';
 
 import { landingTime, type WheelTurn } from './WheelFace';
@@ -27,12 +27,12 @@ export function spin(couponId: number, { refusalAfter = 0 } = {}) {
       announceChange(['coupons']);
       return drawn;
     },
-    async (failure: unknown) => {
-      if (refusalAfter && isRefused(failure)) await pause(refusalAfter);
+    async (error: unknown) => {
+      if (refusalAfter && isRefused(error)) await pause(refusalAfter);
       show(undefined);
       // It may have been drawn all the same. The coupons say so when the failure has been read.
       setTimeout(() => announceChange(['coupons']), 1500);
-      throw failure;
+      throw error;
     },
   );
 }

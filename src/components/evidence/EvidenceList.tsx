@@ -60,8 +60,8 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
   const asked = askedBy(rule, form);
   const photos = photosOf(evidence, rule);
   const progress = useProgress(photos);
-  const failed = progress.some(({ failure }) => failure);
-  const onItsWay = progress.some(({ address, failure }) => !address && !failure);
+  const failed = progress.some(({ error }) => error);
+  const onItsWay = progress.some(({ address, error }) => !address && !error);
   const done = isDone(gathered) && !failed;
 
   const depths = depthsOf(evidence, form).filter(Boolean).join(' / ');
@@ -85,7 +85,7 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
           {rule.name}
           {rule.mandatory && <Text style={styles.star}>{'\u00a0*'}</Text>}
         </Text>
-        {state !== '' && <Text style={[styles.state, failed && styles.failure]}>{state}</Text>}
+        {state !== '' && <Text style={[styles.state, failed && styles.error]}>{state}</Text>}
       </View>
       {done && <Icon source={images.duihaoYellowIcon} size={18} />}
       {asked.photos && (
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: hp(4), paddingVertical: hp(10) },
   star: { color: colors.accent },
   state: { ...type.small, color: colors.faint },
-  failure: { color: colors.error },
+  error: { color: colors.error },
   round: {
     backgroundColor: colors.box,
     borderRadius: round / 2,

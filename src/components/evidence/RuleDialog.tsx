@@ -30,7 +30,7 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
   const [depths, setDepths] = useState(() => depthsOf(evidence, form));
   const [mileage, setMileage] = useState(evidence.mileage ?? '');
   const photos = photosOf(evidence, rule);
-  const failure = useProgress(photos).find((progress) => progress.failure)?.failure;
+  const error = useProgress(photos).find((progress) => progress.error)?.error;
 
   const changePhotos = (change: (photos: readonly Picture[]) => Picture[]) =>
     onChange((now) => ({
@@ -73,9 +73,9 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
               remove: (place) => changePhotos((all) => all.filter((_, each) => each !== place)),
             }}
           />
-          {failure && (
-            <Text role="alert" style={styles.failure}>
-              {failure}
+          {error && (
+            <Text role="alert" style={styles.error}>
+              {error}
             </Text>
           )}
         </View>
@@ -106,7 +106,7 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
 
 const styles = StyleSheet.create({
   lines: { gap: hp(8) },
-  failure: { ...type.small, color: colors.error },
+  error: { ...type.small, color: colors.error },
   notice: { ...type.small, color: colors.soft },
   example: { aspectRatio: 3 / 2, borderRadius: wp(8), width: '100%' },
 });

@@ -18,7 +18,7 @@ interface Props extends PickerProps {
 /** Its name for a form's rules is `expirationType`. */
 export function RetentionPeriodField({ value, onChange, ...field }: Props) {
   const { t } = useTexts();
-  const { data, failure } = useQuery(retentionPeriods());
+  const { data, error } = useQuery(retentionPeriods());
   return (
     <HalfPicker
       name="expirationType"
@@ -27,7 +27,7 @@ export function RetentionPeriodField({ value, onChange, ...field }: Props) {
       required
       {...field}
       options={data}
-      failure={failure}
+      error={error}
       value={{ id: value }}
       onChange={({ id }) => onChange(id)}
     />

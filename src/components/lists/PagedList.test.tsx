@@ -3,7 +3,7 @@ import { RefreshControl } from 'react-native';
 
 import { announceChange } from '@/services/changes';
 import { pagedQuery } from '@/services/questions';
-import { Refusal } from '@/services/refusal';
+import { RequestError } from '@/services/requestError';
 import { getStoreData } from '@/services/storage';
 import { enter, leave, meanwhile, openPart, press, screen, shows } from '@/testing';
 
@@ -34,7 +34,7 @@ const mails = pagedQuery<[string], Mail>(
         search,
         answer: (ids, totalAmount) =>
           resolve({ result: ids.map((id) => ({ id, text: `${search}${id}` })), totalAmount }),
-        fail: () => reject(new Refusal('refused', { words: 'The line is busy' })),
+        fail: () => reject(new RequestError('refused', { serverMessage: 'The line is busy' })),
       });
     }),
   { size: 2, idOf: (mail) => mail.id, shows: ['messages'] },

@@ -19,7 +19,7 @@ import { Text } from '../Text';
 import { colors, hp, thumb, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
-import { LoadFailure, NoRows } from './notices';
+import { LoadError, NoRows } from './notices';
 import { type PagedRows } from './usePagedList';
 
 /** Leads to a page that belongs to the list, such as its drafts. */
@@ -63,7 +63,7 @@ export function PagedList<Row>({
   const { label, t } = useTexts();
   const { bottom } = useSafeAreaInsets();
   const [refreshing, refresh] = useBusy(list.refresh);
-  const { loading, failure } = list;
+  const { loading, error } = list;
   return (
     <FlatList
       ref={ref}
@@ -111,10 +111,10 @@ export function PagedList<Row>({
             )}
           </View>
           {header}
-          {failure && <LoadFailure failure={failure} retry={list.refresh} />}
+          {error && <LoadError error={error} retry={list.refresh} />}
         </>
       }
-      ListEmptyComponent={loading || failure ? null : (empty ?? <NoRows />)}
+      ListEmptyComponent={loading || error ? null : (empty ?? <NoRows />)}
       ListFooterComponent={<Foot list={list} byHand={byHand} />}
       style={styles.list}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(24) }, contentStyle]}
@@ -127,7 +127,7 @@ const Gap = () => <View style={styles.gap} />;
 
 function Foot<Row>({ list, byHand }: Pick<Props<Row>, 'list' | 'byHand'>) {
   const { label } = useTexts();
-  if (list.nextPageFailure) return <LoadFailure failure={list.nextPageFailure} retry={list.more} />;
+  if (list.nextPageError) return <LoadError error={list.nextPageError} retry={list.more} />;
   if (list.loading || list.loadingMore) return <LoadingTip />;
   if (!byHand || !list.hasMore) return null;
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { failureWords, type Refusal } from '@/services/refusal';
+import { getErrorMessage, type RequestError } from '@/services/requestError';
 
 import { Button } from '../Button';
 import { Icon } from '../Icon';
@@ -10,20 +10,20 @@ import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
 import { colors, hp, type } from '../theme';
 
-interface FailureProps {
-  failure: Refusal;
+interface ErrorProps {
+  error: RequestError;
   retry: () => unknown;
   /** The page's own words for a no that the service doesn't explain. */
   refused?: string;
 }
 
 /** Stands where something couldn't be loaded. */
-export function LoadFailure({ failure, retry, refused }: FailureProps) {
+export function LoadError({ error, retry, refused }: ErrorProps) {
   const { label } = useTexts();
   return (
-    <View role="alert" style={[styles.notice, styles.failure]}>
+    <View role="alert" style={[styles.notice, styles.error]}>
       <Text style={styles.words}>
-        {failureWords(failure, failure.isAnswer ? refused : undefined)}
+        {getErrorMessage(error, error.isBusinessError ? refused : undefined)}
       </Text>
       <Button kind="quiet" title={label('tryAgain')} onPress={retry} />
     </View>
@@ -43,20 +43,20 @@ export function NoRows() {
 }
 
 interface InsteadProps {
-  failure?: Refusal;
+  error?: RequestError;
   loading: boolean;
   retry: () => unknown;
 }
 
 /** Stands where there are no rows to draw, and says why: a failure, no answer yet, or none at all. */
-export function InsteadOfRows({ failure, loading, retry }: InsteadProps) {
-  if (failure) return <LoadFailure failure={failure} retry={retry} />;
+export function InsteadOfRows({ error, loading, retry }: InsteadProps) {
+  if (error) return <LoadError error={error} retry={retry} />;
   return loading ? <LoadingTip /> : <NoRows />;
 }
 
 const styles = StyleSheet.create({
   notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
-  failure: { paddingVertical: hp(24) },
+  error: { paddingVertical: hp(24) },
   title: { ...type.lead, fontWeight: '600' },
   words: { ...type.note, color: colors.faint, textAlign: 'center' },
 });

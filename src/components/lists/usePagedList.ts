@@ -5,7 +5,7 @@ import { use } from 'react';
 import { type Id, type Page } from '@/contract/read';
 import { filedAs, queries, whileUnanswered } from '@/services/queries';
 import { type PagedQuestion } from '@/services/questions';
-import { asRefusal, type Refusal } from '@/services/refusal';
+import { toRequestError, type RequestError } from '@/services/requestError';
 
 export interface PagedRows<Row> {
   rows: Row[];
@@ -17,9 +17,9 @@ export interface PagedRows<Row> {
   loadingMore: boolean;
   hasMore: boolean;
   /** Why there are no rows, or why those held may be out of date. */
-  failure?: Refusal;
+  error?: RequestError;
   /** Why the next page isn't there. */
-  nextPageFailure?: Refusal;
+  nextPageError?: RequestError;
   /** Asks for the next page, also when it has failed before. Does nothing at the end. */
   more: () => void;
   /** The same as the end comes into sight; after a failure the user says when to go on. */
@@ -66,15 +66,15 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
   const pages = query.data?.pages ?? [];
   const rows = pages.flatMap(({ result }) => result);
   const idOf = question ? question.idOf : () => '';
-  const failure = query.error && !query.isFetching ? asRefusal(query.error) : undefined;
+  const error = query.error && !query.isFetching ? toRequestError(query.error) : undefined;
   return {
     rows: withoutRepeats(rows, idOf),
     idOf,
     total: pages.at(-1)?.totalAmount,
-    loading: !query.data && !failure,
+    loading: !query.data && !error,
     loadingMore: query.isFetchingNextPage,
     hasMore: query.hasNextPage,
-    [query.isFetchNextPageError ? 'nextPageFailure' : 'failure']: failure,
+    [query.isFetchNextPageError ? 'nextPageError' : 'error']: error,
     more,
     // The cache knows of a failure a moment before the list is drawn again, and scrolling goes on.
     nearEnd: () => queries.getQueryState(filed.queryKey)?.error ?? more(),

@@ -2,7 +2,7 @@ import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTexts } from '@/i18n/useTexts';
-import { type Refusal, useFailureWords } from '@/services/refusal';
+import { type RequestError, useErrorMessage } from '@/services/requestError';
 
 import { Spinner } from '../Loading';
 import { Text, useLargeText, useLineHeight, useTextScale } from '../Text';
@@ -14,7 +14,7 @@ interface Props<O> {
   /** Absent while they are on their way. */
   options?: readonly O[];
   /** Why they haven't come. */
-  failure?: Refusal;
+  error?: RequestError;
   /** Why there are none. */
   emptyText?: string;
   chosen?: O;
@@ -31,7 +31,7 @@ const cellMargin = hp(4);
 
 export function OptionList<O extends Option>({
   options,
-  failure,
+  error,
   emptyText,
   chosen,
   onChoose,
@@ -39,8 +39,8 @@ export function OptionList<O extends Option>({
   grid: short,
 }: Props<O>) {
   const { t } = useTexts();
-  const failureWords = useFailureWords();
-  const whyEmpty = emptyText ?? (failure && failureWords(failure));
+  const getErrorMessage = useErrorMessage();
+  const whyEmpty = emptyText ?? (error && getErrorMessage(error));
   const insets = useSafeAreaInsets();
   const rowHeight = useRowHeight();
   const large = useLargeText();

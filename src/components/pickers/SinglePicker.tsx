@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { type Refusal } from '@/services/refusal';
+import { type RequestError } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 
 import { type Choice, chosenOption, type Option, sameOptions, searchOptions } from './options';
@@ -13,7 +13,7 @@ interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
   /** Why they haven't come. */
-  failure?: Refusal;
+  error?: RequestError;
   /** Why there are none. */
   emptyText?: string;
   value?: Choice | null;
@@ -35,7 +35,7 @@ interface Props<O> extends PickerProps {
 /** A choice from a long list, on a page of its own with a search. */
 export function SinglePicker<O extends Option>({
   options: offered,
-  failure,
+  error,
   emptyText,
   value,
   onChange,
@@ -91,7 +91,7 @@ export function SinglePicker<O extends Option>({
             )}
           </PickerTop>
           <OptionList
-            failure={failure}
+            error={error}
             emptyText={emptyText}
             key={recommends ? 'recommended' : text}
             grid={recommends}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
-import { type Refusal, useFailureWords } from '@/services/refusal';
+import { type RequestError, useErrorMessage } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 import { type SizePart, sizeParts } from '@/services/tyreFacts';
 
@@ -20,7 +20,7 @@ export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 interface Props extends RowProps {
   options: Record<SizePart, readonly OptionId[]>;
   /** Why the options haven't come. */
-  failure?: Refusal;
+  error?: RequestError;
   value: TyreSize;
   /** The parts that were chosen, once they are confirmed. */
   onChange: (chosen: Partial<Record<SizePart, OptionId>>) => void;
@@ -39,7 +39,7 @@ const titleOf = (part: SizePart, t: Translate) =>
 /** A choice of three numbers, on one page. */
 export function SizePicker({
   options,
-  failure,
+  error,
   value,
   onChange,
   fixed = {},
@@ -47,7 +47,7 @@ export function SizePicker({
   ...row
 }: Props) {
   const { t } = useTexts();
-  const failureWords = useFailureWords();
+  const getErrorMessage = useErrorMessage();
   const [chosen, setChosen] = useState<Partial<Record<SizePart, OptionId>>>();
   const open = chosen !== undefined;
   const close = () => setChosen(undefined);
@@ -76,9 +76,9 @@ export function SizePicker({
         <PickerModal title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <ScrollView contentContainerStyle={styles.page}>
-            {failure && (
-              <Text role="alert" style={styles.failure}>
-                {failureWords(failure)}
+            {error && (
+              <Text role="alert" style={styles.error}>
+                {getErrorMessage(error)}
               </Text>
             )}
             {sizeParts
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   },
   caption: { ...type.tiny, color: colors.faint, textAlign: 'center' },
   number: { ...type.body },
-  failure: { color: colors.faint, textAlign: 'center' },
+  error: { color: colors.faint, textAlign: 'center' },
   none: { color: colors.faint },
   page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
   title: { ...type.body, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },

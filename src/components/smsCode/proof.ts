@@ -1,7 +1,7 @@
 import { t } from '@/i18n';
 import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
-import { outcomeOf } from '@/services/refusal';
+import { showError } from '@/services/prompt';
+import { toResult } from '@/services/requestError';
 import { checkSmsCode } from '@/services/smsCode';
 
 import { showFault } from '../forms/rules';
@@ -11,8 +11,8 @@ export const showWrongCode = () => showFault({ field: 'code', message: t('sms.in
 
 /** Whether the service takes the code for this number. If not, the user has been told why. */
 export async function isProved(phone: string, code: string): Promise<boolean> {
-  const { data: right, refusal } = await outcomeOf(withLoading(checkSmsCode(phone, code)));
-  if (refusal) showFailure(refusal);
+  const { data: right, error } = await toResult(withLoading(checkSmsCode(phone, code)));
+  if (error) showError(error);
   else if (!right) showWrongCode();
   return right === true;
 }

@@ -2,7 +2,7 @@ import { type TyrePattern } from '@/contract/registration';
 import { type Settings } from '@/contract/settings';
 import { useQuery } from '@/services/queries';
 import { type Question } from '@/services/questions';
-import { type Refusal } from '@/services/refusal';
+import { type RequestError } from '@/services/requestError';
 
 /** What tyres can be chosen from. */
 export interface Catalogue {
@@ -13,7 +13,7 @@ export interface Catalogue {
   blacklist: string[];
   sizes: Record<'section' | 'aspect' | 'rim', string[]>;
   /** Why a list hasn't come; it is being asked for again. */
-  failures: { patterns?: Refusal; sizes?: Refusal };
+  failures: { patterns?: RequestError; sizes?: RequestError };
 }
 
 interface PatternOption {
@@ -44,7 +44,7 @@ export function useCatalogue(
     patterns: patterns.data && sorted.map(option),
     recommended: sorted.filter(({ hot }) => hot).map(option),
     blacklist: [...(blacklist.data ?? [])].sort(byName).map(({ pattern }) => pattern),
-    failures: { patterns: patterns.failure, sizes: sizes.data ? undefined : sizes.failure },
+    failures: { patterns: patterns.error, sizes: sizes.data ? undefined : sizes.error },
     sizes: {
       section: sizes.data?.section ?? [],
       aspect: sizes.data?.aspect ?? [],

@@ -67,12 +67,12 @@ export function withLoneCategory<Vehicle extends VehicleFacts>(
 type FieldProps = Holder & PickerProps;
 
 function Category({ vehicle, onChange, ...field }: FieldProps) {
-  const { data, failure } = useQuery(vehicleCategories());
+  const { data, error } = useQuery(vehicleCategories());
   return (
     <HalfPicker
       {...field}
       options={data}
-      failure={failure}
+      error={error}
       value={{ id: vehicle.categoryId, name: vehicle.categoryName }}
       onChange={({ id, name }) => onChange({ categoryId: id, categoryName: name })}
     />
@@ -80,14 +80,14 @@ function Category({ vehicle, onChange, ...field }: FieldProps) {
 }
 
 function Make({ vehicle: { manufacturerId, manufacturerName }, onChange, ...field }: FieldProps) {
-  const { data, failure } = useQuery(manufacturers());
+  const { data, error } = useQuery(manufacturers());
   return (
     <SinglePicker
       {...field}
       searchPlaceholder={field.label}
       autoFocus
       options={data}
-      failure={failure}
+      error={error}
       value={manufacturerId ? { id: manufacturerId, name: manufacturerName } : undefined}
       onChange={(make) =>
         onChange({
@@ -107,13 +107,13 @@ function Model({
   ...field
 }: FieldProps) {
   const { t } = useTexts();
-  const { data, failure } = useQuery(manufacturers());
+  const { data, error } = useQuery(manufacturers());
   return (
     <SinglePicker
       {...field}
       searchPlaceholder={field.label}
       options={data && (data.find(({ id }) => sameId(id, manufacturerId))?.models ?? [])}
-      failure={failure}
+      error={error}
       emptyText={manufacturerId ? undefined : t('select_previous')}
       value={modelId ? { id: modelId, name: modelName } : undefined}
       onChange={(model) => onChange({ modelId: model?.id, modelName: model?.name })}

@@ -29,7 +29,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();
   const request = useRequest(route.params);
-  const [unsent, setUnsent] = useState<{ uri: string; failure: string }>();
+  const [unsent, setUnsent] = useState<{ uri: string; error: string }>();
 
   // A picture that waits to be sent again is not given up for a second thought.
   const leave = () => {
@@ -46,8 +46,8 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       offerAnother(label('notAPhoto'));
     } else if (photoRequests.ask(request)) {
       const uri = await shrinkPhoto(photo, 'upload');
-      const failure = await handOver(request, uri);
-      setUnsent(failure ? { uri, failure } : undefined);
+      const error = await handOver(request, uri);
+      setUnsent(error ? { uri, error } : undefined);
     } else {
       const code = await withLoading(async () => findCode(await shrinkPhoto(photo, 'scan')));
       if (code) scanRequests.finish(request, code);

@@ -14,36 +14,32 @@ interface Props {
   onAgain: () => void;
   /** Resolves with words for the user when the picture couldn't be handed over. */
   onDone: (uri: string) => Promise<string | undefined> | undefined;
-  failure?: string;
+  error?: string;
 }
 
 /** A picture before it is handed over. When that fails it stays, to be sent once more. */
-export function PhotoReview({ uri, again, onAgain, onDone, failure: earlier }: Props) {
+export function PhotoReview({ uri, again, onAgain, onDone, error: earlier }: Props) {
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const stacked = useLargeText();
   const share = !stacked && styles.button;
-  const [failure, setFailure] = useState(earlier);
+  const [error, setError] = useState(earlier);
   const send = async () => {
-    setFailure(undefined);
-    setFailure(await onDone(uri));
+    setError(undefined);
+    setError(await onDone(uri));
   };
   return (
     <View style={[styles.layer, { paddingTop: insets.top, paddingBottom: insets.bottom + hp(20) }]}>
       <Image source={{ uri }} alt="" resizeMode="contain" style={styles.photo} />
       <View style={styles.room} />
-      {failure && (
-        <Text role="alert" style={styles.failure}>
-          {failure}
+      {error && (
+        <Text role="alert" style={styles.error}>
+          {error}
         </Text>
       )}
       <View style={[styles.buttons, stacked && styles.stacked]}>
         <Button kind="quiet" title={again} onPress={onAgain} style={share} />
-        <Button
-          title={failure ? label('tryAgain') : t('camera.done')}
-          onPress={send}
-          style={share}
-        />
+        <Button title={error ? label('tryAgain') : t('camera.done')} onPress={send} style={share} />
       </View>
     </View>
   );
@@ -54,7 +50,7 @@ const styles = StyleSheet.create({
   // Where the viewfinder showed it, so that nothing jumps.
   photo: { aspectRatio: 3 / 4, flexShrink: 1, width: '100%' },
   room: { flexGrow: 1 },
-  failure: { color: colors.error, paddingHorizontal: wp(24), textAlign: 'center' },
+  error: { color: colors.error, paddingHorizontal: wp(24), textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: wp(14), paddingHorizontal: wp(20) },
   stacked: { flexDirection: 'column' },
   button: { flex: 1 },

@@ -25,7 +25,7 @@ export function Viewfinder({ access, onReady, ...camera }: Props) {
       {access === 'granted' && inFront && (
         <Camera
           {...camera}
-          onFailure={tellFailure}
+          onError={tellFailure}
           onReady={(abilities) => {
             setReady(true);
             onReady?.(abilities);

@@ -1,7 +1,7 @@
 import { uploadPhoto } from '@/api/camera';
 import { photoRequests } from '@/services/camera';
 import { withLoading } from '@/services/loading';
-import { failureWords } from '@/services/refusal';
+import { getErrorMessage } from '@/services/requestError';
 
 /**
  * Gives a picture to the one who asked for it, after storing it where that was asked for too.
@@ -13,7 +13,7 @@ export async function handOver(request: string, localURL: string): Promise<strin
     const stored = upload && { httpURL: await withLoading(uploadPhoto(localURL, group)) };
     photoRequests.finish(request, { localURL, ...stored });
     return undefined;
-  } catch (failure) {
-    return failureWords(failure);
+  } catch (error) {
+    return getErrorMessage(error);
   }
 }

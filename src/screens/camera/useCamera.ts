@@ -5,7 +5,7 @@ import { tellNotAllowed } from '@/components/notAllowed';
 import { useTexts } from '@/i18n/useTexts';
 import { askForCamera, type CameraAccess, whenCameraAllowed } from '@/platform/camera';
 import { showPrompt } from '@/services/prompt';
-import { isUnanswered } from '@/services/refusal';
+import { isNetworkError } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
 /**
@@ -39,7 +39,7 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
       },
       (error: unknown) => {
         if (!open) return;
-        const timedOut = isUnanswered(error);
+        const timedOut = isNetworkError(error);
         setAccess(timedOut ? 'refused' : 'none');
         if (timedOut) late();
       },

@@ -61,7 +61,7 @@ export default function CaseTypeChoice({ side }: { side: Side }) {
       {chosen ? (
         <ProgramList programs={offered} chosen={chosen.id} onChoose={setPressed} />
       ) : (
-        <InsteadOfRows failure={known.failure} loading={loading} retry={known.reload} />
+        <InsteadOfRows error={known.error} loading={loading} retry={known.reload} />
       )}
       <Section title={t('tip')}>
         <Card>

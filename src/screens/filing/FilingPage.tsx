@@ -18,7 +18,7 @@ import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
-import { outcomeOf, Refusal } from '@/services/refusal';
+import { toResult, RequestError } from '@/services/requestError';
 
 import { CaseNumbers } from './CaseNumbers';
 import { type HandedOver, readHandedOver } from './handOver';
@@ -40,12 +40,12 @@ export default function FilingPage({ scope }: { scope: Scope }) {
   const [outcome, setOutcome] = useState<Outcome>();
 
   async function send({ repeated = false } = {}) {
-    const { data: filed, refusal } = await outcomeOf(
+    const { data: filed, error } = await toResult(
       withLoading(fileHandedOver(scope), { lastSend: true }),
     );
-    if (!refusal) return setOutcome({ filed });
-    const { mayHaveArrived } = refusal;
-    const reason = codeTextOrMessage(refusal);
+    if (!error) return setOutcome({ filed });
+    const { mayHaveArrived } = error;
+    const reason = codeTextOrMessage(error);
     const refused = repeated ? withFirstMayHaveArrived(reason) : reason;
     setOutcome({ mayHaveArrived, message: mayHaveArrived ? label('mayHaveArrived') : refused });
   }
@@ -87,7 +87,7 @@ async function fileHandedOver(scope: Scope): Promise<Filed> {
   const handed = await readHandedOver();
   const tyres = (scope === 'all' ? handed?.tyres : handed && [handed.tyre]) ?? [];
   const lacksProgramme = filingRules().needsProgramme && handed?.programId === undefined;
-  if (!handed || tyres.length === 0 || lacksProgramme) throw new Refusal('refused');
+  if (!handed || tyres.length === 0 || lacksProgramme) throw new RequestError('refused');
   const { programId, programName } = handed;
   return { handed, cases: await fileCases(filingOrder({ scope, tyres, programId, programName })) };
 }

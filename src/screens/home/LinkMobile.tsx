@@ -24,8 +24,8 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { isEmail, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { market } from '@/services/markets';
-import { showFailure } from '@/services/prompt';
-import { isRefused } from '@/services/refusal';
+import { showError } from '@/services/prompt';
+import { isRefused } from '@/services/requestError';
 import { checkSmsCode } from '@/services/smsCode';
 
 interface Props {
@@ -36,7 +36,7 @@ interface Props {
 const flow = {
   labels: sendLabels.usual,
   owner: 'nobody',
-  refusal: 'link_mobile.number_bound',
+  error: 'link_mobile.number_bound',
 } as const;
 
 /**
@@ -77,8 +77,8 @@ export default function LinkMobile({ open, onClose }: Props) {
         await linkMobile({ name: name.trim(), email, phone, expirationType: period });
         onClose();
       });
-    } catch (failure) {
-      showFailure(failure, isRefused(failure) ? undefined : t('error_messages.common_error_tip'));
+    } catch (error) {
+      showError(error, isRefused(error) ? undefined : t('error_messages.common_error_tip'));
     }
   };
 

@@ -89,14 +89,14 @@ export default function ListPicker({ route, byCity }: Props) {
 /** Typing in its list chooses too: only the city with which the list closes is searched in. */
 function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string) => void }) {
   const { t } = useTexts();
-  const { data, failure } = useQuery(retailerCities());
+  const { data, error } = useQuery(retailerCities());
   const [marked, setMarked] = useState<Option>();
   const cities = data?.map((name) => ({ id: name, name }));
   return (
     <SinglePicker
       placeholder={t('select_your_retailer.city')}
       options={cities}
-      failure={failure}
+      error={error}
       value={marked ?? cities?.find(({ name }) => name === city)}
       onChange={setMarked}
       onClose={(chosen) => chosen && onChosen(chosen.name)}

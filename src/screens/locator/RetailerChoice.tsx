@@ -14,9 +14,9 @@ import { type RetailerInfo, shownName } from '@/contract/locator';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 import { ask } from '@/services/queries';
-import { outcomeOf } from '@/services/refusal';
+import { toResult } from '@/services/requestError';
 
 import { pickFromList, pickOnMap, type ShownRetailer } from './requests';
 
@@ -38,10 +38,10 @@ export function RetailerChoice({ retailer, storedCode, onChosen, nameOf = shownN
 
   async function lookUp(code: string) {
     const own = (latest.current = {});
-    const { data, refusal } = await withLoading(outcomeOf(ask(retailerInfo(code))));
+    const { data, error } = await withLoading(toResult(ask(retailerInfo(code))));
     if (latest.current !== own) return;
-    setFailed(refusal !== undefined && refusal.kind !== 'refused');
-    if (refusal) showFailure(refusal);
+    setFailed(error !== undefined && error.kind !== 'refused');
+    if (error) showError(error);
     else onChosen(data);
   }
 

@@ -185,7 +185,7 @@ function MapPage({ page, listeners }: MapPageProps) {
         onError={() => setFailed(true)}
       />
       {failed && (
-        <View role="alert" style={styles.failure}>
+        <View role="alert" style={styles.error}>
           <Text style={styles.empty}>{label('noMap')}</Text>
           <Button kind="quiet" title={label('tryAgain')} onPress={again} />
         </View>
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
   },
   rows: { paddingTop: 0 },
   empty: { ...type.body, paddingVertical: hp(20), textAlign: 'center' },
-  failure: {
+  error: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     backgroundColor: colors.page,

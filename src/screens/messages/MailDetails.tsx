@@ -67,7 +67,7 @@ function Form({ message: { id, jsonContent, notification } }: { message: Message
           icon: images.invitation.successfulIcon,
         });
       },
-      refusalPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
+      errorPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
     });
 
   return (

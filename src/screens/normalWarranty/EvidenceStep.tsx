@@ -107,7 +107,7 @@ function TyreEvidence({ proof: { tyre, rules, evidence, known }, reasons, change
         label={t('upload_images.remove_reason.title')}
         placeholder={t('upload_images.remove_reason.placeholder')}
         options={reasons.data}
-        failure={reasons.failure}
+        error={reasons.error}
         value={tyre.reason}
         onChange={(reason) => change(() => ({ reason, evidence: noEvidence }))}
       />

@@ -20,7 +20,7 @@ import {
 } from './testSteps';
 
 const good = { name: 'Lin', phone: '912345678' };
-const failure = 'common.error_messages.default';
+const error = 'common.error_messages.default';
 const broken = (path: string): Start => ({ faults: [refusing(path, 500, '')] });
 
 test.each<[string, string, Entries, TextKey, Start?]>([
@@ -47,13 +47,13 @@ test.each<[string, string, Entries, TextKey, Start?]>([
     { ...good, phone: '900000009' },
     'register_tyre.step_two.vehicle_limitation',
   ],
-  ['a broken check of the number', 'NEW-1111', good, failure, broken('customer/phone')],
-  ['a broken check of the limit', 'NEW-1111', good, failure, broken('limitation')],
+  ['a broken check of the number', 'NEW-1111', good, error, broken('customer/phone')],
+  ['a broken check of the limit', 'NEW-1111', good, error, broken('limitation')],
   [
     'a check without a verdict',
     'NEW-1111',
     good,
-    failure,
+    error,
     { faults: [answering('limitation', null)] },
   ],
 ])('%s keeps the step open', async (...[, plate, entries, message, start]) => {

@@ -17,8 +17,8 @@ import { useTexts } from '@/i18n/useTexts';
 import { digits, formatMobile, isEmail, isMileage, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { country, market } from '@/services/markets';
-import { showFailure, showPrompt } from '@/services/prompt';
-import { useFailureWords } from '@/services/refusal';
+import { showError, showPrompt } from '@/services/prompt';
+import { useErrorMessage } from '@/services/requestError';
 
 import { ownerPasses } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
@@ -27,13 +27,13 @@ import { asksFor, type Owner, type StepProps } from './records';
 /** The vehicle and its owner; or neither, where the tyres were never driven. */
 export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { label, t } = useTexts();
-  const failureWords = useFailureWords();
+  const getErrorMessage = useErrorMessage();
   const [owner, change] = useRecord(records, 'owner');
   const [{ facts: found }] = useRecord(records, 'found');
   const [{ ticked }, changeZeroMileage] = useRecord(records, 'zeroMileage');
   const plateForm = plateForms[country()];
   const [lookUp] = useState(() => plateLookUp(plateForm, records));
-  const { looking, failure } = useStore(lookUp.store);
+  const { looking, error } = useStore(lookUp.store);
 
   async function next() {
     if (ticked) {
@@ -44,7 +44,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
         // Without the tick the plate is asked for anew, and brings its tyres back.
         found: { ...records.read('found'), plate: '' },
       });
-    } else if (!(await withLoading(check()).catch(showFailure))) return;
+    } else if (!(await withLoading(check()).catch(showError))) return;
     changeZeroMileage({ counts: ticked });
     onDone();
   }
@@ -82,7 +82,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
             plate={owner}
             locked={ticked}
             looking={looking}
-            {...(failure && !ticked && { fault: failureWords(failure) })}
+            {...(error && !ticked && { fault: getErrorMessage(error) })}
             onChange={change}
             onLeave={lookUp.settle}
           />

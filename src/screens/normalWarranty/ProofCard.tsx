@@ -21,7 +21,7 @@ interface Props {
 export function ProofCard({ proof, place, complete, onPress }: Props) {
   const { t, label } = useTexts();
   const { tyre, rules, evidence } = proof;
-  const failed = useProgress(picturesOf(proof)).some(({ failure }) => failure);
+  const failed = useProgress(picturesOf(proof)).some(({ error }) => error);
   const photos = rules.flatMap((rule): { imageUrl?: string; examplePhoto?: string }[] => {
     const taken = photosOf(evidence, rule).map(({ uri }) => ({ imageUrl: uri }));
     return taken.length > 0 ? taken : [{ examplePhoto: rule.examplePhoto }];

@@ -15,7 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { isDotWeek } from '@/services/dotWeek';
 import { formatSerialNumber } from '@/services/formats';
 import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 
 import { type Facts } from './caseTyre';
 import { openTyre } from './dotSearch';
@@ -48,9 +48,7 @@ export function TyreSheet({ opened, previous, catalogue, settings, ...props }: P
     props.onAccept(facts);
   }
   const done = () =>
-    withLoading(check()).catch((failure) =>
-      showFailure(failure, t('common.error_messages.default')),
-    );
+    withLoading(check()).catch((error) => showError(error, t('common.error_messages.default')));
 
   const row = { tyre: facts, onChange: tyre.set, locked };
   const photo = t('consumer_register_tyre.serial_number_photo');

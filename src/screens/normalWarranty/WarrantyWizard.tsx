@@ -61,7 +61,7 @@ export default function WarrantyWizard() {
       ...sameCase(body),
       send: () => fileWarrantyCase(body),
       onDone: () => flow.end('CaseSubmitSuccessfully', undefined),
-      refusalPrompt: ({ code }) => ({ message: tCode('common.error_messages', code ?? 'default') }),
+      errorPrompt: ({ code }) => ({ message: tCode('common.error_messages', code ?? 'default') }),
     });
   };
 

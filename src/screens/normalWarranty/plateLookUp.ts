@@ -4,7 +4,7 @@ import { findPlate } from '@/api/normalWarranty';
 import { positions } from '@/components/tyres/wheels';
 import { type PlateForm } from '@/components/vehicle/plates';
 import { type PlateOnFile } from '@/contract/normalWarranty';
-import { outcomeOf, type Refusal } from '@/services/refusal';
+import { toResult, type RequestError } from '@/services/requestError';
 
 import { registeredTyre } from './caseTyre';
 import { type Owner, type WarrantyRecords } from './records';
@@ -14,17 +14,17 @@ import { type Owner, type WarrantyRecords } from './records';
  * that plate and goes with it; what the retailer has entered himself stays.
  */
 export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
-  const store = createStore<{ looking?: boolean; failure?: Refusal }>(() => ({}));
+  const store = createStore<{ looking?: boolean; error?: RequestError }>(() => ({}));
   let question: { plate: string; over: Promise<void> } | undefined;
 
   async function ask(plate: string) {
     store.setState({ looking: true });
-    const { data, refusal } = await outcomeOf(findPlate(plate));
+    const { data, error } = await toResult(findPlate(plate));
     if (question?.plate !== plate) return;
     question = undefined;
     const counts = isWanted(plate);
-    store.setState({ failure: counts ? refusal : undefined }, true);
-    if (counts && !refusal) take(records, plate, data ?? {});
+    store.setState({ error: counts ? error : undefined }, true);
+    if (counts && !error) take(records, plate, data ?? {});
   }
 
   function isWanted(plate: string) {

@@ -61,7 +61,7 @@ export default function RegisterSuccess({
           <Text style={title ? styles.text : endWords.message}>{words}</Text>
         </Rising>
       )}
-      {outcome.failure && (
+      {outcome.error && (
         <Button kind="quiet" title={label('tryAgain')} onPress={() => outcome.reload()} />
       )}
       <View style={styles.plans}>

@@ -6,9 +6,9 @@ import {
   type RegisterTyres,
 } from '@/contract/registration';
 import { type Flow } from '@/flow/useFlow';
-import { type Refusal } from '@/services/refusal';
+import { type RequestError } from '@/services/requestError';
 
-import { refusalOf, type Refusals } from './refusals';
+import { stepErrorOf, type ErrorTexts } from './errorTexts';
 import { sameTyres } from './sameTyres';
 import { type RegistrationSettings } from './useRegistrationSettings';
 
@@ -16,7 +16,7 @@ import { type RegistrationSettings } from './useRegistrationSettings';
 export interface Submission<Step> {
   /** Below `account/{accountId}/`. */
   path: string;
-  refusals: Refusals<Step>;
+  errorTexts: ErrorTexts<Step>;
   successRoute: `${'' | 'KR' | 'TW'}${'' | 'Consumer'}RegisterSuccess`;
   /** The success screen is told whether only some tyres got a warranty plan. */
   passesProgramType?: true;
@@ -41,8 +41,8 @@ export const submissionOf = <Step extends string>(
       ...(submit.passesProgramType && { acquireProgramType }),
     });
   },
-  refusalPrompt(refusal: Refusal) {
-    const said = refusalOf({ submit }, refusal);
+  errorPrompt(error: RequestError) {
+    const said = stepErrorOf({ submit }, error);
     if (!said) return undefined;
     const { step, ...words } = said;
     return { ...words, onDelay: () => step && flow.goTo(step) };

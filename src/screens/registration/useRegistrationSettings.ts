@@ -1,7 +1,7 @@
 import { currentSettings } from '@/api/settings';
 import { type ProductValidation, type RegistrationValidation } from '@/contract/settings';
 import { ask, useQuery } from '@/services/queries';
-import { isUnanswered } from '@/services/refusal';
+import { isNetworkError } from '@/services/requestError';
 
 /** A market's settings of both types, which hold while the service's are not known. */
 export interface SettingDefaults {
@@ -30,8 +30,8 @@ export function useRegistrationSettings(defaults: SettingDefaults): Registration
   const refetch = async () => {
     const loaded = await Promise.all([
       registration ??
-        ask(currentSettings('registration_validation')).catch((failure: unknown) => {
-          if (isUnanswered(failure)) throw failure;
+        ask(currentSettings('registration_validation')).catch((error: unknown) => {
+          if (isNetworkError(error)) throw error;
           return defaults.registration;
         }),
       product ?? ask(currentSettings('product_validation')).catch(() => defaults.product),

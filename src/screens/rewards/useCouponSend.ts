@@ -5,6 +5,6 @@ import { useTexts } from '@/i18n/useTexts';
 export function useCouponSend(): ReturnType<typeof useLastSend> {
   const { t } = useTexts();
   const sendOnce = useLastSend();
-  const refusalPrompt = () => ({ message: t('common.error_messages.default') });
-  return (request) => sendOnce({ refusalPrompt, ...request });
+  const errorPrompt = () => ({ message: t('common.error_messages.default') });
+  return (request) => sendOnce({ errorPrompt, ...request });
 }

@@ -291,8 +291,8 @@ describe('with an Apple account', () => {
   test.each([
     ['refused', 'sign_in.third_party_login_fail'],
     ['unavailable', 'error_messages.apple_signin_unavailable'],
-  ] as const)('a request that was %s is told of', async (failure, words) => {
-    apple.mockResolvedValue(failure);
+  ] as const)('a request that was %s is told of', async (error, words) => {
+    apple.mockResolvedValue(error);
     await open('AU', 'customer');
     await tick(0);
     await tick(1);

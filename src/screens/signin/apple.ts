@@ -7,7 +7,7 @@ import { resetTo, rootNavigation } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { setLogin, setPendingCredentials } from '@/services/session';
 
-import { showSignInFailure } from './failures';
+import { showSignInError } from './signInError';
 
 const failures = {
   refused: 'sign_in.third_party_login_fail',
@@ -47,4 +47,4 @@ export const enterByApple = (consents: Consents): Promise<void> =>
     setLogin(await enrolIdentity(identity, consents));
     await keepSession();
     resetTo('Navigation');
-  }).catch(showSignInFailure);
+  }).catch(showSignInError);

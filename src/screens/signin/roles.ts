@@ -22,7 +22,7 @@ interface SignInRole {
   code: CodeRequest;
   signIn: (proof: Parameters<typeof signInCustomer>[0]) => Promise<LoginRecord>;
   /** What is said of a refusal whose own words wouldn't help. */
-  refusals?: Record<number, TextKey>;
+  errorTexts?: Record<number, TextKey>;
   apple: boolean;
 }
 
@@ -31,7 +31,7 @@ export const signInRoles: Record<Role, SignInRole> = {
     placeholder: (t) => market().mobileExample ?? t('sign_in.enter_mobile'),
     inputMode: 'numeric',
     filterPhone: formatMobile,
-    code: { owner: 'customer', refusal: 'sign_in.consumer_account_exist' },
+    code: { owner: 'customer', error: 'sign_in.consumer_account_exist' },
     signIn: signInCustomer,
     apple: true,
   },
@@ -41,9 +41,9 @@ export const signInRoles: Record<Role, SignInRole> = {
     inputMode: 'text',
     filterPhone: filterRetailerPhone,
     tip: 'sign_in.retailer_login_tip',
-    code: { owner: 'retailer', refusal: 'sign_in.no_access_tip' },
+    code: { owner: 'retailer', error: 'sign_in.no_access_tip' },
     signIn: signInRetailer,
-    refusals: { 9003: 'sign_in.no_access_tip' },
+    errorTexts: { 9003: 'sign_in.no_access_tip' },
     apple: false,
   },
 };

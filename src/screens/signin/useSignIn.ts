@@ -11,7 +11,7 @@ import { withLoading } from '@/services/loading';
 import { country } from '@/services/markets';
 
 import { enterByApple } from './apple';
-import { showSignInFailure } from './failures';
+import { showSignInError } from './signInError';
 import { openFirstPage } from './firstPage';
 import { type ConsentId, signInMarkets } from './markets';
 import { isDealerAccount } from './phone';
@@ -40,7 +40,7 @@ export function useSignIn(role: Role) {
       const record = await side.signIn(proof);
       await finishSignIn(record);
       openFirstPage(record, isDealerAccount(phone));
-    }).catch((failure: unknown) => showSignInFailure(failure, side.refusals)),
+    }).catch((error: unknown) => showSignInError(error, side.errorTexts)),
   );
 
   const agreed = (needed: ConsentId[]) =>

@@ -21,7 +21,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   const [[{ ctripList = [] }]] = useRecord(records, 'tyres');
   const [current] = useRecord(records, 'program');
   const [pressed, setPressed] = useState<CaseType>();
-  const { data: all, failure, reload } = useQuery(caseTypes());
+  const { data: all, error, reload } = useQuery(caseTypes());
 
   const named = (id?: Id) => all?.filter((program) => sameId(program.id, id)) ?? [];
   const running = ctripList.filter(({ expires }) => !expires);
@@ -47,7 +47,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   return (
     <StepPage frame={frame} onContinue={leadsOn ? goOn : undefined}>
       {offered.length === 0 && (
-        <InsteadOfRows failure={all ? undefined : failure} loading={!all} retry={reload} />
+        <InsteadOfRows error={all ? undefined : error} loading={!all} retry={reload} />
       )}
       <ProgramList programs={offered} chosen={chosen?.id} onChoose={setPressed} />
     </StepPage>

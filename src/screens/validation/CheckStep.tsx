@@ -18,8 +18,8 @@ import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { maskMobile } from '@/services/formats';
-import { showFailure } from '@/services/prompt';
-import { isRefused, outcomeOf } from '@/services/refusal';
+import { showError } from '@/services/prompt';
+import { isRefused, toResult } from '@/services/requestError';
 import { proveSmsCode } from '@/services/smsCode';
 
 import { DotCorrection } from './DotCorrection';
@@ -40,9 +40,9 @@ export function CheckStep({ market, records, frame, onDone }: StepProps) {
   // The Enter key leads on as the button does.
   const [, proveCode] = useBusy(async () => {
     if (!passes([filled('code', sms.code, 'verification_code_tip')])) return;
-    const { refusal } = await outcomeOf(proveSmsCode(phone, sms.code));
-    if (!refusal) onDone();
-    else if (!isRefused(refusal, ErrorCode.CASE_VALIDATE_SEND_SMS_FAILED)) showFailure(refusal);
+    const { error } = await toResult(proveSmsCode(phone, sms.code));
+    if (!error) onDone();
+    else if (!isRefused(error, ErrorCode.CASE_VALIDATE_SEND_SMS_FAILED)) showError(error);
     else showWrongCode();
   });
 

@@ -35,7 +35,7 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
   if (!rules) {
     return (
       <StepPage frame={{ ...frame, onSaveDraft: undefined }}>
-        <InsteadOfRows failure={asked.failure} loading retry={asked.reload} />
+        <InsteadOfRows error={asked.error} loading retry={asked.reload} />
       </StepPage>
     );
   }

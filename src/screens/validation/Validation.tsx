@@ -10,7 +10,7 @@ import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { getSafeErrorMessage } from '@/services/errorMessages';
 import { useQuery } from '@/services/queries';
-import { Refusal } from '@/services/refusal';
+import { RequestError } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 
 import { validationOf } from './bodies';
@@ -59,7 +59,7 @@ export default function Validation({
         void removeOtherDrafts(records);
         flow.end('CaseSubmitSuccessfully', { isSkip: records.read('dot').skipped !== undefined });
       },
-      refusalPrompt: ({ code }) => ({ message: getSafeErrorMessage(code) }),
+      errorPrompt: ({ code }) => ({ message: getSafeErrorMessage(code) }),
     });
   };
 
@@ -80,6 +80,6 @@ export default function Validation({
 async function prepare(market: ValidationMarket, records: ValidationRecords, fromDraft: boolean) {
   const id = await loadCase(market, records);
   if (market.caseTypes || fromDraft) return;
-  if (id === undefined) throw new Refusal('unreadable');
+  if (id === undefined) throw new RequestError('malformed');
   records.change({ program: { id } });
 }

@@ -1,6 +1,6 @@
 import { checkDot, updateDot } from '@/api/validation';
 import { type CaseToValidate, DotStatus, type DotVerdict } from '@/contract/validation';
-import { ifRefused, outcomeOf, type Refusal } from '@/services/refusal';
+import { ifRefused, toResult, type RequestError } from '@/services/requestError';
 
 import { type DotCheck, type ValidationMarket } from './markets';
 import { loadCase, type ValidationRecords } from './records';
@@ -11,7 +11,7 @@ export interface Result {
   outcome: 'written' | 'accepted' | 'invalid' | 'notWritten' | 'unchecked' | 'unknown' | 'empty';
   verdict?: DotVerdict;
   /** Why it is unchecked. */
-  refusal?: Refusal;
+  error?: RequestError;
 }
 
 export const passed = ({ outcome }: Result) => outcome === 'written' || outcome === 'accepted';
@@ -35,12 +35,12 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
   async function ask(tyre: CaseToValidate, how: DotCheck, dot = '', dotSkipMapping?: boolean) {
     const { internalProductId = '', customerCaseId } = tyre;
     const question = { internalProductId, dot, customerCaseId, dotSkipMapping };
-    const { data: verdict, refusal } = await outcomeOf(
+    const { data: verdict, error } = await toResult(
       checkDot(how.omits ? { ...question, [how.omits]: undefined } : question),
     );
-    if (refusal && (!refusal.isAnswer || refusal.sessionEnded)) throw refusal;
+    if (error && (!error.isBusinessError || error.sessionEnded)) throw error;
     if (verdict && how.takesDepth) changeTyre(tyre, { originTreadDepth: verdict.originTreadDepth });
-    return { verdict, refusal };
+    return { verdict, error };
   }
 
   async function write(tyre: CaseToValidate, code: DotVerdict) {
@@ -54,8 +54,8 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
   async function checkOne(tyre: CaseToValidate): Promise<Result> {
     if (tyre.validated) return { tyre, outcome: 'accepted' };
     const { first } = market.dot;
-    const { verdict, refusal } = await ask(tyre, first, tyre.productDot);
-    if (!verdict) return { tyre, outcome: 'unchecked', refusal };
+    const { verdict, error } = await ask(tyre, first, tyre.productDot);
+    if (!verdict) return { tyre, outcome: 'unchecked', error };
     if (!isRight(verdict)) return { tyre, outcome: rejection(verdict) };
     const toWrite = first.written.some((status) => status === verdict.status);
     return { tyre, outcome: toWrite ? await write(tyre, verdict) : 'accepted' };
@@ -65,8 +65,8 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
     const { correction } = market.dot;
     const typed = records.read('dot').typed[tyre.customerCaseId]?.trim();
     if (!typed) return { tyre, outcome: 'empty' };
-    const { verdict, refusal } = await ask(tyre, correction, typed, usedUp);
-    if (!verdict) return { tyre, outcome: 'unchecked', refusal };
+    const { verdict, error } = await ask(tyre, correction, typed, usedUp);
+    if (!verdict) return { tyre, outcome: 'unchecked', error };
     const code = correction.writesTyped ? { ...verdict, dot: typed.toUpperCase() } : verdict;
     const outcome = isRight(verdict) ? await write(tyre, code) : rejection(verdict);
     return { tyre, outcome, verdict };

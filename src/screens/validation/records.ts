@@ -7,7 +7,7 @@ import { caseValidation } from '@/flow/onDevice';
 import { type HandedCase } from '@/flow/openValidation';
 import { createRecords, type Records } from '@/flow/records';
 import { type Frame } from '@/flow/StepPage';
-import { Refusal } from '@/services/refusal';
+import { RequestError } from '@/services/requestError';
 
 import { type ValidationMarket } from './markets';
 
@@ -63,7 +63,7 @@ export const createValidationRecords = () =>
 /** Asks for the case as it is now, and gives the programme that it was filed under, if any. */
 export async function loadCase(market: ValidationMarket, records: ValidationRecords) {
   const caseNumber = records.read('caseNumber');
-  if (!caseNumber) throw new Refusal('unreadable');
+  if (!caseNumber) throw new RequestError('malformed');
 
   if (!market.allTyres) {
     const [tyre] = await caseToValidate(caseNumber);

@@ -6,9 +6,9 @@ import { markFields } from '@/components/forms/marks';
 import { type CaseToValidate, DotStatus } from '@/contract/validation';
 import { t, tList } from '@/i18n';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { outcomeOf } from '@/services/refusal';
+import { toResult } from '@/services/requestError';
 
 import { dotChecks, passed, type Result } from './dotChecks';
 import { type ValidationMarket, type Words } from './markets';
@@ -34,9 +34,9 @@ export function useDotCheck(
 
   /** Gives nothing after a failure, and to a retailer who has left meanwhile. */
   async function awaited<T>(work: Promise<T>) {
-    const { data, refusal } = await outcomeOf(withLoading(work));
+    const { data, error } = await toResult(withLoading(work));
     if (!navigation.isFocused()) return undefined;
-    if (refusal) showFailure(refusal);
+    if (error) showError(error);
     return data;
   }
 
@@ -50,7 +50,7 @@ export function useDotCheck(
     if (failed.some(({ outcome }) => outcome === 'invalid' || outcome === 'notWritten')) {
       setFailing(failed.map(({ tyre }) => tyre));
     } else {
-      showFailure(failed[0].refusal);
+      showError(failed[0].error);
     }
   }
 

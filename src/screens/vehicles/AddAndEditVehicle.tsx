@@ -13,13 +13,13 @@ import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { isRefused } from '@/services/refusal';
+import { isRefused } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 
 import { vehiclePages } from './markets';
-import { toldAtField } from './refusals';
+import { showErrorAtField } from './fieldErrors';
 import { storeVehicle, withPlate } from './storeVehicle';
 import {
   finishedVehicle,
@@ -61,8 +61,8 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
       ),
       amend: (added) => storeVehicle(page, vehicle, { record: added }),
       onDone: leave,
-      refusalPrompt: (refusal) =>
-        toldAtField(page, refusal) ? undefined : { message: t('save_vehicle_failed_tip') },
+      errorPrompt: (error) =>
+        showErrorAtField(page, error) ? undefined : { message: t('save_vehicle_failed_tip') },
     });
 
   async function hasRoom() {
@@ -71,9 +71,9 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
     return room === true;
   }
 
-  function tell(failure: unknown) {
-    if (toldAtField(page, failure)) return;
-    if (!isRefused(failure) || failure.sessionEnded) return showFailure(failure);
+  function tell(error: unknown) {
+    if (showErrorAtField(page, error)) return;
+    if (!isRefused(error) || error.sessionEnded) return showError(error);
     showPrompt({ message: t('save_vehicle_failed_tip') });
   }
 

@@ -5,7 +5,7 @@ import { customerVehicles, deleteVehicle } from '@/api/vehicles';
 import { DashLine } from '@/components/DashLine';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { LoadError, NoRows } from '@/components/lists/notices';
 import { PlateFold } from '@/components/lists/PlateFold';
 import { LoadingTip } from '@/components/Loading';
 import { Screen } from '@/components/Screen';
@@ -20,7 +20,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { country } from '@/services/markets';
 import { goTo, marketRoute } from '@/services/navigation';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
 import { vehiclePages } from './markets';
@@ -30,7 +30,7 @@ const unknown = '---';
 /** The customer's vehicles, one of them open at most. */
 export default function VehicleInfo() {
   const { t } = useTexts();
-  const { data: vehicles, failure, loading, reload } = useQuery(customerVehicles());
+  const { data: vehicles, error, loading, reload } = useQuery(customerVehicles());
   const folds = useOneOpen();
   useOnReturn(reload);
 
@@ -46,8 +46,8 @@ export default function VehicleInfo() {
       }
     >
       {loading && <LoadingTip />}
-      {failure && <LoadFailure failure={failure} retry={reload} />}
-      {!failure && vehicles?.length === 0 && <NoRows />}
+      {error && <LoadError error={error} retry={reload} />}
+      {!error && vehicles?.length === 0 && <NoRows />}
       <View>
         {vehicles?.map((vehicle, place) => (
           <Fragment key={vehicle.id}>
@@ -117,7 +117,7 @@ function askToDelete(id: Id, plate: string) {
     title: t('notifications.warning'),
     // The English text breaks off before the plate; the others are whole sentences.
     message: words.endsWith(' ') ? `${words}${plate}?` : `${words}\n${plate}`,
-    confirm: { action: () => void withLoading(deleteVehicle(id)).catch(showFailure) },
+    confirm: { action: () => void withLoading(deleteVehicle(id)).catch(showError) },
   });
 }
 

@@ -1,10 +1,10 @@
 import { plateForms } from '@/components/vehicle/plates';
 import { type VehicleFieldSpec } from '@/components/vehicle/VehicleFields';
-import { VehicleRefusal } from '@/contract/vehicles';
+import { VehicleErrorCode } from '@/contract/vehicles';
 import { formatPlate, formatPlateJP } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
-import { missingMakeOrModel } from './refusals';
+import { missingMakeOrModel } from './fieldErrors';
 import { type VehicleForm, type VehicleRule } from './vehicleForm';
 
 /** A market's page for adding a vehicle and for changing one. */
@@ -24,8 +24,8 @@ export const asTypedInJP = {
 };
 
 const plateExists = {
-  [VehicleRefusal.plateExists]: { field: 'plate', text: 'plate_number_exist_tip' },
-} satisfies VehicleForm['refusals'];
+  [VehicleErrorCode.plateExists]: { field: 'plate', text: 'plate_number_exist_tip' },
+} satisfies VehicleForm['errorTexts'];
 
 const makeAndModel: VehicleFieldSpec[] = [
   { field: 'make', required: true },
@@ -36,7 +36,7 @@ const usual = {
   fields: [{ field: 'category', required: true }, { field: 'make' }, { field: 'model' }],
   rules: ['plate', 'plateValid', 'category'],
   sends: ['plateNumber', 'category'],
-  refusals: plateExists,
+  errorTexts: plateExists,
 } satisfies Partial<VehiclePage>;
 
 export const vehiclePages: Record<Market, VehiclePage> = {
@@ -62,7 +62,7 @@ export const vehiclePages: Record<Market, VehiclePage> = {
     fields: [...makeAndModel, { field: 'companyCar' }],
     rules: ['plate', 'plateValid', 'make', 'model'],
     sends: ['plateNumber', 'companyCar'],
-    refusals: { ...plateExists, ...missingMakeOrModel },
+    errorTexts: { ...plateExists, ...missingMakeOrModel },
   },
   TW: {
     plate: plateForms.TW,
@@ -70,13 +70,13 @@ export const vehiclePages: Record<Market, VehiclePage> = {
     fields: [{ field: 'make' }, { field: 'model' }],
     rules: ['plateValid'],
     sends: ['plateNumber', 'plateParts'],
-    refusals: plateExists,
+    errorTexts: plateExists,
   },
   TH: {
     plate: { ...plateForms.TH, typed: (text) => formatPlate(text, { code: 'TH' }) },
     fields: [{ field: 'category', required: true }, ...makeAndModel],
     rules: ['plateParts', 'plateValid', 'category', 'make', 'model'],
     sends: ['plateParts', 'category'],
-    refusals: plateExists,
+    errorTexts: plateExists,
   },
 };

@@ -21,7 +21,7 @@ export interface VehicleForm {
   /** JP, KR: a new vehicle without a chosen category is sent with the first of the service's list. */
   defaultsToFirstCategory?: true;
   /** What is said of a refusal, by its code. */
-  refusals?: Record<number, { field: string; text: TextKey }>;
+  errorTexts?: Record<number, { field: string; text: TextKey }>;
 }
 
 /** A vehicle on a page: as it is on file, and as it is in the fields. */

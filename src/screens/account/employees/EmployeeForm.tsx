@@ -5,8 +5,8 @@ import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { backTo } from '@/services/navigation';
-import { showFailure } from '@/services/prompt';
-import { failureWords, isRefused } from '@/services/refusal';
+import { showError } from '@/services/prompt';
+import { getErrorMessage, isRefused } from '@/services/requestError';
 import { type RouteParams, type RouteProps } from '@/services/routes';
 
 import { employeeForm } from '../forms/descriptions';
@@ -33,8 +33,8 @@ function Add() {
       ),
       amend: (added) => updateEmployee({ email, name, phone, code: '', subAccountId: added?.id }),
       onDone: backToList,
-      refusalPrompt: (refusal) => ({
-        message: failureWords(refusal, t('create_sub_account.account_exist')),
+      errorPrompt: (error) => ({
+        message: getErrorMessage(error, t('create_sub_account.account_exist')),
       }),
     });
   return <PersonForm description={employeeForm('add')} onSave={add} />;
@@ -51,8 +51,8 @@ function Edit(params: NonNullable<RouteParams['CreateSubAccount']>) {
   const save = ({ code, email, name, phone }: Filled) =>
     withLoading(updateEmployee({ code, email, name, phone, subAccountId }), {
       lastSend: true,
-    }).then(backToList, (failure: unknown) =>
-      showFailure(failure, isRefused(failure) ? t('create_sub_account.update_fail') : undefined),
+    }).then(backToList, (error: unknown) =>
+      showError(error, isRefused(error) ? t('create_sub_account.update_fail') : undefined),
     );
   return (
     <PersonForm

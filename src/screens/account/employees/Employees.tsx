@@ -15,9 +15,9 @@ import { useTexts } from '@/i18n/useTexts';
 import { recordActivity } from '@/services/activity';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
-import { showPrompt, showSendFailure } from '@/services/prompt';
+import { showPrompt, showSubmitError } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { asRefusal } from '@/services/refusal';
+import { toRequestError } from '@/services/requestError';
 import { userId } from '@/services/session';
 import { useStayTime } from '@/services/useStayTime';
 
@@ -109,8 +109,8 @@ function askToDelete({ id }: RetailerSubAccount) {
   });
 }
 
-function tellNotDeleted(failure: unknown) {
-  if (!asRefusal(failure).isAnswer) return showSendFailure(failure);
+function tellNotDeleted(error: unknown) {
+  if (!toRequestError(error).isBusinessError) return showSubmitError(error);
   showPrompt({ title: t('error'), message: t('sub_account.delete_fail') });
 }
 

@@ -12,7 +12,7 @@ import { type Profile } from '@/contract/account';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 import { useLogin, userId } from '@/services/session';
@@ -58,7 +58,7 @@ export default function OwnData({
       onFile={onFile}
       market={market}
       showsStoreName={showsStoreName}
-      onSave={(filled) => withLoading(save(filled), { lastSend: true }).catch(showFailure)}
+      onSave={(filled) => withLoading(save(filled), { lastSend: true }).catch(showError)}
     />
   );
 }

@@ -13,7 +13,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { fullMobile } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { failureWords } from '@/services/refusal';
+import { getErrorMessage } from '@/services/requestError';
 import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';
@@ -36,7 +36,7 @@ export default function Proof() {
     void sendOnce({
       send: deleteAccount,
       onDone: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
-      refusalPrompt: (refusal) => ({ message: failureWords(refusal, t('delete_failed')) }),
+      errorPrompt: (error) => ({ message: getErrorMessage(error, t('delete_failed')) }),
     });
   }
 

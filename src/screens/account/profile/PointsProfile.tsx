@@ -4,7 +4,7 @@ import { pointsInfo } from '@/api/account';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images, widgetPictures } from '@/components/images';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
@@ -26,7 +26,7 @@ const openMall = (path?: string) => goTo('PointMallH5', { path });
 /** A retailer's points and the ways into their mall. His own data are behind the gear. */
 export function PointsProfile() {
   const { t } = useTexts();
-  const { data, failure, reload } = useQuery(pointsInfo());
+  const { data, error, reload } = useQuery(pointsInfo());
   useOnReturn(reload);
   const color = data?.progress_color ?? colors.accent;
   const benefits = data?.tier?.benefits ?? [];
@@ -46,8 +46,8 @@ export function PointsProfile() {
       background={images.imageBg}
       onRefresh={reload}
     >
-      {failure && !data ? (
-        <LoadFailure failure={failure} retry={reload} />
+      {error && !data ? (
+        <LoadError error={error} retry={reload} />
       ) : (
         <Gauge filled={data ? (data.progress_value ?? 1) : 0} color={color}>
           <Text style={[styles.tyres, { color }]}>{data?.tyres?.toLocaleString() ?? '–'}</Text>

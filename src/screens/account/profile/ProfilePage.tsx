@@ -5,7 +5,7 @@ import { serviceCardSetting } from '@/api/serviceCards';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { Screen } from '@/components/Screen';
 import { hp, thumb } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
@@ -19,7 +19,7 @@ import { fullMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { config } from '@/services/markets';
 import { goTo, marketRoute } from '@/services/navigation';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 import { ask, refresh, useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
@@ -37,7 +37,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const profile = own.data ?? profileInLogin(login) ?? {};
   const store = useShownStore(profile);
   const showsStoreName = useStoreNames(Boolean(login?.retailer));
-  const [, leave] = useBusy(() => withLoading(signOut, { lastSend: true }).catch(showFailure));
+  const [, leave] = useBusy(() => withLoading(signOut, { lastSend: true }).catch(showError));
 
   const reload = () => Promise.all([own.reload(), refresh(retailerProfile, serviceCardSetting)]);
   useOnReturn(reload);
@@ -46,8 +46,8 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const edit = () => {
     const open = (userInfo: Profile) =>
       goTo(customer ? marketRoute('ConsumerChangeYourInfo') : 'ChangeYourInfo', { userInfo });
-    if (own.data && !own.asking && !own.failure) return open(own.data);
-    return withLoading(ask(ownProfile())).then(open, showFailure);
+    if (own.data && !own.asking && !own.error) return open(own.data);
+    return withLoading(ask(ownProfile())).then(open, showError);
   };
 
   return (
@@ -69,7 +69,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
           style={styles.edit}
         />
       </View>
-      {own.failure && !own.data && <LoadFailure failure={own.failure} retry={reload} />}
+      {own.error && !own.data && <LoadError error={own.error} retry={reload} />}
       <Menu>
         <MenuRow icon={images.userIcon} title={t('my_profile.nick_name')} value={profile.name} />
         {showsStoreName && (
@@ -131,7 +131,7 @@ function useShownStore(own: Profile): Profile | undefined {
 async function takePicture() {
   const address = (await takePhoto())?.httpURL;
   if (!address) return;
-  await withLoading(async () => changeAvatar(await ask(ownProfile()), address)).catch(showFailure);
+  await withLoading(async () => changeAvatar(await ask(ownProfile()), address)).catch(showError);
 }
 
 /** What a customer has. */

@@ -15,7 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { changeLanguage, chosenLanguage } from '@/services/language';
 import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
 import { Menu, menu } from '../Menu';
@@ -31,7 +31,7 @@ export default function Languages() {
     if (language.id === chosen) return;
     await withLoading(changeLanguage(language), { lastSend: true }).then(
       () => resetTo('Navigation'),
-      showFailure,
+      showError,
     );
   });
 

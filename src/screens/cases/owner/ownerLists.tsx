@@ -1,7 +1,7 @@
 import { caseVehicles, ownerCases } from '@/api/cases';
 import { Button } from '@/components/Button';
 import { DashLine } from '@/components/DashLine';
-import { LoadFailure, NoRows } from '@/components/lists/notices';
+import { LoadError, NoRows } from '@/components/lists/notices';
 import { PagedList } from '@/components/lists/PagedList';
 import { PlateFold } from '@/components/lists/PlateFold';
 import { usePagedList } from '@/components/lists/usePagedList';
@@ -47,9 +47,8 @@ function VehicleCases({ filter, look }: Props) {
   const list = usePagedList(ownerCases(filter));
 
   const foot = () => {
-    if (list.failure) return <LoadFailure failure={list.failure} retry={list.refresh} />;
-    if (list.nextPageFailure)
-      return <LoadFailure failure={list.nextPageFailure} retry={list.more} />;
+    if (list.error) return <LoadError error={list.error} retry={list.refresh} />;
+    if (list.nextPageError) return <LoadError error={list.nextPageError} retry={list.more} />;
     if (list.loading || list.loadingMore) return <LoadingTip />;
     if (list.hasMore) return <Button kind="quiet" title={label('more')} onPress={list.more} />;
     return list.rows.length === 0 && <NoRows />;

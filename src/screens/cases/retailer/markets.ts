@@ -18,7 +18,7 @@ export interface CaseListRules {
   forValidation?: (one: KnownCase) => Partial<HandedCase> & { programType?: string };
   showsComplaintNumber?: boolean;
   /** A scanned case that the service refuses is answered with the reason. */
-  tellsRefusals?: boolean;
+  showsErrorMessage?: boolean;
 }
 
 const common = { cases: storeCases, find: findCase };
@@ -49,5 +49,5 @@ export const caseListRules: Record<Market, CaseListRules> = {
     forDetails: ({ registrationItem }) => ({ brandName: registrationItem?.brandName }),
   },
   KR: { ...common, details: 'KRCaseDetails' },
-  TH: { ...common, details: 'THCaseDetails', tellsRefusals: true },
+  TH: { ...common, details: 'THCaseDetails', showsErrorMessage: true },
 };

@@ -6,7 +6,7 @@ import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { currentScreen, goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
-import { outcomeOf } from '@/services/refusal';
+import { toResult } from '@/services/requestError';
 
 import { type CaseListRules, type KnownCase } from './markets';
 
@@ -32,10 +32,10 @@ export async function scanCase(rules: CaseListRules) {
   if (!caseNumber) return;
   if (!mayBeCaseNumber(caseNumber)) return showPrompt({ message: t('recognize_qrcode_tip') });
 
-  const { data: found, refusal } = await outcomeOf(withLoading(rules.find(caseNumber)));
-  if (currentScreen() !== list || refusal?.sessionEnded) return;
-  if (refusal)
-    return showPrompt({ message: rules.tellsRefusals ? codeTextOrMessage(refusal) : undefined });
+  const { data: found, error } = await toResult(withLoading(rules.find(caseNumber)));
+  if (currentScreen() !== list || error?.sessionEnded) return;
+  if (error)
+    return showPrompt({ message: rules.showsErrorMessage ? codeTextOrMessage(error) : undefined });
   if (!found) return showPrompt({ message: t('invalid_qrcode_tip') });
   const open = found.status === CaseStatus.PENDING_TO_SUBMIT ? openValidation : openDetails;
   open(rules, { ...found, caseNumber });

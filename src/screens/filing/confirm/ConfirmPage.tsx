@@ -38,7 +38,7 @@ export function ConfirmPage({
   children,
 }: Props) {
   const { t } = useTexts();
-  const { plate, first, filing, loading, failure, reload } = tyres;
+  const { plate, first, filing, loading, error, reload } = tyres;
   const customerId = first?.customerId;
   const { data: customer } = useQuery(customerId !== undefined && customerInfo(customerId));
   return (
@@ -73,7 +73,7 @@ export function ConfirmPage({
           )}
         </Section>
       ) : (
-        <InsteadOfRows failure={failure} loading={loading} retry={reload} />
+        <InsteadOfRows error={error} loading={loading} retry={reload} />
       )}
       {filing && children}
     </Screen>

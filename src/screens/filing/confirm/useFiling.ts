@@ -7,9 +7,9 @@ import { useLastSend } from '@/flow/useLastSend';
 import { useTexts } from '@/i18n/useTexts';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { ask } from '@/services/queries';
-import { ifRefused, outcomeOf } from '@/services/refusal';
+import { ifRefused, toResult } from '@/services/requestError';
 
 import { type Filing, filingOrder } from '../order';
 
@@ -22,9 +22,9 @@ export function useFiling() {
   /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
   async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
     const asked = ask(retailerInfo(dealerCode)).catch(ifRefused(undefined));
-    const { data, refusal } = await outcomeOf(withLoading(asked));
+    const { data, error } = await toResult(withLoading(asked));
     if (!navigation.isFocused()) return undefined;
-    if (refusal) return void showFailure(refusal);
+    if (error) return void showError(error);
     if (data?.caseAbility) return true;
     showPrompt({ message: t('confirm_your_info.retailer_not_qualified_tip') });
     return false;
@@ -34,7 +34,7 @@ export function useFiling() {
     sendOnce({
       send: () => fileCases(filingOrder(filing)),
       onDone: onFiled,
-      refusalPrompt: (refusal) => ({ message: codeTextOrMessage(refusal) }),
+      errorPrompt: (error) => ({ message: codeTextOrMessage(error) }),
     });
 
   return { qualifies, file };

@@ -2,7 +2,7 @@ import { tyresByIds, tyresOfRegistration } from '@/api/filing';
 import { type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 import { useQuery } from '@/services/queries';
-import { type Refusal } from '@/services/refusal';
+import { type RequestError } from '@/services/requestError';
 
 import { type HandedOver, useHandedOver } from '../handOver';
 import { type Filing, type Scope } from '../order';
@@ -15,7 +15,7 @@ export interface TyresToFile {
   filing?: Filing;
   handed?: HandedOver;
   loading: boolean;
-  failure?: Refusal;
+  error?: RequestError;
   reload: () => Promise<void>;
 }
 
@@ -23,7 +23,7 @@ export interface TyresToFile {
 export function useTyresToFile(scope: Scope, ids: Id[] = []): TyresToFile {
   const stored = useHandedOver();
   const handed = scope === 'each' ? undefined : stored.handed;
-  const { data, failure, loading, reload } = useQuery(
+  const { data, error, loading, reload } = useQuery(
     scope === 'each'
       ? ids.length > 0 && tyresByIds(ids)
       : scope === 'all' && handed && tyresOfRegistration(handed.tyre.customerTyreRegistrationId),
@@ -37,7 +37,7 @@ export function useTyresToFile(scope: Scope, ids: Id[] = []): TyresToFile {
     filing: tyres.length > 0 ? { scope, tyres, ids, programId, programName } : undefined,
     handed,
     loading: stored.reading || loading,
-    failure,
+    error,
     reload,
   };
 }

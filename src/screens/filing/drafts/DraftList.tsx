@@ -18,7 +18,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 import { type PagedQuestion } from '@/services/questions';
-import { failureWords, outcomeOf } from '@/services/refusal';
+import { getErrorMessage, toResult } from '@/services/requestError';
 
 import { filingRules } from '../markets';
 
@@ -45,11 +45,11 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
   useOnReturn(list.refresh);
 
   const deleteDraft = async (id: Id) => {
-    const { refusal } = await outcomeOf(withLoading(remove(id)));
-    if (!refusal || refusal.sessionEnded) return;
-    const message = refusal.isAnswer
+    const { error } = await toResult(withLoading(remove(id)));
+    if (!error || error.sessionEnded) return;
+    const message = error.isBusinessError
       ? t('my_registartions_draft.delete_fail')
-      : failureWords(refusal);
+      : getErrorMessage(error);
     showPrompt({ title: t('error'), message });
   };
 

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { tyresOfRow } from '@/api/filing';
 import { Button } from '@/components/Button';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
@@ -28,8 +28,8 @@ interface Props {
 /** What an open row shows. */
 export function RowTyres({ row, status, viewer }: Props) {
   const { t } = useTexts();
-  const { data, failure, reload } = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
-  if (failure) return <LoadFailure failure={failure} retry={reload} />;
+  const { data, error, reload } = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
+  if (error) return <LoadError error={error} retry={reload} />;
   if (!data) return <LoadingTip />;
   if (!data.some((tyre) => faceOf(tyre, viewer))) {
     return <Text style={styles.none}>{t('no_data')}</Text>;

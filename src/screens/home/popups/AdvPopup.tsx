@@ -102,7 +102,7 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
         showPrompt({ message: t('advanced_notifications.tip.submit_success') });
         onEnd();
       },
-      refusalPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
+      errorPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
     });
   const form = (
     <DynamicForm

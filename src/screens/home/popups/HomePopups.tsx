@@ -1,7 +1,7 @@
 import { campaignsInProgress, newRewards } from '@/api/rewards';
 import { t } from '@/i18n';
 import { showPrompt } from '@/services/prompt';
-import { ifRefused } from '@/services/refusal';
+import { ifRefused } from '@/services/requestError';
 import { useLogin } from '@/services/session';
 import { withTimeout } from '@/services/timeout';
 

@@ -64,7 +64,7 @@ const onceUnanswered = (
 ): Asked<CaseFeedback> => ({
   ...request,
   data: evidence.data && request.data,
-  failure: request.failure ?? evidence.failure,
+  error: request.error ?? evidence.error,
   reload: async () => void (await Promise.all([request.reload(), evidence.reload()])),
 });
 

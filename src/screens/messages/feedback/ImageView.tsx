@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 
 import { images } from '@/components/images';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { Screen } from '@/components/Screen';
 import { useTexts } from '@/i18n/useTexts';
-import { Refusal } from '@/services/refusal';
+import { RequestError } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 
 /** One picture, whole. */
@@ -16,7 +16,7 @@ export default function ImageView({ route }: RouteProps<'ImageView'>) {
   return (
     <Screen title={t('image_title')} background={images.imageBg} scroll={false}>
       {!file ? null : failed === file ? (
-        <LoadFailure failure={new Refusal('unanswered')} retry={() => setFailed(undefined)} />
+        <LoadError error={new RequestError('network')} retry={() => setFailed(undefined)} />
       ) : (
         <Image
           source={{ uri: file }}

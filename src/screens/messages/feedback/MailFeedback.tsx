@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { thread } from '@/api/messages';
 import { Button } from '@/components/Button';
 import { images } from '@/components/images';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';
 import { Screen } from '@/components/Screen';
 import { hp, wp } from '@/components/theme';
@@ -23,7 +23,7 @@ export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
   const { t } = useTexts();
   const { id, title = '', referenceId: feedbackId } = route.params.mailDetail;
   const known = feedbackId !== undefined;
-  const { data, failure, loading, asking, reload } = useQuery(known && thread(feedbackId));
+  const { data, error, loading, asking, reload } = useQuery(known && thread(feedbackId));
   useOnReturn(reload);
 
   // A conversation doesn't become empty: such a reply leaves what is shown.
@@ -37,8 +37,8 @@ export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
 
   const view = useRef<ScrollView>(null);
   useEffect(() => {
-    if (!asking && !failure) view.current?.scrollToEnd();
-  }, [asking, failure]);
+    if (!asking && !error) view.current?.scrollToEnd();
+  }, [asking, error]);
 
   return (
     <Screen
@@ -62,8 +62,8 @@ export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
         {entries.map((entry, place) => (
           <Entry key={place} entry={entry} />
         ))}
-        {failure ? (
-          <LoadFailure failure={failure} retry={reload} />
+        {error ? (
+          <LoadError error={error} retry={reload} />
         ) : (
           entries.length === 0 && loading && <LoadingTip />
         )}

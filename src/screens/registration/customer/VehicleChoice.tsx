@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { customerVehicles } from '@/api/vehicles';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { OptionList } from '@/components/pickers/OptionList';
 import { chosenOption, searchOptions } from '@/components/pickers/options';
 import { PickerField } from '@/components/pickers/PickerField';
@@ -68,7 +68,7 @@ interface ListProps extends Omit<Props, 'plateNumber'> {
 /** Only a tap chooses: another vehicle costs the tyres that have been entered. */
 function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
   const { t } = useTexts();
-  const { data: vehicles, failure, reload } = useQuery(customerVehicles());
+  const { data: vehicles, error, reload } = useQuery(customerVehicles());
   const [searched, setSearched] = useState('');
   const options = vehicles?.map((own) => ({
     id: own.id,
@@ -92,12 +92,12 @@ function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
         <Icon source={images.addIcon} size={18} />
         <Text style={styles.addText}>{t('add_vehicle')}</Text>
       </Touchable>
-      {failure && (
-        <View style={styles.failure}>
-          <LoadFailure failure={failure} retry={reload} />
+      {error && (
+        <View style={styles.error}>
+          <LoadError error={error} retry={reload} />
         </View>
       )}
-      {(options ?? !failure) && (
+      {(options ?? !error) && (
         <OptionList
           options={options && searchOptions(searched.trim(), options)}
           chosen={chosenOption(options ?? [], vehicle)}
@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(12),
   },
   addText: { ...type.body, color: colors.accent, flex: 1 },
-  failure: { paddingHorizontal: wp(20) },
+  error: { paddingHorizontal: wp(20) },
 });

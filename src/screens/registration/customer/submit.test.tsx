@@ -87,10 +87,10 @@ test.each<[Market, [number, TextKey | undefined][]]>([
   ],
 ])(
   '%s words the refusals that it knows, and all stays for another try',
-  async (market, refusals) => {
+  async (market, errorTexts) => {
     const owner = await openWizard(market);
     await owner.enterAll();
-    for (const [code, words] of refusals) {
+    for (const [code, words] of errorTexts) {
       owner.fail(refusing('register/tyre', code, 'The service’s words.', 1));
       await confirm();
       expect(shows(words ? t(words) : 'The service’s words.')).toBe(true);

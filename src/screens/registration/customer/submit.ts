@@ -3,7 +3,7 @@ import { type RegisterOwnTyres } from '@/contract/registration';
 import { type StepFault } from '@/flow/useFlow';
 import { type TextKey } from '@/i18n';
 
-import { faultOf } from '../refusals';
+import { faultOf } from '../errorTexts';
 import { type CustomerRecords, itemsOf } from './customerRecords';
 import { marketFields } from './marketFields';
 import { type CustomerWizard, type StepName } from './markets/types';

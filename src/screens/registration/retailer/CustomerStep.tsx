@@ -18,7 +18,7 @@ import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/servic
 import { withLoading } from '@/services/loading';
 import { market as marketRow, type Market } from '@/services/markets';
 import { cityLookUp } from '@/services/places';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -136,8 +136,8 @@ export function CustomerStep({
         else if (!proven) showWrongCode();
         else await onDone();
       });
-    } catch (failure) {
-      showFailure(failure);
+    } catch (error) {
+      showError(error);
     }
   };
 

@@ -10,9 +10,9 @@ import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { ask, useQuery } from '@/services/queries';
-import { asRefusal, failureWords, isUnanswered } from '@/services/refusal';
+import { toRequestError, getErrorMessage, isNetworkError } from '@/services/requestError';
 
 import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
@@ -65,16 +65,16 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     );
     if (!answer) return tellLookUpFailure(() => finish(list));
     if (isRegistered(answer)) return;
-    if (step.alwaysChecked && answer.refusal) showFailure(answer.refusal);
+    if (step.alwaysChecked && answer.error) showError(answer.error);
     finish(list);
   };
 
   /** A service that keeps answering with an error must not block registrations: the retailer decides. */
   const tellLookUpFailure = (goOn: () => void) => {
-    const failure = asRefusal(lookUp.failure());
-    if (isUnanswered(failure) || failure.sessionEnded) return showFailure(failure);
+    const error = toRequestError(lookUp.error());
+    if (isNetworkError(error) || error.sessionEnded) return showError(error);
     showPrompt({
-      message: `${failureWords(failure)}\n\n${label('plateLookUpFailed')}`,
+      message: `${getErrorMessage(error)}\n\n${label('plateLookUpFailed')}`,
       confirm: { text: t('register_tyre.continue'), action: goOn },
     });
   };

@@ -2,7 +2,7 @@ import { type RegisterTyres } from '@/contract/registration';
 import { markets, type Market } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
 
-import { refusalOf } from '../refusals';
+import { stepErrorOf } from '../errorTexts';
 import { wheelsOf } from '../tyres/wheels';
 import { retailerWizards } from './markets';
 import { type RetailerRecords } from './retailerRecords';
@@ -101,7 +101,7 @@ test('what is missing is said, and where it is entered', () => {
 
 test('a refusal is told in words; only TH leads to the vehicle that is registered already', () => {
   const own = 'Words of the service';
-  const refusals: [code: number, markets: Market[], text: string, step?: string][] = [
+  const errorTexts: [code: number, markets: Market[], text: string, step?: string][] = [
     [5025, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], 'Product purchase date is unavailable.'],
     [5025, ['TH'], own],
     [40000, ['MY', 'TW', 'KR', 'TH'], 'Sorry, the tire size you added does not match.'],
@@ -118,12 +118,17 @@ test('a refusal is told in words; only TH leads to the vehicle that is registere
     [12006, ['AU'], own],
     [777, [...markets], own],
   ];
-  for (const [code, where, message, step] of refusals) {
+  for (const [code, where, message, step] of errorTexts) {
     for (const market of where) {
-      expect(refusalOf(retailerWizards[market], { code, message: own })).toEqual({ message, step });
+      expect(stepErrorOf(retailerWizards[market], { code, message: own })).toEqual({
+        message,
+        step,
+      });
     }
   }
   // The first request is still being answered.
-  expect(refusalOf(retailerWizards.AU, { code: 30000, message: own })).toBeUndefined();
-  expect(refusalOf(retailerWizards.AU, { code: 1, message: '' })?.message).toMatch(/Server error/);
+  expect(stepErrorOf(retailerWizards.AU, { code: 30000, message: own })).toBeUndefined();
+  expect(stepErrorOf(retailerWizards.AU, { code: 1, message: '' })?.message).toMatch(
+    /Server error/,
+  );
 });

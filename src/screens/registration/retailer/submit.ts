@@ -4,7 +4,7 @@ import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
 import { accountId, login, userId } from '@/services/session';
 
-import { faultOf } from '../refusals';
+import { faultOf } from '../errorTexts';
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
 import { marketFields } from './marketFields';
 import { type RetailerWizard, type StepName } from './markets/types';

@@ -1,7 +1,7 @@
 import { findVehicle } from '@/api/vehicles';
 import { ErrorCode } from '@/contract/errorCodes';
 import { type VehicleOnFile } from '@/contract/vehicles';
-import { isRefused, type Refusal } from '@/services/refusal';
+import { isRefused, type RequestError } from '@/services/requestError';
 
 import { type VehicleStep } from './markets/types';
 import { noVehicle, type RetailerRecordStore } from './retailerRecords';
@@ -9,11 +9,11 @@ import { noVehicle, type RetailerRecordStore } from './retailerRecords';
 /** What the service says about a plate. */
 export interface PlateAnswer {
   vehicle?: VehicleOnFile;
-  refusal?: Refusal;
+  error?: RequestError;
 }
 
-export const hasActiveRegistration = ({ refusal }: PlateAnswer) =>
-  refusal?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
+export const hasActiveRegistration = ({ error }: PlateAnswer) =>
+  error?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
 
 /**
  * Finds the vehicle and the owner of a plate. The plate ties them to the registration: with another
@@ -25,14 +25,14 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   /** The plate to which the records belong. */
   let settled = plateNow();
   let question: { plate: string; answer: Promise<PlateAnswer | undefined> } | undefined;
-  let lastFailure: unknown;
+  let lastError: unknown;
 
   async function ask(plate: string): Promise<PlateAnswer | undefined> {
     try {
       return { vehicle: await findVehicle(plate) };
-    } catch (failure) {
-      lastFailure = failure;
-      return isRefused(failure) && failure.isAnswer ? { refusal: failure } : undefined;
+    } catch (error) {
+      lastError = error;
+      return isRefused(error) && error.isBusinessError ? { error } : undefined;
     }
   }
 
@@ -96,7 +96,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
 
   return {
     /** Why there was no answer. */
-    failure: () => lastFailure,
+    error: () => lastError,
 
     /** The plate has been left. Asks the service if it is a whole one and another than before. */
     plateLeft(): Promise<PlateAnswer | undefined> | undefined {
@@ -120,7 +120,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       const asked = question?.plate === plate;
       const earlier = asked ? await question?.answer : undefined;
       // Any other refusal may mean "unknown plate" as well as a passing error.
-      if (earlier && (!earlier.refusal || hasActiveRegistration(earlier))) return earlier;
+      if (earlier && (!earlier.error || hasActiveRegistration(earlier))) return earlier;
       if (asked) {
         question = { plate, answer: askAndTake(plate) };
         return question.answer;

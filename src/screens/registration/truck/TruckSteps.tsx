@@ -3,7 +3,7 @@ import { type TruckTyreItem } from '@/contract/registration';
 import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showFailure } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 
 import { type Purchase, purchaseFaults, PurchaseForm } from '../PurchaseForm';
 import { validDays } from '../purchaseRules';
@@ -31,8 +31,8 @@ export function TruckTyresStep({ frame, onFound, ...tyres }: TyresProps) {
       const { items, fault } = await withLoading(registrationItemsOf(tyres.value));
       if (fault) showFault(fault);
       else onFound(items);
-    } catch (failure) {
-      showFailure(failure);
+    } catch (error) {
+      showError(error);
     }
   };
   return (

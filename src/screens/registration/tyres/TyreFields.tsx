@@ -6,7 +6,7 @@ import { useTips } from '@/components/tyres/tips';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
 import { formatSerialNumber } from '@/services/formats';
-import { type Refusal, useFailureWords } from '@/services/refusal';
+import { type RequestError, useErrorMessage } from '@/services/requestError';
 import { allFacts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -26,7 +26,7 @@ export interface FieldProps {
 
 interface SerialProps extends FieldProps {
   looking: boolean;
-  failure?: Refusal;
+  error?: RequestError;
   onScan: () => void;
 }
 
@@ -37,12 +37,12 @@ export function SerialFields({
   settings,
   editable,
   looking,
-  failure,
+  error,
   onScan,
 }: SerialProps) {
   const { t } = useTexts();
   const tips = useTips();
-  const failureWords = useFailureWords();
+  const getErrorMessage = useErrorMessage();
   const { serialNumber, serialNumberImage } = form.tyre;
   const required =
     entry.serial === 'bySetting'
@@ -64,7 +64,7 @@ export function SerialFields({
         value={serialNumber}
         onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
         onBlur={() => void tyre.lookUp()}
-        fault={failure && failureWords(failure)}
+        fault={error && getErrorMessage(error)}
         suffix={editable && <ScanButton looking={looking} onPress={onScan} />}
       />
       {entry.serialPhoto && settings.serial_nubmer_image && (editable || serialNumberImage) && (

@@ -12,7 +12,7 @@ import { colors, type } from '@/components/theme';
 import { PasteButton } from '@/components/tyres/factFields';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { ManualForm } from './ManualForm';
@@ -56,7 +56,7 @@ export function TyreSheet({
 }: Props) {
   const { label, t } = useTexts();
   const [tyre] = useState(() => openEntry(wheel, entry));
-  const { form, looking, failure } = useStore(tyre.store);
+  const { form, looking, error } = useStore(tyre.store);
   const [editable, setEditable] = useState(!(wheel.hasRegis && props.shownFirst));
   const { onType } = props;
   useEffect(() => tyre.store.subscribe(({ form }) => onType(form.tyre)), [tyre, onType]);
@@ -83,7 +83,7 @@ export function TyreSheet({
   const done = async () => {
     const before = form.manual;
     await tyre.lookUp();
-    const { form: judged, failure: lookUpFailure } = tyre.store.getState();
+    const { form: judged, error: lookUpFailure } = tyre.store.getState();
     if (!open.current) return;
     // The look-up has just opened the other form, which says why.
     if (judged.manual && !before) return;
@@ -96,7 +96,7 @@ export function TyreSheet({
       const fault = await firstTyreFault(rules, context);
       // A failed look-up doesn't block a tyre that was entered by hand, but the user has to know of
       // it. It stands below the serial number, which he won't see once the sheet has closed.
-      if (!fault && lookUpFailure && !failure) showFailure(lookUpFailure);
+      if (!fault && lookUpFailure && !error) showError(lookUpFailure);
       if (!fault) return accept(judged);
       const part = manual && manual.opens[fault.rule];
       // The usual form has the serial number that is there twice.
@@ -105,8 +105,8 @@ export function TyreSheet({
       const { rule, message, warning } = fault;
       if (warning) showPrompt({ message, confirm: { action: () => accept(judged) } });
       else showFault({ field: fieldOf(rule, judged.tyre), message });
-    } catch (failure) {
-      showFailure(failure);
+    } catch (error) {
+      showError(error);
     }
   };
 
@@ -159,7 +159,7 @@ export function TyreSheet({
             </View>
           )}
           {entry.serial !== 'none' && (
-            <SerialFields {...fields} looking={looking > 0} failure={failure} onScan={scan} />
+            <SerialFields {...fields} looking={looking > 0} error={error} onScan={scan} />
           )}
           {entry.dot !== 'none' && <DotFields {...fields} />}
           <PatternField {...fields} />

@@ -2,7 +2,7 @@ import { isTyreQrCode, serialNumberOfQrCode } from '@/api/barcodeGateway';
 import { t } from '@/i18n';
 import { scanCode } from '@/services/camera';
 import { withLoading } from '@/services/loading';
-import { showFailure, showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 
 import { type TyreEntry } from './types';
 
@@ -19,7 +19,7 @@ async function serialOfScan(code: string): Promise<string | undefined> {
     if (serial && /^\d{10}$/.test(serial)) return serial;
     showPrompt({ message: t('register_tyre.tips.invalid_scan_return_value') });
   } catch (fault) {
-    showFailure(fault);
+    showError(fault);
   }
   return undefined;
 }

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 
 import { getProduct, getProductByDot } from '@/api/registration';
-import { outcomeOf, type Refusal } from '@/services/refusal';
+import { toResult, type RequestError } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 
 import {
@@ -22,7 +22,7 @@ interface EntryState {
   /** How many look-ups are under way. */
   looking: number;
   /** Why nothing is known of the serial number in the field. The next look-up asks again. */
-  failure?: Refusal;
+  error?: RequestError;
 }
 
 export type OpenEntry = ReturnType<typeof openEntry>;
@@ -49,10 +49,10 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
   let entered: Partial<Tyre> = {};
 
   async function askForSerial(serial: string) {
-    const { data: product, refusal } = await outcomeOf(getProduct(serial));
+    const { data: product, error } = await toResult(getProduct(serial));
     if (now().serialNumber !== serial) return;
-    store.setState({ failure: refusal });
-    if (refusal) {
+    store.setState({ error });
+    if (error) {
       asked.serialNumber = undefined;
       return askForNewDot();
     }
@@ -95,10 +95,10 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
 
   function set(facts: Partial<Tyre>) {
     const { serialNumber = now().serialNumber, dot = now().dot } = facts;
-    let { form, failure } = store.getState();
+    let { form, error } = store.getState();
     if (serialNumber !== form.tyre.serialNumber) {
       form = serialNumber ? withoutProduct(form, entry) : unlocked(form);
-      failure = asked.serialNumber = opened = undefined;
+      error = asked.serialNumber = opened = undefined;
       entered = {};
     }
     if (dot !== now().dot) {
@@ -106,7 +106,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
       asked.dot = undefined;
     }
     entered = { ...entered, ...facts };
-    store.setState({ form: { ...form, tyre: { ...form.tyre, ...facts } }, failure });
+    store.setState({ form: { ...form, tyre: { ...form.tyre, ...facts } }, error });
   }
 
   return {

@@ -180,5 +180,5 @@ test('a check that gets no answer lets the tyre pass; the programme check does n
   service.fail(unreachable('program/check'));
   expect(await firstTyreFault(entry.rules, judged)).toBeUndefined();
   judged.settings = { check_program: true };
-  await expect(firstTyreFault(entry.rules, judged)).rejects.toMatchObject({ kind: 'unanswered' });
+  await expect(firstTyreFault(entry.rules, judged)).rejects.toMatchObject({ kind: 'network' });
 });

@@ -4,7 +4,7 @@ import { scanCode } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { goHome, goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
-import { outcomeOf } from '@/services/refusal';
+import { toResult } from '@/services/requestError';
 
 /** Reads a card's code and takes one use off it. The result lies directly on the home. */
 export async function scanAndRedeem() {
@@ -12,14 +12,14 @@ export async function scanAndRedeem() {
   if (!code) return;
   // The last customer's result must not pass for this one's, nor be found by going back.
   goHome();
-  const { data: card, refusal } = await outcomeOf(
+  const { data: card, error } = await toResult(
     withLoading(redeemServiceCard(code.data), { lastSend: true }),
   );
   if (card) {
     goTo('RetailerVerificationResult', card);
-  } else if (refusal?.mayHaveArrived) {
+  } else if (error?.mayHaveArrived) {
     showPrompt({ message: label('mayBeRedeemed'), confirm: {}, cancel: false });
-  } else if (!refusal?.sessionEnded) {
-    goTo('RetailerVerificationFail', { code: refusal?.code });
+  } else if (!error?.sessionEnded) {
+    goTo('RetailerVerificationFail', { code: error?.code });
   }
 }

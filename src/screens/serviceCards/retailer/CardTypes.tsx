@@ -15,8 +15,8 @@ import { t, tCode } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
-import { showFailure, showPrompt } from '@/services/prompt';
-import { outcomeOf } from '@/services/refusal';
+import { showError, showPrompt } from '@/services/prompt';
+import { toResult } from '@/services/requestError';
 
 import { CardTypeSheet } from './CardTypeSheet';
 import { CardTypeRow } from './MyCard';
@@ -62,10 +62,10 @@ const askToDelete = (id: number) =>
   });
 
 async function remove(id: number) {
-  const { refusal } = await outcomeOf(withLoading(deleteCardTemplate(id)));
-  if (!refusal) return;
-  if (refusal.mayHaveArrived || refusal.sessionEnded) return showFailure(refusal);
-  const reason = tCode('serviceCard.delete.code', refusal.code ?? 'default');
+  const { error } = await toResult(withLoading(deleteCardTemplate(id)));
+  if (!error) return;
+  if (error.mayHaveArrived || error.sessionEnded) return showError(error);
+  const reason = tCode('serviceCard.delete.code', error.code ?? 'default');
   showPrompt({ title: t('error'), message: reason ?? t('serviceCard.delete.code.default') });
 }
 

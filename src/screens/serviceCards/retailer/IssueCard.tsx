@@ -29,7 +29,7 @@ import { TimesField } from './TimesField';
 const toCardholder: SmsFlow = {
   labels: sendLabels.card,
   owner: 'customer',
-  refusal: 'card.issue.error.accountTypeError',
+  error: 'card.issue.error.accountTypeError',
   smsType: 2,
 };
 

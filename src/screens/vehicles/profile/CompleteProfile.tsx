@@ -7,7 +7,7 @@ import { Button } from '@/components/Button';
 import { leaveField } from '@/components/forms/leaveField';
 import { passes } from '@/components/forms/rules';
 import { images } from '@/components/images';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';
 import { Screen } from '@/components/Screen';
 import { type Customer } from '@/contract/session';
@@ -31,7 +31,7 @@ import { VehicleGroup } from './VehicleGroup';
 /** What a new customer tells about himself and his vehicle before the app opens to him. */
 export default function CompleteProfile({ market }: { market: Market }) {
   const { t } = useTexts();
-  const { form, failure, retry } = useProfileForm(market);
+  const { form, error, retry } = useProfileForm(market);
   // In a store, so that `submit` reads what `leaveField` has just tidied.
   const [entered] = useState(() => createStore(() => factsOnFile(login()?.customer)));
   const person = useStore(entered);
@@ -58,8 +58,8 @@ export default function CompleteProfile({ market }: { market: Market }) {
       title={t('complete_your_info.title')}
       background={images.imageBg}
       footer={
-        failure ? (
-          <LoadFailure failure={failure} retry={retry} />
+        error ? (
+          <LoadError error={error} retry={retry} />
         ) : (
           !form.pending && <Button title={t(form.button)} onPress={submit} />
         )
@@ -90,15 +90,15 @@ function useProfileForm(market: Market) {
   const bySetting = 'fromSetting' in page;
   const { data, ...setting } = useQuery(bySetting && currentSettings('complete_customer_info'));
   // The fields stay through further tries, in which there is no failure to tell.
-  const [failure, setFailure] = useState(setting.failure);
-  if (setting.failure && !failure) setFailure(setting.failure);
+  const [error, setError] = useState(setting.error);
+  if (setting.error && !error) setError(setting.error);
 
   const form = bySetting
-    ? formFromSetting(data ?? (failure ? fallbackSetting : []), page.fromSetting)
+    ? formFromSetting(data ?? (error ? fallbackSetting : []), page.fromSetting)
     : page;
   return {
-    form: { ...form, pending: bySetting && !data && !failure },
-    failure: data ? undefined : (setting.failure ?? failure),
+    form: { ...form, pending: bySetting && !data && !error },
+    error: data ? undefined : (setting.error ?? error),
     retry: setting.reload,
   };
 }

@@ -3,7 +3,7 @@ import { type VehicleFieldSpec } from '@/components/vehicle/VehicleFields';
 import { type Market } from '@/services/markets';
 
 import { asTypedInJP } from '../markets';
-import { missingMakeOrModel } from '../refusals';
+import { missingMakeOrModel } from '../fieldErrors';
 import { type FirstVehicle, type PersonItem, type ProfileForm } from './types';
 
 /** A form, or the vehicle of one whose fields the service's setting names. */
@@ -83,7 +83,7 @@ export const profilePages: Record<Market, ProfilePage> = {
     vehicle: {
       plate: { ...plateForms.MY, typed: plateForms.MY.left },
       sends: ['plateNumber', 'companyCar'],
-      refusals: missingMakeOrModel,
+      errorTexts: missingMakeOrModel,
       unknownPlateClears: true,
       starsWithPlate: true,
     },
@@ -133,7 +133,7 @@ export const profilePages: Record<Market, ProfilePage> = {
     vehicle: {
       plate: plateForms.TH,
       sends: ['plateNumber', 'plateParts', 'category'],
-      refusals: missingMakeOrModel,
+      errorTexts: missingMakeOrModel,
       unknownPlateClears: true,
     },
     button: 'common.complete_profile_btn',

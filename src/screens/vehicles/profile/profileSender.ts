@@ -1,4 +1,4 @@
-import { invitationRefusals } from '@/api/rewards';
+import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
 import { passes, showFault } from '@/components/forms/rules';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
@@ -7,10 +7,10 @@ import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
-import { showFailure, showPrompt } from '@/services/prompt';
-import { asRefusal, isRefused } from '@/services/refusal';
+import { showError, showPrompt } from '@/services/prompt';
+import { toRequestError, isRefused } from '@/services/requestError';
 
-import { toldAtField } from '../refusals';
+import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';
 import { type HeldVehicle, vehicleFaults } from '../vehicleForm';
 import { type FirstVehicle, type ProfileForm } from './types';
@@ -33,9 +33,9 @@ export function profileSender() {
     if (saved === JSON.stringify(facts) && !code) return;
     try {
       await completeProfile({ ...facts, inviteCode: code });
-    } catch (failure) {
-      if (asRefusal(failure).mayHaveArrived) [saved, unansweredCode] = [undefined, code];
-      throw failure;
+    } catch (error) {
+      if (toRequestError(error).mayHaveArrived) [saved, unansweredCode] = [undefined, code];
+      throw error;
     }
     saved = JSON.stringify(facts);
     acceptedCode = code || acceptedCode;
@@ -54,9 +54,9 @@ export function profileSender() {
     }
     try {
       await storeVehicle(form, entry, { record, imageUrl: 'string' });
-    } catch (failure) {
-      if (!record && !asRefusal(failure).isAnswer) vehicleUnanswered = true;
-      throw failure;
+    } catch (error) {
+      if (!record && !toRequestError(error).isBusinessError) vehicleUnanswered = true;
+      throw error;
     }
     return true;
   }
@@ -71,9 +71,9 @@ export function profileSender() {
       withLoading(send(form, facts, held, owned), { lastSend: true });
     try {
       await sendProfile(bodyOf(form, person));
-    } catch (failure) {
-      const text = isRefused(failure) && invitationRefusals[failure.code ?? 0];
-      if (!text) return showFailure(failure);
+    } catch (error) {
+      const text = isRefused(error) && invitationErrorTexts[error.code ?? 0];
+      if (!text) return showError(error);
       if (person.inviteCode !== unansweredCode) {
         return showFault({ field: 'inviteCode', message: t(text) });
       }
@@ -95,11 +95,12 @@ export function profileSender() {
         vehicleUnanswered = false;
         return sendAgain(person);
       });
-    } catch (failure) {
-      if (toldAtField(vehicle, failure)) return;
+    } catch (error) {
+      if (showErrorAtField(vehicle, error)) return;
       // A form without a list of categories has no way to give the one that the service may want.
-      const stuck = lateRules && !held.entry.categoryId && isRefused(failure) && failure.isAnswer;
-      if (!stuck || failure.sessionEnded) return showFailure(failure);
+      const stuck =
+        lateRules && !held.entry.categoryId && isRefused(error) && error.isBusinessError;
+      if (!stuck || error.sessionEnded) return showError(error);
       showPrompt({
         message: label('addVehicleLater'),
         confirm: { action: openApp },

@@ -1,4 +1,4 @@
-import { lateDate } from '../../refusals';
+import { lateDate } from '../../errorTexts';
 import { au as retailers } from '../../retailer/markets/au';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
@@ -12,7 +12,7 @@ export const au: CustomerWizard = {
   submit: {
     path: 'customer/register/tyre',
     fields: [...vehicleFacts, 'mileage', 'mileageImage'],
-    refusals: lateDate,
+    errorTexts: lateDate,
     successRoute: 'ConsumerRegisterSuccess',
   },
 };

@@ -1,4 +1,4 @@
-import { lateDate } from '../../refusals';
+import { lateDate } from '../../errorTexts';
 import { india as retailers } from '../../retailer/markets/in';
 import { ownTyres, plateOf, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
@@ -32,7 +32,7 @@ export const india: CustomerWizard = {
     path: 'customer/register/tyre',
     fields: [...vehicleFacts, 'mileage', 'mileageImage'],
     mayBeDisabled: true,
-    refusals: lateDate,
+    errorTexts: lateDate,
     successRoute: 'ConsumerRegisterSuccess',
     passesProgramType: true,
     joinsCampaigns: true,

@@ -1,4 +1,4 @@
-import { lateDate } from '../../refusals';
+import { lateDate } from '../../errorTexts';
 import { jp as retailers } from '../../retailer/markets/jp';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
@@ -12,7 +12,7 @@ export const jp: CustomerWizard = {
   submit: {
     path: 'customer/jp/register/tyre',
     fields: [...vehicleFacts, 'proofOfWarrantyPurchase', 'purchasePrice'],
-    refusals: lateDate,
+    errorTexts: lateDate,
     successRoute: 'ConsumerRegisterSuccess',
   },
 };

@@ -1,4 +1,4 @@
-import { lateDate, sizesAndInvitation } from '../../refusals';
+import { lateDate, sizesAndInvitation } from '../../errorTexts';
 import { defaults } from '../../retailer/markets/common';
 import { kr as retailers } from '../../retailer/markets/kr';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
@@ -33,7 +33,7 @@ export const kr: CustomerWizard = {
   submit: {
     path: 'customer/kr/register/tyre',
     fields: [...vehicleFacts, 'mileage', 'mileageImage', 'inviteCode'],
-    refusals: {
+    errorTexts: {
       ...lateDate,
       ...sizesAndInvitation,
       5004: { text: 'register_tyre.submit_tip.mileage_number' },

@@ -1,4 +1,4 @@
-import { lateDate, sizesAndInvitation } from '../../refusals';
+import { lateDate, sizesAndInvitation } from '../../errorTexts';
 import { my as retailers } from '../../retailer/markets/my';
 import { ownTyres, plateOf, retailerStep } from './common';
 import { type CustomerWizard } from './types';
@@ -13,7 +13,7 @@ export const my: CustomerWizard = {
     path: 'customer/register/tyre',
     fields: ['mileage', 'mileageImage', 'inviteCode'],
     needsMileage: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 'tyres' },
-    refusals: {
+    errorTexts: {
       ...lateDate,
       ...sizesAndInvitation,
       310001: {

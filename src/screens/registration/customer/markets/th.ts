@@ -1,4 +1,4 @@
-import { sizesAndInvitation } from '../../refusals';
+import { sizesAndInvitation } from '../../errorTexts';
 import { th as retailers } from '../../retailer/markets/th';
 import { retailerStep, vehicleFacts } from './common';
 import { my } from './my';
@@ -14,7 +14,7 @@ export const th: CustomerWizard = {
     path: 'customer/register/tyre',
     fields: [...vehicleFacts, 'plateHead', 'plateEnd', 'mileage', 'mileageImage', 'inviteCode'],
     blank: ['mileageImage', 'invoiceNumber'],
-    refusals: {
+    errorTexts: {
       ...sizesAndInvitation,
       5014: { text: 'registration.error_messages.5014', step: 'tyres' },
     },

@@ -1,4 +1,4 @@
-import { lateDate, sizesAndInvitation } from '../../refusals';
+import { lateDate, sizesAndInvitation } from '../../errorTexts';
 import { tw as retailers } from '../../retailer/markets/tw';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
@@ -28,7 +28,7 @@ export const tw: CustomerWizard = {
   submit: {
     path: 'customer/tw/register/tyre',
     fields: [...vehicleFacts, 'inviteCode'],
-    refusals: { ...lateDate, ...sizesAndInvitation },
+    errorTexts: { ...lateDate, ...sizesAndInvitation },
     successRoute: 'TWConsumerRegisterSuccess',
   },
 };

@@ -1,7 +1,7 @@
 import { type TextKey } from '@/i18n';
 
 import { type PurchaseStep } from '../../purchaseRules';
-import { type OwnWords } from '../../refusals';
+import { type ErrorText } from '../../errorTexts';
 import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
@@ -50,7 +50,7 @@ export interface Submit extends Submission<StepName> {
   /** Sent as empty texts where they have none. */
   blank?: (MarketField | 'invoiceNumber')[];
   /** The mileage is looked at once more before anything is sent. */
-  needsMileage?: OwnWords<StepName>;
+  needsMileage?: ErrorText<StepName>;
   /** The programme can keep customers from sending. */
   mayBeDisabled?: true;
 }

@@ -1,6 +1,6 @@
 import { dealers } from '@/api/locator';
 import { FormText } from '@/components/forms/FormText';
-import { LoadFailure } from '@/components/lists/notices';
+import { LoadError } from '@/components/lists/notices';
 import { alwaysOffered } from '@/components/pickers/options';
 import { SinglePicker } from '@/components/pickers/SinglePicker';
 import { useTexts } from '@/i18n/useTexts';
@@ -16,7 +16,7 @@ interface Props {
 /** Who sold the truck tyres: one of the programme's dealers, or any other by name and city. */
 export function DealerForm({ value: dealer, onChange }: Props) {
   const { t } = useTexts();
-  const { data: listed = [], loading, failure, reload } = useQuery(dealers());
+  const { data: listed = [], loading, error, reload } = useQuery(dealers());
   const { id } = dealer;
 
   return (
@@ -57,7 +57,7 @@ export function DealerForm({ value: dealer, onChange }: Props) {
           onChangeText={(code) => onChange({ code })}
         />
       )}
-      {failure && listed.length === 0 && <LoadFailure failure={failure} retry={reload} />}
+      {error && listed.length === 0 && <LoadError error={error} retry={reload} />}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { plateForms } from '@/components/vehicle/plates';
 
-import { lateDate } from '../../refusals';
+import { lateDate } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft, tyreChecks } from './common';
 import { type RetailerWizard } from './types';
 
@@ -35,7 +35,7 @@ export const au: RetailerWizard = {
   submit: {
     path: 'retailer/register/tyre',
     fields: [...registrationFields, 'categoryId', 'mileage', 'mileageImage'],
-    refusals: lateDate,
+    errorTexts: lateDate,
     successRoute: 'RegisterSuccess',
   },
 };

@@ -1,6 +1,6 @@
 import { plateForms } from '@/components/vehicle/plates';
 
-import { lateDate } from '../../refusals';
+import { lateDate } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type RetailerWizard } from './types';
@@ -57,7 +57,7 @@ export const india: RetailerWizard = {
   submit: {
     path: 'retailer/register/tyre',
     fields: [...registrationFields, 'categoryId', 'mileage', 'mileageImage', 'invoiceNumber'],
-    refusals: lateDate,
+    errorTexts: lateDate,
     successRoute: 'RegisterSuccess',
     passesProgramType: true,
     joinsCampaigns: true,

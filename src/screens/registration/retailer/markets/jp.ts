@@ -1,6 +1,6 @@
 import { plateForms } from '@/components/vehicle/plates';
 
-import { lateDate } from '../../refusals';
+import { lateDate } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
@@ -35,7 +35,7 @@ export const jp: RetailerWizard = {
   submit: {
     path: 'retailer/jp/register/tyre',
     fields: [...registrationFields, 'categoryId', 'proofOfWarrantyPurchase', 'purchasePrice'],
-    refusals: lateDate,
+    errorTexts: lateDate,
     successRoute: 'RegisterSuccess',
   },
 };

@@ -1,7 +1,7 @@
 import { consentWords } from '@/components/forms/consents';
 import { plateForms } from '@/components/vehicle/plates';
 
-import { lateDate, sizesAndInvitation } from '../../refusals';
+import { lateDate, sizesAndInvitation } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
@@ -61,7 +61,7 @@ export const kr: RetailerWizard = {
       'inviteCode',
       'readPiiPolicy',
     ],
-    refusals: {
+    errorTexts: {
       ...lateDate,
       ...sizesAndInvitation,
       5004: { text: 'register_tyre.submit_tip.mileage_number' },

@@ -1,7 +1,7 @@
 import { consentWords } from '@/components/forms/consents';
 import { plateForms } from '@/components/vehicle/plates';
 
-import { lateDate, sizesAndInvitation } from '../../refusals';
+import { lateDate, sizesAndInvitation } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft, tyreChecks } from './common';
 import { type RetailerWizard } from './types';
 
@@ -52,7 +52,7 @@ export const my: RetailerWizard = {
       brandAndModel: { text: 'brand_model_required_tip', step: 'vehicle' },
       mileage: { text: 'register_tyre.step_three.mileage_input_placeholder', step: 'tyres' },
     },
-    refusals: {
+    errorTexts: {
       ...lateDate,
       ...sizesAndInvitation,
       12006: { text: 'brand_model_required_tip' },

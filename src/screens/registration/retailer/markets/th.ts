@@ -2,7 +2,7 @@ import { consentWords } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
-import { sizesAndInvitation } from '../../refusals';
+import { sizesAndInvitation } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
@@ -64,7 +64,7 @@ export const th: RetailerWizard = {
   submit: {
     path: 'retailer/register/tyre',
     fields: [...registrationFields, 'plateHead', 'plateEnd', 'categoryId', 'mileage', 'inviteCode'],
-    refusals: {
+    errorTexts: {
       ...sizesAndInvitation,
       5014: { text: 'registration.error_messages.5014', step: 'vehicle' },
     },

@@ -1,7 +1,7 @@
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
-import { lateDate, sizesAndInvitation } from '../../refusals';
+import { lateDate, sizesAndInvitation } from '../../errorTexts';
 import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
@@ -55,7 +55,7 @@ export const tw: RetailerWizard = {
   submit: {
     path: 'retailer/tw/register/tyre',
     fields: [...registrationFields, 'plateHead', 'plateEnd', 'inviteCode'],
-    refusals: { ...lateDate, ...sizesAndInvitation },
+    errorTexts: { ...lateDate, ...sizesAndInvitation },
     successRoute: 'TWRegisterSuccess',
   },
 };

@@ -4,7 +4,7 @@ import { type PlateForm } from '@/components/vehicle/plates';
 import { type TextKey } from '@/i18n';
 
 import { type PurchaseStep } from '../../purchaseRules';
-import { type OwnWords } from '../../refusals';
+import { type ErrorText } from '../../errorTexts';
 import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
@@ -92,5 +92,5 @@ export interface Submit extends Submission<StepName> {
   /** What the market sends besides that which all send. */
   fields: MarketField[];
   /** Looked at once more before anything is sent. */
-  needs?: Partial<Record<'brandAndModel' | 'mileage', OwnWords<StepName>>>;
+  needs?: Partial<Record<'brandAndModel' | 'mileage', ErrorText<StepName>>>;
 }

@@ -3,20 +3,20 @@ import { type StepFault } from '@/flow/useFlow';
 import { t, type TextKey } from '@/i18n';
 
 /** What a refusal says, and the step to which it leads once it has been read, if it leads away. */
-export interface OwnWords<Step = never> {
+export interface ErrorText<Step = never> {
   text: TextKey;
   title?: TextKey;
   step?: Step;
 }
 
 /** By the reply's code; of any other code the service's own message is shown. */
-export type Refusals<Step = never> = Record<number, OwnWords<Step>>;
+export type ErrorTexts<Step = never> = Record<number, ErrorText<Step>>;
 
-export const lateDate: Refusals = {
+export const lateDate: ErrorTexts = {
   5025: { text: 'my_registartions.unavailable_purchase_date' },
 };
 
-export const sizesAndInvitation: Refusals = {
+export const sizesAndInvitation: ErrorTexts = {
   40000: { text: 'my_registartions.validate_tyres_size' },
   300001: { text: 'invitation.verification.reminder.defalut' },
   300002: { text: 'invitation.verification.reminder.exceededLimitError' },
@@ -24,19 +24,19 @@ export const sizesAndInvitation: Refusals = {
   300004: { text: 'invitation.verification.reminder.beInvitedError' },
 };
 
-export const faultOf = <Step>({ text, title, step }: OwnWords<Step>): StepFault<Step> => ({
+export const faultOf = <Step>({ text, title, step }: ErrorText<Step>): StepFault<Step> => ({
   message: t(text),
   ...(title && { title: t(title) }),
   step,
 });
 
 /** What a refused registration says to its sender; nothing where it has nothing to say. */
-export function refusalOf<Step>(
-  { submit }: { submit: { refusals: Refusals<Step> } },
+export function stepErrorOf<Step>(
+  { submit }: { submit: { errorTexts: ErrorTexts<Step> } },
   { code, message }: { code?: number; message?: string | null },
 ): StepFault<Step> | undefined {
   // The service works on the same registration already; its answer is on its way.
   if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
-  const words = code !== undefined && submit.refusals[code];
+  const words = code !== undefined && submit.errorTexts[code];
   return words ? faultOf(words) : { message: message || t('common.error_messages.default') };
 }

@@ -1,0 +1,19 @@
+import { showFault } from '@/components/forms/rules';
+import { VehicleErrorCode } from '@/contract/vehicles';
+import { t } from '@/i18n';
+import { isRefused } from '@/services/requestError';
+
+import { type VehicleForm } from './vehicleForm';
+
+/** For the forms whose service refuses a vehicle without these. */
+export const missingMakeOrModel = {
+  [VehicleErrorCode.noMake]: { field: 'make', text: 'select_vehicle_brand_tip' },
+  [VehicleErrorCode.noModel]: { field: 'model', text: 'select_vehicle_model_tip' },
+} satisfies VehicleForm['errorTexts'];
+
+/** Says so at its field, if the form has words of its own for this refusal. */
+export function showErrorAtField({ errorTexts = {} }: VehicleForm, error: unknown): boolean {
+  const known = isRefused(error) ? errorTexts[error.code ?? 0] : undefined;
+  if (known) showFault({ field: known.field, message: t(known.text) });
+  return known !== undefined;
+}
