@@ -25,7 +25,7 @@ import {
   setLogin,
   storeId,
   userId,
-  usersStore,
+  createUserStore,
 } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';
@@ -43,13 +43,13 @@ export const customerInfo = query(
 /** For the page that follows a confirmation of his facts, which have only just been asked for. */
 export const confirmedCustomer = (customerId: Id) => ({
   ...customerInfo(customerId),
-  fresh: 5 * aMinute,
+  staleTime: 5 * aMinute,
 });
 
 /** Of the user's store: an employee gets his retailer's. */
 export const retailerProfile = query(
   () => get(inAccount`retailer/profile?id=${storeId()}`, RetailerProfile),
-  { shows: ['profile'], remembered: 'always' },
+  { shows: ['profile'], gcTime: Infinity },
 );
 
 /** Whether the retailer has left the programme; not while that isn't known. */
@@ -62,7 +62,7 @@ export const retentionPeriods = query(
     const { expiration_type: periods = [] } = await readSettings('user_setting');
     return periods.map(({ code, desc }) => ({ id: code, name: desc }));
   },
-  { fresh: anHour, untilThere: true },
+  { staleTime: anHour, retryUntilLoaded: true },
 );
 
 const linkedPhone = storedRecord<string>('userPhone');
@@ -91,7 +91,7 @@ export const ownProfile = query(
     await keepInLogin({ ...profile, phone: profile.linkedPhone });
     return profile;
   },
-  { shows: ['profile'], remembered: 'always' },
+  { shows: ['profile'], gcTime: Infinity },
 );
 
 /** What the login record knows of it, for as long as the service hasn't answered. */
@@ -107,7 +107,9 @@ type CustomerChanges = Omit<CustomerUpdate, 'accountId'>;
 export const updateCustomer = action(
   async (changes: CustomerChanges) => {
     const request: CustomerUpdate = { ...changes, accountId: accountId() };
-    await post(inAccount`customer/${userId()}/update/profile`, request, anything, { by: 'code' });
+    await post(inAccount`customer/${userId()}/update/profile`, request, anything, {
+      successField: 'code',
+    });
     await keepInLogin(changes);
   },
   { changes: ['profile'] },
@@ -115,7 +117,7 @@ export const updateCustomer = action(
 
 export const updateRetailer = action(
   async (request: RetailerUpdate) => {
-    await post(inAccount`retailer/update`, request, anything, { by: 'code' });
+    await post(inAccount`retailer/update`, request, anything, { successField: 'code' });
     await keepInLogin(request);
   },
   { changes: ['profile'] },
@@ -125,7 +127,7 @@ export const updateRetailer = action(
 export const updateEmployee = action(
   async (changes: Omit<EmployeeUpdate, 'retailerId'>) => {
     const request: EmployeeUpdate = { ...changes, retailerId: storeId() };
-    await post(inAccount`retailer/sub/update`, request, anything, { by: 'success' });
+    await post(inAccount`retailer/sub/update`, request, anything, { successField: 'success' });
     if (login()?.role === 'SUBACCOUNT') await keepInLogin(changes);
   },
   { changes: ['profile', 'employees'] },
@@ -175,7 +177,7 @@ export const bindMobile = action(
     const retailerId = login()?.retailer?.retailerId ?? '';
     const request: BindMobileRequest = { ...entries, retailerId, ...deviceInfo() };
     const reply = await post(inAccount`retailer/bind/mobile`, request, optional(Bound), {
-      by: 'success',
+      successField: 'success',
     });
     const record = login();
     if (record && reply?.token) setLogin({ ...record, token: reply.token });
@@ -185,18 +187,18 @@ export const bindMobile = action(
   { changes: ['profile'] },
 );
 
-const lastPoints = usersStore<PointsInfo>();
+const lastPoints = createUserStore<PointsInfo>();
 
 /** A success without data changes nothing: the points stay as they were, empty at first. */
 export const pointsInfo = query(
   async (): Promise<PointsInfo> => {
     const points = await post(inAccount`point/user/info`, {}, nullable(PointsInfo), {
-      by: 'success',
+      successField: 'success',
     });
     if (points) lastPoints.setState(points, true);
     return lastPoints.getState();
   },
-  { shows: ['points', 'registrations'], remembered: 'always' },
+  { shows: ['points', 'registrations'], gcTime: Infinity },
 );
 
 // A retailer's employees
@@ -204,7 +206,7 @@ export const pointsInfo = query(
 export const employees = query(
   () =>
     get(inAccount`retailer/sub/list?retailerId=${userId()}`, list(RetailerSubAccount), {
-      by: 'success',
+      successField: 'success',
     }),
   { shows: ['employees'] },
 );
@@ -212,34 +214,36 @@ export const employees = query(
 export const addEmployee = action(
   (employee: Omit<NewEmployee, 'retailerId'>) => {
     const request: NewEmployee = { ...employee, retailerId: userId() };
-    return post(inAccount`retailer/sub/add`, request, anything, { by: 'success' });
+    return post(inAccount`retailer/sub/add`, request, anything, { successField: 'success' });
   },
   { changes: ['employees'] },
 );
 
 const removeEmployee = (id?: number) =>
-  post(inAccount`retailer/sub/delete?subAccountId=${id}`, undefined, anything, { by: 'success' });
+  post(inAccount`retailer/sub/delete?subAccountId=${id}`, undefined, anything, {
+    successField: 'success',
+  });
 
 export const deleteEmployee = action(removeEmployee, { changes: ['employees'] });
 
 // Settings and help
 
-export const newestVersion = query(() => latestVersion(inOwnAccount), { remembered: 'never' });
+export const newestVersion = query(() => latestVersion(inOwnAccount), { gcTime: 0 });
 
-export const languages = query(getLanguages, { fresh: anHour });
+export const languages = query(getLanguages, { staleTime: anHour });
 
 export const frequentQuestions = query(() =>
-  get(inOwnAccount`question/list`, list(FrequentQuestion), { by: 'code' }),
+  get(inOwnAccount`question/list`, list(FrequentQuestion), { successField: 'code' }),
 );
 
 // Leaving
 
 export const signOut = () =>
-  leave(() => get('account/credential/logout', anything, { by: 'code' }));
+  leave(() => get('account/credential/logout', anything, { successField: 'code' }));
 
 export const deleteAccount = () =>
   leave(() => {
-    const [id, options] = [userId(), { by: 'success' } as const];
+    const [id, options] = [userId(), { successField: 'success' } as const];
     switch (login()?.role) {
       case 'RETAILER':
         return get(inAccount`retailer/delete?retailerId=${id}`, anything, options);
@@ -268,7 +272,7 @@ async function leave(request: () => Promise<unknown>): Promise<{ confirmed: bool
 
 /** Tells whether a leave that got no answer has arrived. Any request of his would do. */
 const sessionIsOver = () =>
-  get(inAccount`language/list`, anything, { patience: 5000, expectsEnd: true }).then(
+  get(inAccount`language/list`, anything, { timeoutMs: 5000, expectsSessionEnd: true }).then(
     () => false,
     (error: unknown) => toRequestError(error).sessionEnded,
   );

@@ -13,8 +13,8 @@ import { login, storeId } from '@/services/session';
 
 import { get, inAccount, pagedQuery, post, query } from './define';
 
-const byCode = { by: 'code' } as const;
-const afresh = { shows: ['cases'], remembered: 'never' } as const;
+const byCode = { successField: 'code' } as const;
+const afresh = { shows: ['cases'], gcTime: 0 } as const;
 
 export const storeCases = pagedQuery(
   ({ page, size }, status: number, plateNumber: string) =>
@@ -47,7 +47,7 @@ export const findCase = (caseNumber: string) => firstAt(detailsAt(caseNumber));
 export const jpFindCase = (caseNumber: string) => firstAt(jpDetailsAt(caseNumber));
 
 const firstAt = async (address: string): Promise<ScannedCase | undefined> =>
-  (await get(address, list(ScannedCase), { ...byCode, handsOn: true })).at(0);
+  (await get(address, list(ScannedCase), { ...byCode, reuseResponse: true })).at(0);
 
 export const caseDetails = query(
   async (caseNumber: string) => (await someAt(detailsAt(caseNumber), CaseDetails))[0],
@@ -72,7 +72,7 @@ export const caseVehicles = pagedQuery(
       inAccount`customer/tyre/case/vehicles?page=${page}&size=${size}&sort=`,
       ofOwner(filter),
       paged(PlateRow),
-      { by: page === 0 ? 'success' : 'code' },
+      { successField: page === 0 ? 'success' : 'code' },
     ),
   { shows: ['cases'], idOf: (row) => row.id },
 );
@@ -90,6 +90,8 @@ export const ownerCases = pagedQuery(
 
 export const ownerCase = query(
   (caseId: Id) =>
-    get(inAccount`customer/tyre/case/detail?caseId=${caseId}`, OwnerCaseDetails, { by: 'success' }),
+    get(inAccount`customer/tyre/case/detail?caseId=${caseId}`, OwnerCaseDetails, {
+      successField: 'success',
+    }),
   afresh,
 );

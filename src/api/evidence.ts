@@ -5,5 +5,5 @@ import { get, inAccount, query } from './define';
 
 /** What a programme asks for. None is an answer too. */
 export const programRules = query((programId: Id) =>
-  get(inAccount`program/rule/list?programId=${programId}`, ProgramRules, { by: 'code' }),
+  get(inAccount`program/rule/list?programId=${programId}`, ProgramRules, { successField: 'code' }),
 );

@@ -20,7 +20,7 @@ import {
 } from '@/contract/read';
 import { settingReaders } from '@/contract/settings';
 import { type Market } from '@/services/markets';
-import { asker, ownAccountId } from '@/services/session';
+import { listOwner, ownAccountId } from '@/services/session';
 
 import { action, aMinute, anHour, get, inAccount, pagedQuery, path, post, query } from './define';
 
@@ -58,9 +58,9 @@ export const plateRows = pagedQuery(
   ({ page, size }, kind: ListKind, plateNumber: string, status: Status) =>
     post(
       inAccount`` + lists[kind].rows + path`?page=${page}&size=${size}&sort=asc`,
-      { ...asker(), plateNumber, status },
+      { ...listOwner(), plateNumber, status },
       paged(PlateRow),
-      { by: 'code' },
+      { successField: 'code' },
     ),
   { shows: ['registrations'], idOf: (row) => row.id },
 );
@@ -72,19 +72,19 @@ export const tyresOfRow = query(
   (kind: ListKind, rowId: Id, status: Status) =>
     post(
       inAccount`` + lists[kind].tyres,
-      { ...asker(), [lists[kind].rowId]: rowId, status },
+      { ...listOwner(), [lists[kind].rowId]: rowId, status },
       tyreList,
-      { by: 'code' },
+      { successField: 'code' },
     ),
-  { remembered: 'never' },
+  { gcTime: 0 },
 );
 
 export const tyresByIds = query(
   (registrationItemIds: Id[]) =>
     post(inAccount`` + lists.registrations.tyres, { registrationItemIds }, tyreList, {
-      by: 'code',
+      successField: 'code',
     }),
-  { remembered: 'never' },
+  { gcTime: 0 },
 );
 
 /** JP. Owners ask at the retailers' address too. */
@@ -93,15 +93,15 @@ export const tyresOfRegistration = query(
     get(
       inAccount`retailer/jp/registration/items?registrationId=${registrationId}`,
       wholeList(RegisteredTyre),
-      { by: 'success' },
+      { successField: 'success' },
     ),
-  { remembered: 'never' },
+  { gcTime: 0 },
 );
 
 /** JP: the programmes under which cases are filed. */
 export const caseTypesOf = query((registrationId?: Id) => {
   const address = path`account/${ownAccountId(1)}/program/jp/list?type=case_type&registrationId=${registrationId}`;
-  return get(address, list(CaseType), { by: 'code' });
+  return get(address, list(CaseType), { successField: 'code' });
 });
 
 const storedSettings = record({ settings: nullable(json(nullable(settingReaders.case_filed))) });
@@ -110,14 +110,14 @@ const storedSettings = record({ settings: nullable(json(nullable(settingReaders.
 export const filingSettings = query(
   async () =>
     (await get(inAccount`setting/details?type=case_filed`, storedSettings)).settings ?? {},
-  { fresh: anHour, storedAs: () => 'settings:case_filed', untilThere: true },
+  { staleTime: anHour, storageKey: () => 'settings:case_filed', retryUntilLoaded: true },
 );
 
 export interface FilingOrder {
   /** Below the account. */
   address: string;
   body: FileCaseRequest | FileCaseRequest[] | FileCasesRequest;
-  by?: 'success' | 'code';
+  successField?: 'success' | 'code';
 }
 
 const oneOrMore = either(
@@ -127,7 +127,10 @@ const oneOrMore = either(
 
 /** Gives the new cases. It waits long, since only the reply tells their numbers. */
 export const fileCases = action(
-  ({ address, body, by }: FilingOrder) =>
-    post(inAccount`` + address, body, nonEmpty(oneOrMore), { by, patience: 3 * aMinute }),
+  ({ address, body, successField }: FilingOrder) =>
+    post(inAccount`` + address, body, nonEmpty(oneOrMore), {
+      successField,
+      timeoutMs: 3 * aMinute,
+    }),
   { changes: ['cases', 'registrations'] },
 );

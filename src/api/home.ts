@@ -7,7 +7,7 @@ import { aMinute, get, inAccount, query } from './define';
 
 /** A home that opens again has them at once. */
 export const banners = query(() => get(inAccount`banner/list`, list(Banner)), {
-  remembered: 'always',
+  gcTime: Infinity,
 });
 
 /** Of the whole store: an employee sees his retailer's. */
@@ -19,13 +19,13 @@ export const retailerCounts = query(
         : inAccount`retailer/case-and-registration/count?retailerId=${storeId()}`,
       RetailerCounts,
     ),
-  { shows: ['registrations', 'cases'], remembered: 'always' },
+  { shows: ['registrations', 'cases'], gcTime: Infinity },
 );
 
 export const retailerStrikes = query(
   () => get(inAccount`strike/config?retailerId=${storeId()}`, StrikeRecord),
-  { fresh: 10 * aMinute, storedAs: () => 'strikes' },
+  { staleTime: 10 * aMinute, storageKey: () => 'strikes' },
 );
 
 export const latestVersion = (account = inAccount) =>
-  get(account`app/version/latest`, LatestVersion, { by: 'code' });
+  get(account`app/version/latest`, LatestVersion, { successField: 'code' });

@@ -7,7 +7,7 @@ import { anHour, get, inAccount, pagedQuery, query, search } from './define';
 /** The retailer of a dealer code. An unknown code is refused, with words. */
 export const retailerInfo = query(
   (code: string) => get(inAccount`retailer/info?retailerId=${code}`, RetailerInfo),
-  { remembered: 'never' },
+  { gcTime: 0 },
 );
 
 /** All retailers, by name. */
@@ -17,7 +17,7 @@ export const dealers = query(
 
 /** The cities that have a retailer. */
 export const retailerCities = query(() => get(inAccount`retailer/cities`, list(text)), {
-  fresh: anHour,
+  staleTime: anHour,
 });
 
 /** What is searched for. The service is asked in the order in which the fields stand. */
@@ -28,7 +28,7 @@ const nearbyRetailers = (address: () => string) =>
     ({ page, size }, { nearBy, ...wanted }: Wanted) => {
       const values = { ...wanted, page, pageSize: size, needDistance: true, nearBy };
       return get(`${address()}?${search(values)}`, paged(NearbyRetailer), {
-        by: nearBy === undefined ? 'code' : 'success',
+        successField: nearBy === undefined ? 'code' : 'success',
       });
     },
     { idOf: ({ retailerId }) => retailerId },

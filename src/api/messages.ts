@@ -35,7 +35,7 @@ const receiver = (): Receiver => ({
 
 export const unreadCount = query(
   () => post(inAccount`message/count?` + search({ ...receiver() }), undefined, orElse(number, 0)),
-  { shows: ['messages'], remembered: 'always' },
+  { shows: ['messages'], gcTime: Infinity },
 );
 
 export const markMessageRead = action(
@@ -46,7 +46,7 @@ export const markMessageRead = action(
 /** Notices for the signed-in user, whatever the role, until they have been reported. */
 export const newNotices = query(
   () => get(inAccount`adv/check/popup?` + search({ ...receiver() }), list(Notice)),
-  { shows: ['notices'], remembered: 'never' },
+  { shows: ['notices'], gcTime: 0 },
 );
 
 /** When the next notice is due is for the home to say: not while this one's page is being read. */
@@ -60,13 +60,15 @@ const listAddress = (name: string, key: string, place: { page: number; size: num
 
 export const notifications = pagedQuery(
   (place, key: string) =>
-    get(listAddress('notifications', key, place), paged(Message), { by: 'success' }),
+    get(listAddress('notifications', key, place), paged(Message), { successField: 'success' }),
   { idOf: ({ id }) => id },
 );
 
 export const feedbacks = pagedQuery(
   async (place, key: string) => ({
-    result: await get(listAddress('feedbacks', key, place), list(Message), { by: 'success' }),
+    result: await get(listAddress('feedbacks', key, place), list(Message), {
+      successField: 'success',
+    }),
   }),
   { idOf: ({ id }) => id },
 );
@@ -74,14 +76,14 @@ export const feedbacks = pagedQuery(
 export const thread = query(
   (feedbackId: Id) =>
     post(inAccount`feedback/message?feedbackId=${feedbackId}`, undefined, list(ThreadEntry), {
-      by: 'success',
+      successField: 'success',
     }),
-  { remembered: 'never' },
+  { gcTime: 0 },
 );
 
 export function createFeedback({ content, contentImages }: Feedback) {
   const request: NewFeedback = { accountId: ownAccountId(), content, ...writer(), contentImages };
-  return post(inOwnAccount`feedback/create`, request, anything, { by: 'code' });
+  return post(inOwnAccount`feedback/create`, request, anything, { successField: 'code' });
 }
 
 function writer(): Partial<NewFeedback> {
@@ -103,25 +105,25 @@ export function replyToFeedback(customerFeedbackId: Id, { content, contentImages
     contentImages,
   };
   return post(path`admin/account/${ownAccountId()}/feedback/add`, request, anything, {
-    by: 'code',
+    successField: 'code',
   });
 }
 
 export const caseFeedback = query((id: Id) =>
-  get(inAccount`case/feedback/get?caseFeedbackId=${id}`, CaseFeedback, { by: 'code' }),
+  get(inAccount`case/feedback/get?caseFeedbackId=${id}`, CaseFeedback, { successField: 'code' }),
 );
 
 /** Never from memory: a colleague may have answered since. */
 export const givenEvidence = query(
   (id: Id) =>
     get(inAccount`case/feedback/evidence/get?caseFeedbackId=${id}`, wholeList(GivenEvidence), {
-      by: 'code',
+      successField: 'code',
     }),
-  { shows: ['feedback'], remembered: 'never' },
+  { shows: ['feedback'], gcTime: 0 },
 );
 
 export const answerCaseFeedback = action(
   (answer: CaseFeedbackAnswer) =>
-    post(inAccount`case/feedback/add`, answer, anything, { by: 'code' }),
+    post(inAccount`case/feedback/add`, answer, anything, { successField: 'code' }),
   { changes: ['feedback', 'cases'] },
 );

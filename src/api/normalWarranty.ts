@@ -49,15 +49,17 @@ export const warrantyCases = pagedQuery(
         key: key || undefined,
       } satisfies NormalWarrantyFilter,
       paged(NormalWarrantyRow),
-      { by: 'code' },
+      { successField: 'code' },
     ),
   { shows: ['cases'], idOf: (row) => row.id },
 );
 
 export const warrantyCase = query(
   (caseId: Id) =>
-    get(inAccount`retailer/nw/case/detail?caseId=${caseId}`, NormalWarrantyCase, { by: 'code' }),
-  { shows: ['cases'], remembered: 'never' },
+    get(inAccount`retailer/nw/case/detail?caseId=${caseId}`, NormalWarrantyCase, {
+      successField: 'code',
+    }),
+  { shows: ['cases'], gcTime: 0 },
 );
 
 // Filing one
@@ -65,16 +67,16 @@ export const warrantyCase = query(
 /** None is a failure: no case can be filed without one. */
 export const removalReasons = query(
   () => get(inStoreAccount`program/rule/query?type=NormalWarranty`, nonEmpty(list(RemovalReason))),
-  { untilThere: true },
+  { retryUntilLoaded: true },
 );
 
 export const warrantyPatterns = query(
   () => get(inStoreAccount`product/nw/patterns`, list(TyrePattern)),
-  { untilThere: true },
+  { retryUntilLoaded: true },
 );
 
 export const warrantySizes = query(() => readSettings('section_aspect_rim', inStoreAccount), {
-  untilThere: true,
+  retryUntilLoaded: true,
 });
 
 /** The vehicle of a plate with its owner and its registered tyres; null when the plate isn't on file. */
@@ -85,7 +87,7 @@ export const findPlate = (plateNumber: string): Promise<PlateOnFile | null> =>
 
 export const searchDot = (dot: string): Promise<DotProduct | null> =>
   post(inAccount`product/search`, { accountId: accountId(), dot }, nullable(DotProduct), {
-    by: 'success',
+    successField: 'success',
   }).catch(ifRefused(null));
 
 // Three questions of yes or no. Where the service answers neither, they fail.
@@ -110,8 +112,8 @@ function noInRefusal(error: unknown): false {
 export const fileWarrantyCase = action(
   (body: NewWarrantyCase) =>
     post(inAccount`retailer/nw/validate/case`, body, anything, {
-      by: 'code',
-      patience: 5 * aMinute,
+      successField: 'code',
+      timeoutMs: 5 * aMinute,
     }),
   { changes: ['cases'] },
 );

@@ -28,7 +28,7 @@ import {
   WarrantyPlan,
 } from '@/contract/registration';
 import { deviceInfo } from '@/services/device';
-import { accountId, asker, login, userId } from '@/services/session';
+import { accountId, listOwner, login, userId } from '@/services/session';
 
 import {
   action,
@@ -54,7 +54,7 @@ export const checkDisableTyreRegistration = query(
       inAccount`customer/registrate/tyre/tyre-registration-disable/check?role=${login()?.role}`,
       truthy,
     ),
-  { fresh: anHour, storedAs: () => 'TYRE_REGISTRATION_DISABLE_CHECK' },
+  { staleTime: anHour, storageKey: () => 'TYRE_REGISTRATION_DISABLE_CHECK' },
 );
 
 /**
@@ -67,8 +67,8 @@ export const registerTyres = action(
     body: RegisterTyres | RegisterTruckTyres | RegisterOwnTyres | RegisterOwnTruckTyres,
   ) =>
     post(inAccount`` + address, body, orElse(RegisteredTyres, {}), {
-      by: 'success',
-      patience: 5 * aMinute,
+      successField: 'success',
+      timeoutMs: 5 * aMinute,
     }),
   { changes: ['registrations', 'vehicles', 'coupons'] },
 );
@@ -121,7 +121,7 @@ export const registrationDrafts = pagedQuery(
   ({ page, size }, plateNumber: string) =>
     post(
       draftsAddress() + path`/drafts?page=${page}&size=${size}&sort=`,
-      { ...asker(), plateNumber },
+      { ...listOwner(), plateNumber },
       orElse(paged(DraftRow), { result: [] }),
     ),
   { shows: ['registrationDrafts'], idOf: (draft) => draft.id },
@@ -135,7 +135,7 @@ export const deleteListedDraft = action(
       undefined,
       anything,
       {
-        by: 'success',
+        successField: 'success',
       },
     ),
   { changes: ['registrationDrafts'] },
@@ -143,7 +143,7 @@ export const deleteListedDraft = action(
 
 // Tyres
 
-const catalogue = { fresh: 10 * aMinute, untilThere: true };
+const catalogue = { staleTime: 10 * aMinute, retryUntilLoaded: true };
 
 export const tyrePatterns = query(
   () => get(inAccount`product/patterns`, list(TyrePattern)),
@@ -181,7 +181,7 @@ export const isTyreRegistered = (productId: string, dot?: string): Promise<boole
 
 /** 0 when the tyre belongs to a warranty programme, else the service's reason why not. */
 export const checkProgramme = (tyre: ProgrammeCheck): Promise<number | undefined> =>
-  post(inAccount`program/check`, tyre, anything, { by: 'code' }).then(
+  post(inAccount`program/check`, tyre, anything, { successField: 'code' }).then(
     () => 0,
     (error: unknown) => {
       if (isRefused(error)) return error.code;
@@ -192,7 +192,7 @@ export const checkProgramme = (tyre: ProgrammeCheck): Promise<number | undefined
 /** The tyre behind a serial number, as a registration sends it; null for a number nobody knows. */
 export const truckTyre = query(findTruckTyre, {
   // A number that isn't known is asked for again: the service may learn it.
-  fresh: (tyre) => (tyre ? anHour : 0),
+  staleTime: (tyre) => (tyre ? anHour : 0),
 });
 
 async function findTruckTyre(serialNumber: string): Promise<TruckTyreItem | null> {

@@ -1,5 +1,5 @@
 import { LoginRecord } from '@/contract/session';
-import { ask } from '@/services/queries';
+import { fetchQuery } from '@/services/queries';
 import { answering, startService } from '@/testing/service';
 
 import { frequentQuestions, pointsInfo } from './account';
@@ -12,7 +12,7 @@ import {
 } from './rewards';
 import { caseToValidate } from './validation';
 
-const invitationField = () => ask(queryInviteInputConfig('complete_info_page'));
+const invitationField = () => fetchQuery(queryInviteInputConfig('complete_info_page'));
 const codeOnly = { records: { coupon: { couponCode: 'A1' } } };
 
 // Forms that the real service may send, and the stand-in doesn't.
@@ -21,22 +21,22 @@ test.each<[string, unknown, () => Promise<unknown>, unknown]>([
   ['input/show', { id: 3 }, invitationField, true],
   ['input/show', '', invitationField, false],
   ['input/show', 'false', invitationField, false],
-  ['disable/check', 2, () => ask(checkDisableTyreRegistration()), true],
+  ['disable/check', 2, () => fetchQuery(checkDisableTyreRegistration()), true],
   [
     'case/details',
     [{ customerCaseId: 1, validated: 2 }],
     () => caseToValidate('1'),
     [{ customerCaseId: 1, validated: true }],
   ],
-  ['point/user/info', null, () => ask(pointsInfo()), {}],
+  ['point/user/info', null, () => fetchQuery(pointsInfo()), {}],
   ['/drafts', null, () => registrationDrafts('').load(0), { result: [] }],
   ['campaign_setting', { settings: '{"campaign":["c1",2]}' }, campaignsInProgress, ['c1', 2]],
-  ['campaign/find', 'c1', () => ask(invitationCampaign()), 'c1'],
+  ['campaign/find', 'c1', () => fetchQuery(invitationCampaign()), 'c1'],
   ['participate/records', [codeOnly], () => newRewards(1), [codeOnly]],
   [
     'question/list',
     [{ id: 'q1', question: 'Why?' }],
-    () => ask(frequentQuestions()),
+    () => fetchQuery(frequentQuestions()),
     [{ id: 'q1', question: 'Why?', answer: '' }],
   ],
 ])('%s answers %j', async (path, data, request, expected) => {

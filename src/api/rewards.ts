@@ -31,7 +31,7 @@ import {
   type StatusUpdate,
 } from '@/contract/rewards';
 import { type TextKey } from '@/i18n';
-import { accountId, login, ownAccountId, userId, usersStore } from '@/services/session';
+import { accountId, login, ownAccountId, userId, createUserStore } from '@/services/session';
 
 import {
   action,
@@ -116,14 +116,14 @@ export const coupons = query(
 export const couponConfig = query(
   (couponId: number) =>
     get(inOwnAccount`campaign/participator/config?couponId=${couponId}`, CouponConfig),
-  { shows: ['coupons', 'couponAnswers'], remembered: 'never' },
+  { shows: ['coupons', 'couponAnswers'], gcTime: 0 },
 );
 
 /** It stays as it is after a form was sent: its page then shows that form's last words. */
 export const couponDetails = query(
   (recordId?: Id) =>
     get(inOwnAccount`campaign/participate/details?recordId=${recordId}`, CouponDetails),
-  { shows: ['coupons'], remembered: 'never' },
+  { shows: ['coupons'], gcTime: 0 },
 );
 
 /**
@@ -133,7 +133,7 @@ export const couponDetails = query(
 export function drawReward(couponId: number): Promise<DrawnReward | null> {
   const request: DrawRequest = { ...holder(), couponId };
   const drawn = orElse(nullable(DrawnReward), null);
-  return post(inOwnAccount`campaign/coupon/redeem/reward`, request, drawn, { patience: 10_000 });
+  return post(inOwnAccount`campaign/coupon/redeem/reward`, request, drawn, { timeoutMs: 10_000 });
 }
 
 /** Lets a coupon that has lost take part again. */
@@ -178,7 +178,7 @@ async function postAddress(address: CouponAnswers | CouponAddress) {
   useAddressed.setState({ [address.couponId]: true });
 }
 
-const useAddressed = usersStore<Record<number, true>>();
+const useAddressed = createUserStore<Record<number, true>>();
 
 /** No field of a coupon says so, and its status may follow late: the app remembers it while it runs. */
 export const useAddressSent = (couponId: number): boolean =>
@@ -192,7 +192,7 @@ export const invitationCampaign = query(
     get(inAccount`invite/active/campaign/find?invitorId=${userId()}`, nullable(id)).catch(
       ifRefused(null),
     ),
-  { shows: ['invitations'], remembered: 'always' },
+  { shows: ['invitations'], gcTime: Infinity },
 );
 
 /** The customer's own code in a campaign, and what his card says. */
@@ -222,7 +222,7 @@ export type InvitationPage =
 /** Whether the page asks for an invitation code at present. */
 export const queryInviteInputConfig = query(
   (pageName: InvitationPage) => get(inAccount`invite/code/input/show?pageName=${pageName}`, truthy),
-  { fresh: aMinute },
+  { staleTime: aMinute },
 );
 
 /** What is said of an invitation code, by the code of its refusal. */
@@ -249,5 +249,5 @@ export async function invitationFault(inviteCode: string): Promise<TextKey | und
 
 /** Whether there is one. The setting itself says for how long it holds. */
 export const loyaltySetting = query(() => readSettings('loyalty_setting'), {
-  fresh: ({ refresh_interval: minutes }) => (minutes || 60) * aMinute,
+  staleTime: ({ refresh_interval: minutes }) => (minutes || 60) * aMinute,
 });

@@ -26,11 +26,11 @@ import {
 import { readSettings } from './settings';
 
 export const serviceCardSetting = query(() => readSettings('service_card'), {
-  fresh: anHour,
-  storedAs: () => 'settings:service_card',
+  staleTime: anHour,
+  storageKey: () => 'settings:service_card',
 });
 
-const byCode = { by: 'code' } as const;
+const byCode = { successField: 'code' } as const;
 const shows = ['serviceCards'] as const;
 const changes = shows;
 
@@ -55,7 +55,7 @@ export const addCardType = action(
 export const deleteCardTemplate = action(
   (id: number) =>
     post(inAccount`retailer/service-card/templates/delete/${id}`, undefined, anything, {
-      by: 'success',
+      successField: 'success',
     }),
   { changes },
 );
@@ -97,7 +97,7 @@ export const ownCards = pagedQuery(
 /** The code of an earlier visit may have run out, so it isn't shown again. */
 export const ownCard = query(
   (id: number) => get(inOwnAccount`customer/service-card/instances/${id}`, OwnCard, byCode),
-  { remembered: 'never' },
+  { gcTime: 0 },
 );
 
 export const cardRetailers = query((ids: Id[]) =>

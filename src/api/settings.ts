@@ -1,6 +1,6 @@
 import { json, record } from '@/contract/read';
 import { type Settings, settingReaders } from '@/contract/settings';
-import { type Question } from '@/services/questions';
+import { type QueryDefinition } from '@/services/defineQuery';
 import { aMinute } from '@/services/timeout';
 
 import { get, inAccount } from './define';
@@ -18,10 +18,10 @@ export async function readSettings<Type extends keyof Settings>(type: Type, acco
 export const currentSettings = <Type extends keyof Settings>(
   type: Type,
   account = inAccount,
-): Question<Settings[Type]> => ({
+): QueryDefinition<Settings[Type]> => ({
   key: ['current settings', type, account``],
   load: () => readSettings(type, account),
-  fresh: aMinute,
-  remembered: 'never',
-  untilThere: true,
+  staleTime: aMinute,
+  gcTime: 0,
+  retryUntilLoaded: true,
 });

@@ -35,11 +35,11 @@ export const tyresToValidate = (caseNumber: string) =>
 
 /** A case without a tyre is none. */
 const someOf = <T>(address: string, entry: Reader<T>) =>
-  get(address, nonEmpty(wholeList(entry)), { by: 'code' });
+  get(address, nonEmpty(wholeList(entry)), { successField: 'code' });
 
 /** All of the market's programmes, whether or not a case has them. */
 export const caseTypes = query(() =>
-  get(inStoreAccount`program/list?type=case_type`, list(CaseType), { by: 'code' }),
+  get(inStoreAccount`program/list?type=case_type`, list(CaseType), { successField: 'code' }),
 );
 
 /** What is left out isn't sent. */
@@ -52,7 +52,9 @@ type DotQuestion = {
 };
 
 export const checkDot = (question: DotQuestion) =>
-  get(inStoreAccount`retailer/validate/dot?` + search(question), DotVerdict, { by: 'success' });
+  get(inStoreAccount`retailer/validate/dot?` + search(question), DotVerdict, {
+    successField: 'success',
+  });
 
 export const updateDot = action(
   (caseId: Id, { articleCode, dot }: Pick<DotVerdict, 'articleCode' | 'dot'>) =>
@@ -60,7 +62,7 @@ export const updateDot = action(
       inStoreAccount`retailer/update/dot?customerCaseId=${caseId}&articleCode=${articleCode}&dot=${dot}`,
       undefined,
       anything,
-      { by: 'success' },
+      { successField: 'success' },
     ),
   { changes: ['cases', 'registrations'] },
 );
@@ -76,7 +78,7 @@ export interface Validation {
 export const validateCase = action(
   ({ path, values, items }: Validation) => {
     const address = [inAccount`retailer/` + path, search(values)].filter(Boolean).join('?');
-    return post(address, items, anything, { by: 'code' });
+    return post(address, items, anything, { successField: 'code' });
   },
   { changes: ['cases', 'registrations'] },
 );
@@ -88,7 +90,7 @@ export const caseDrafts = pagedQuery(
       inAccount`retailer/case/draft/list?page=${page}&size=${size}&sort=`,
       { retailerId: storeId(), plateNumber },
       paged(CaseDraft),
-      { by: 'success' },
+      { successField: 'success' },
     ),
   { shows: ['caseDrafts'], idOf: (draft) => draft.id },
 );
@@ -98,20 +100,24 @@ export const caseDraftContent = (draftId: Id) =>
     inStoreAccount`retailer/case/draft/detail?caseDraftId=${draftId}`,
     undefined,
     CaseDraftContent,
-    { by: 'success' },
+    { successField: 'success' },
   );
 
 /** Gives the draft's id. */
 export const saveCaseDraft = action(
   async (draft: CaseDraftToSave) =>
-    (await post(inAccount`retailer/case/draft/save`, draft, record({ id }), { by: 'success' })).id,
+    (
+      await post(inAccount`retailer/case/draft/save`, draft, record({ id }), {
+        successField: 'success',
+      })
+    ).id,
   { changes: ['caseDrafts'] },
 );
 
 export const deleteCaseDraft = action(
   (draftId: Id) =>
     post(inAccount`retailer/case/draft/delete?caseDraftId=${draftId}`, undefined, anything, {
-      by: 'success',
+      successField: 'success',
     }),
   { changes: ['caseDrafts'] },
 );

@@ -27,13 +27,14 @@ import { action, anHour, get, inAccount, post, query } from './define';
 
 export const vehicleCategories = query(
   () => get(inAccount`vehicle/categories`, list(VehicleCategory)),
-  { fresh: anHour, untilThere: true },
+  { staleTime: anHour, retryUntilLoaded: true },
 );
 
 /** All makes of vehicles with their models. None is a failure: no market is without. */
 export const manufacturers = query(
-  () => get(inAccount`vehicle/v2/cascade/list`, nonEmpty(list(Manufacturer)), { by: 'bare' }),
-  { fresh: anHour, untilThere: true },
+  () =>
+    get(inAccount`vehicle/v2/cascade/list`, nonEmpty(list(Manufacturer)), { successField: 'bare' }),
+  { staleTime: anHour, retryUntilLoaded: true },
 );
 
 /** The vehicle that the programme knows by this plate at present. */
@@ -53,7 +54,7 @@ export const mayAddTyres = query(
       inAccount`retailer/tw/register/validate/tyre?plateNumber=${plateNumber}`,
       orElse(flag, false),
     ).catch(() => true),
-  { fresh: Infinity, remembered: 'never' },
+  { staleTime: Infinity, gcTime: 0 },
 );
 
 /** What kind of vehicle has this plate; null when none has. A customer isn't told whose it is. */
@@ -69,7 +70,10 @@ const customer = () => login()?.customer;
 
 /** All vehicles of the signed-in customer. */
 export const customerVehicles = query(
-  () => get(inAccount`customer/${customer()?.id}/vehicles`, list(CustomerVehicle), { by: 'code' }),
+  () =>
+    get(inAccount`customer/${customer()?.id}/vehicles`, list(CustomerVehicle), {
+      successField: 'code',
+    }),
   { shows: ['vehicles', 'registrations'] },
 );
 
@@ -78,12 +82,16 @@ export async function mayAddVehicle(): Promise<boolean> {
   const phone = customer()?.phone;
   // The limit is asked by number. Without one the service decides when the vehicle is sent.
   if (!phone) return true;
-  return get(inAccount`customer/${phone}/limitation`, orElse(flag, false), { by: 'code' });
+  return get(inAccount`customer/${phone}/limitation`, orElse(flag, false), {
+    successField: 'code',
+  });
 }
 
 /** Whether the customer of this number may have this vehicle beside those that he has. */
 export const hasRoomForVehicle = (phone: string, plateNumber: string) =>
-  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, { by: 'code' });
+  get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, {
+    successField: 'code',
+  });
 
 /** Adds a vehicle, or changes the one of this id. */
 export const saveVehicle = action(
@@ -98,7 +106,9 @@ export const saveVehicle = action(
 
 export const deleteVehicle = action(
   (id: Id) =>
-    get(inAccount`customer/${customer()?.id}/delete/vehicle/${id}`, anything, { by: 'code' }),
+    get(inAccount`customer/${customer()?.id}/delete/vehicle/${id}`, anything, {
+      successField: 'code',
+    }),
   { changes: ['vehicles'] },
 );
 

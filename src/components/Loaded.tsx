@@ -2,14 +2,14 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { type Asked } from '@/services/queries';
+import { type QueryResult } from '@/services/queries';
 
 import { LoadError } from './lists/notices';
 import { Spinner } from './Loading';
 import { hp } from './theme';
 
 interface Props<T> {
-  asked: Asked<T>;
+  asked: QueryResult<T>;
   /** The page's own words for a no that the service doesn't explain. */
   refused?: string;
   /** An answer that couldn't be renewed stays, with the failure above it. */

@@ -2,7 +2,7 @@ import { t } from '@/i18n';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 import { getErrorMessage } from '@/services/requestError';
-import { usersStore } from '@/services/session';
+import { createUserStore } from '@/services/session';
 
 /**
  * A picture of a form. It is stored at the service as soon as it is chosen, while the user goes on.
@@ -24,7 +24,7 @@ export interface Progress {
   error?: string;
 }
 
-const useEnds = usersStore<Record<number, Progress>>();
+const useEnds = createUserStore<Record<number, Progress>>();
 const running = new Map<number, Promise<void>>();
 let chosen = 0;
 

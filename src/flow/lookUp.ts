@@ -1,5 +1,5 @@
 import { type Id } from '@/contract/read';
-import { type PagedQuestion } from '@/services/questions';
+import { type PagedQueryDefinition } from '@/services/defineQuery';
 import { toResult, RequestError } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
@@ -48,7 +48,11 @@ export function newEntry<T>(
 const mostPages = 10;
 
 /** The service doesn't promise an order, so a new row can be on any page. */
-export async function allRows<Row>({ load, idOf, size }: PagedQuestion<Row>): Promise<Row[]> {
+export async function allRows<Row>({
+  load,
+  idOf,
+  size,
+}: PagedQueryDefinition<Row>): Promise<Row[]> {
   const rows = new Map<string, Row>();
   for (let page = 0; page < mostPages; page++) {
     const { result, totalAmount } = await load(page);

@@ -1,7 +1,7 @@
 import { type History, type Whereabouts } from './history';
 
 /** A journey through the history that doesn't end by then never will. */
-const patience = 1000;
+const timeoutMs = 1000;
 
 /** What a step back has changed has been drawn by then. */
 const drawn = 60;
@@ -35,7 +35,7 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
   function travel(to: number) {
     heading = to;
     history.go(to - depth);
-    wait(patience, () => {
+    wait(timeoutMs, () => {
       heading = undefined;
       depth = to;
       history.replaceState({ depth }, '');

@@ -29,7 +29,7 @@ export interface WebPageProps {
   /** The page may ask where the device is. */
   locates?: boolean;
   /** The page never comes from the device's cache; on a phone it finds no cookie of an earlier visit. */
-  fresh?: boolean;
+  incognito?: boolean;
   /** The page is there and takes commands: once more for every page that follows it. */
   onLoad?: () => void;
   /** The page can't be shown; in a browser only known of one that talks. A new `key` tries again. */

@@ -15,7 +15,7 @@ export function WebPage({
   onMessage,
   ref,
   locates,
-  fresh,
+  incognito,
   onLoad,
   onError,
 }: WebPageProps) {
@@ -64,9 +64,9 @@ export function WebPage({
       onShouldStartLoadWithRequest={(request) => mayOpen(request.url)}
       setSupportMultipleWindows={false}
       geolocationEnabled={locates}
-      incognito={fresh}
-      cacheEnabled={!fresh}
-      cacheMode={fresh ? 'LOAD_NO_CACHE' : 'LOAD_DEFAULT'}
+      incognito={incognito}
+      cacheEnabled={!incognito}
+      cacheMode={incognito ? 'LOAD_NO_CACHE' : 'LOAD_DEFAULT'}
       onMessage={onMessage && hear}
       // A server's page of error counts as loaded, too.
       onLoad={() => !failed.current && onLoad?.()}

@@ -4,7 +4,7 @@ import { type PageCommand, readMessage, type WebPageProps } from './pageBridge';
 import { isWebAddress, originOf } from './webAddress';
 
 /** How long a page that talks may take to come, and then to answer. */
-const patience = { loading: 20_000, greeted: 3000 };
+const timeoutMs = { loading: 20_000, greeted: 3000 };
 
 export function WebPage({
   url,
@@ -33,7 +33,7 @@ export function WebPage({
   const giveUp = useEffectEvent(() => onError?.());
   useEffect(() => {
     if (!talks || stage === 'answered') return;
-    const timer = setTimeout(giveUp, patience[stage]);
+    const timer = setTimeout(giveUp, timeoutMs[stage]);
     return () => clearTimeout(timer);
   }, [talks, stage]);
 

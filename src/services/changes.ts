@@ -23,11 +23,11 @@ const listeners = new Set<Listener>();
 
 export const onChange = (listener: Listener) => void listeners.add(listener);
 
-export const announceChange: Listener = (topics) => listeners.forEach((tell) => tell(topics));
+export const invalidateTopics: Listener = (topics) => listeners.forEach((tell) => tell(topics));
 
-const forgetters = new Set<() => void>();
+const resetListeners = new Set<() => void>();
 
-export const onDistrust = (forget: () => void) => void forgetters.add(forget);
+export const onCacheReset = (forget: () => void) => void resetListeners.add(forget);
 
 /** Empties the cache, stored answers included: everything is asked for anew. */
-export const distrustAnswers = () => forgetters.forEach((forget) => forget());
+export const resetQueryCache = () => resetListeners.forEach((forget) => forget());

@@ -27,7 +27,9 @@ export async function changeLanguage(language: ChosenLanguage): Promise<void> {
     RETAILER: inAccount`language/retailer/save?languageId=${id}&retailerId=${user}`,
     SUBACCOUNT: inAccount`language/sub/retailer/save?languageId=${id}&subRetailerId=${user}`,
   };
-  await post(addresses[login()?.role ?? 'CUSTOMER'], undefined, anything, { by: 'success' });
+  await post(addresses[login()?.role ?? 'CUSTOMER'], undefined, anything, {
+    successField: 'success',
+  });
   await chooseLanguage(language);
 }
 

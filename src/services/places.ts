@@ -20,6 +20,8 @@ export function cityLookUp() {
 
 async function findCity(postalCode: string): Promise<string> {
   const address = inAccount`account/postal-code/city/mapping?postalCode=${postalCode}`;
-  const found = await get(address, list(PostalCodeCity), { by: 'code' }).catch(ifRefused(null));
+  const found = await get(address, list(PostalCodeCity), { successField: 'code' }).catch(
+    ifRefused(null),
+  );
   return found?.[0]?.city ?? '';
 }

@@ -26,9 +26,9 @@ export async function bindPushToken({ evenWithout = false } = {}): Promise<void>
 
 /** The signed-in user's notifications no longer come to this device. It never fails, nor takes long. */
 export const releasePushToken = (): Promise<void> =>
-  saveBinding(null, { patience: 5000 }).catch(() => undefined);
+  saveBinding(null, { timeoutMs: 5000 }).catch(() => undefined);
 
-async function saveBinding(expoPushToken: string | null, options?: { patience: number }) {
+async function saveBinding(expoPushToken: string | null, options?: { timeoutMs: number }) {
   const record = login();
   const user = userId();
   if (!record || user === undefined) return;

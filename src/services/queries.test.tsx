@@ -16,9 +16,9 @@ import {
   unreachable,
 } from '@/testing';
 
-import { announceChange } from './changes';
+import { invalidateTopics } from './changes';
 import { goTo, rootNavigation } from './navigation';
-import { ask, queries } from './queries';
+import { fetchQuery, queryClient } from './queries';
 
 const pass = async (milliseconds: number) => {
   act(() => jest.advanceTimersByTime(milliseconds));
@@ -40,8 +40,8 @@ test('a screen below asks nothing after an action, and once when it is back in f
   const { sent } = await openScreen('Account', { as: 'retailer', also: ['Settings'] });
   act(() => goTo('Settings'));
   await settle();
-  announceChange(['cases']);
-  announceChange(['registrations']);
+  invalidateTopics(['cases']);
+  invalidateTopics(['registrations']);
   await settle();
   expect(sent('case-and-registration/count')).toHaveLength(1);
   act(() => rootNavigation.goBack());
@@ -56,9 +56,9 @@ test('an answer outlives a restart for its time and its user; a failure is not k
     faults: [refusing(check, 1, '', 1)],
   });
   const restart = async (later: number) => {
-    queries.clear();
+    queryClient.clear();
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + later);
-    await ask(checkDisableTyreRegistration()).finally(() => clock.mockRestore());
+    await fetchQuery(checkDisableTyreRegistration()).finally(() => clock.mockRestore());
     return sent(check).length;
   };
   await expect(restart(0)).rejects.toBeDefined();
@@ -74,17 +74,17 @@ test('an answer outlives a restart for its time and its user; a failure is not k
 
 test('an empty list is an answer, but none to keep', async () => {
   const { sent } = await startService({ as: 'retailer', faults: [answering('categories', [], 1)] });
-  expect(await ask(vehicleCategories())).toEqual([]);
-  expect(await ask(vehicleCategories())).not.toEqual([]);
-  await ask(vehicleCategories());
+  expect(await fetchQuery(vehicleCategories())).toEqual([]);
+  expect(await fetchQuery(vehicleCategories())).not.toEqual([]);
+  await fetchQuery(vehicleCategories());
   expect(sent('categories')).toHaveLength(2);
 });
 
 test('nothing of a former user stays', async () => {
   const { signIn } = await startService({ as: 'retailer' });
-  await Promise.all([ask(banners()), ask(retailerCounts())]);
+  await Promise.all([fetchQuery(banners()), fetchQuery(retailerCounts())]);
   await signIn('employee');
-  expect(queries.getQueryCache().getAll()).toEqual([]);
+  expect(queryClient.getQueryCache().getAll()).toEqual([]);
 });
 
 test('without a network the home says so and claims no count, until the service answers again', async () => {

@@ -43,7 +43,7 @@ test('requests carry the session that is current when they start', async () => {
 });
 
 describe('a reply that is handed on', () => {
-  const handOn = () => toResult(get(inAccount`banner/list`, anything, { handsOn: true }));
+  const handOn = () => toResult(get(inAccount`banner/list`, anything, { reuseResponse: true }));
   const later = async () => void jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 6000);
   const anotherUser = async () => {
     const record = login();
@@ -86,9 +86,9 @@ describe('a reply', () => {
     ['whose code alone is no success', { code: 0 }, 'success', 'malformed'],
     ['without an envelope', [{ id: 1 }], 'bare', [{ id: 1 }]],
     ['that refuses a bare list', { code: 5, success: false }, 'bare', 'refused'],
-  ])('%s', async (_, reply, by, expected) => {
+  ])('%s', async (_, reply, successField, expected) => {
     await startService({ as: 'customer', faults: [replying(reply)] });
-    const { data, error } = await toResult(get(inAccount`banner/list`, rows, { by }));
+    const { data, error } = await toResult(get(inAccount`banner/list`, rows, { successField }));
     expect(error?.kind ?? data).toEqual(expected);
   });
 
@@ -124,7 +124,7 @@ describe('a reply', () => {
   test('that never comes is given up', async () => {
     const { hold } = await startService({ as: 'customer', faults: [answering('x', 1)] });
     hold('x');
-    const late = post('x', undefined, anything, { patience: 5 });
+    const late = post('x', undefined, anything, { timeoutMs: 5 });
     await expect(late).rejects.toHaveProperty('kind', 'network');
   });
 });

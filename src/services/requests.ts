@@ -21,8 +21,8 @@ import {
   onUserChange,
   ownAccountId,
   storeAccountId,
-  usersStore,
-  whoIsSignedIn,
+  createUserStore,
+  currentUserKey,
 } from './session';
 import { accessDenied, sessionExpired } from './sessionEnd';
 import { aMinute, withTimeout } from './timeout';
@@ -56,18 +56,18 @@ interface Options {
    * What says yes. Usually neither `success` nor `code` may say no; in some replies only one of them
    * counts, and a `bare` one has no envelope.
    */
-  by?: 'success' | 'code' | 'bare';
+  successField?: 'success' | 'code' | 'bare';
   /** Milliseconds until the request counts as unanswered; a minute when absent. */
-  patience?: number;
+  timeoutMs?: number;
   /** The caller expects the session to be over, so the user isn't told that it has expired. */
-  expectsEnd?: boolean;
+  expectsSessionEnd?: boolean;
   /** The reply decides which page opens, and that page asks the same: it gets this one. */
-  handsOn?: boolean;
+  reuseResponse?: boolean;
 }
 
 /** Gives the reply's data as `reader` reads it, or throws a `RequestError`. So do the others. */
 export const get = <T>(address: string, reader: Reader<T>, options?: Options) =>
-  request(address, { method: 'GET', headers: jsonHeaders() }, reader, options);
+  fetchRequest(address, { method: 'GET', headers: jsonHeaders() }, reader, options);
 
 export const post = <T>(
   address: string,
@@ -75,7 +75,7 @@ export const post = <T>(
   reader: Reader<T>,
   options?: Options,
 ) =>
-  request(
+  fetchRequest(
     address,
     { method: 'POST', headers: jsonHeaders(), body: body && JSON.stringify(body) },
     reader,
@@ -83,7 +83,7 @@ export const post = <T>(
   );
 
 /** Sends a picture of this device. It takes long, so it is broken off when its user leaves. */
-export async function upload<T>(
+export async function uploadImage<T>(
   address: string,
   file: { uri: string; name?: string },
   reader: Reader<T>,
@@ -96,16 +96,19 @@ export async function upload<T>(
   }
   body.append('compress', 'true');
   body.append('compressionLevel', '500');
-  const sending = new AbortController();
-  const unwatch = onUserChange(() => sending.abort());
-  const sent = { method: 'POST', headers: sessionHeaders(), body, signal: sending.signal };
-  return request(address, sent, reader, { by: 'code', patience: 3 * aMinute }).finally(unwatch);
+  const controller = new AbortController();
+  const unwatch = onUserChange(() => controller.abort());
+  const init = { method: 'POST', headers: sessionHeaders(), body, signal: controller.signal };
+  return fetchRequest(address, init, reader, {
+    successField: 'code',
+    timeoutMs: 3 * aMinute,
+  }).finally(unwatch);
 }
 
 /** Not every device gives up by itself on a service that never answers: the user would wait for good. */
-export async function fetchJson(url: string, sent: RequestInit, patience = aMinute) {
+export async function fetchJson(url: string, init: RequestInit, timeoutMs = aMinute) {
   const ask = async (): Promise<unknown> => {
-    const response = await fetch(url, sent).catch((cause: unknown) => {
+    const response = await fetch(url, init).catch((cause: unknown) => {
       throw new RequestError('network', { cause });
     });
     return response.json().catch((cause: unknown) => {
@@ -115,7 +118,7 @@ export async function fetchJson(url: string, sent: RequestInit, patience = aMinu
       });
     });
   };
-  return withTimeout(ask(), patience);
+  return withTimeout(ask(), timeoutMs);
 }
 
 const envelope = record({
@@ -126,20 +129,21 @@ const envelope = record({
   status: optional(number),
 });
 
-async function request<T>(
+async function fetchRequest<T>(
   address: string,
-  sent: RequestInit,
+  init: RequestInit,
   reader: Reader<T>,
-  { by, patience, expectsEnd, handsOn }: Options = {},
+  { successField, timeoutMs, expectsSessionEnd, reuseResponse }: Options = {},
 ): Promise<T> {
   const token = login()?.token;
-  const asker = currentScreen();
-  const user = whoIsSignedIn();
-  const replying =
-    (!handsOn && takeHandedOn(address)) || fetchJson(config().apiUrl + address, sent, patience);
-  const reply = await replying.finally(() => {
+  const screenAtStart = currentScreen();
+  const user = currentUserKey();
+  const pending =
+    (!reuseResponse && takeReusable(address)) ||
+    fetchJson(config().apiUrl + address, init, timeoutMs);
+  const response = await pending.finally(() => {
     // The user has left meanwhile: the caller must not store his reply or show it to the next user.
-    if (token && user !== whoIsSignedIn())
+    if (token && user !== currentUserKey())
       throw new RequestError('refused', { sessionEnded: true });
   });
   const {
@@ -148,19 +152,22 @@ async function request<T>(
     data,
     message: serverMessage,
     status,
-  } = readOrNothing(envelope, reply) ?? {};
+  } = readOrNothing(envelope, response) ?? {};
 
-  const denied = code === 403 && asker === currentScreen();
+  const denied = code === 403 && screenAtStart === currentScreen();
   // Pages that are open while their user signs out still ask, as nobody.
   const expired = status === 401 && token !== undefined;
   // A late refusal of an earlier session's token must not end the present session.
   if (token === login()?.token) {
-    if (expired && !expectsEnd) sessionExpired(token);
+    if (expired && !expectsSessionEnd) sessionExpired(token);
     if (denied) await accessDenied(token);
   }
 
   const says = { success, code: code === undefined ? undefined : code === 0 };
-  const verdicts = by === 'success' || by === 'code' ? [says[by]] : [says.success, says.code];
+  const verdicts =
+    successField === 'success' || successField === 'code'
+      ? [says[successField]]
+      : [says.success, says.code];
   // Where the field that counts is missing, the other one can refuse, but never accept.
   const otherSaysNo = !verdicts.includes(true) && Object.values(says).includes(false);
   const refused = verdicts.includes(false) || otherSaysNo;
@@ -172,24 +179,24 @@ async function request<T>(
       sessionEnded: expired || denied,
     });
   }
-  if (by === 'bare' ? reply === null : !verdicts.includes(true))
+  if (successField === 'bare' ? response === null : !verdicts.includes(true))
     throw new RequestError('malformed');
-  if (handsOn) handedOn.setState({ address, reply, until: Date.now() + 5000 });
+  if (reuseResponse) reusable.setState({ address, response, until: Date.now() + 5000 });
   try {
-    return reader(by === 'bare' ? reply : data, 'lenient');
+    return reader(successField === 'bare' ? response : data, 'lenient');
   } catch (cause) {
     throw cause instanceof Misfit ? new RequestError('malformed', { cause }) : cause;
   }
 }
 
-const handedOn = usersStore<{ address: string; reply: unknown; until: number }>();
+const reusable = createUserStore<{ address: string; response: unknown; until: number }>();
 
 /** Once, and only while it is new. */
-function takeHandedOn(address: string): Promise<unknown> | undefined {
-  const { address: answered, reply, until = 0 } = handedOn.getState();
+function takeReusable(address: string): Promise<unknown> | undefined {
+  const { address: answered, response, until = 0 } = reusable.getState();
   if (answered !== address) return undefined;
-  handedOn.setState({}, true);
-  return Date.now() < until ? Promise.resolve(reply) : undefined;
+  reusable.setState({}, true);
+  return Date.now() < until ? Promise.resolve(response) : undefined;
 }
 
 function sessionHeaders(): Record<string, string> {

@@ -43,14 +43,14 @@ export const onUserChange = (tell: () => void) =>
   });
 
 /** A store for what the app remembers of one user while it runs: the next finds it empty. */
-export function usersStore<State extends object>() {
+export function createUserStore<State extends object>() {
   const store = create<Partial<State>>(() => ({}));
   onUserChange(() => store.setState({}, true));
   return store;
 }
 
 /** Tells one user from another, and gives no secret away. */
-export const whoIsSignedIn = () => nameOf(login());
+export const currentUserKey = () => nameOf(login());
 
 const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idOf(record)].join();
 
@@ -65,7 +65,7 @@ export const ownAccountId = (fallback = accountId()): number =>
   (login()?.retailer ?? login()?.customer)?.accountId || fallback;
 
 /** How the request for a list names whose it is: a customer's own, or a store's. */
-export function asker(): { customerId: number } | { retailerId?: number } {
+export function listOwner(): { customerId: number } | { retailerId?: number } {
   const record = login();
   return record?.customer
     ? { customerId: record.customer.id }
@@ -109,7 +109,7 @@ export async function storedLogin(): Promise<LoginRecord | undefined> {
 /** Whether the stored session is that of somebody else than this tab's user. */
 export async function otherUserIsStored(): Promise<boolean> {
   const record = await storedLogin();
-  return record !== undefined && nameOf(record) !== whoIsSignedIn();
+  return record !== undefined && nameOf(record) !== currentUserKey();
 }
 
 /**

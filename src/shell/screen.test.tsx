@@ -5,7 +5,7 @@ import { Text, TextInput } from 'react-native';
 import { setLocale, t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
-import { query } from '@/services/questions';
+import { query } from '@/services/defineQuery';
 
 import { firstScreen, screen, type ScreenEntry } from './screen';
 
@@ -38,7 +38,7 @@ test.each<[string, (page: ComponentType) => ScreenEntry]>([
 test('the reply on which a page has failed is not given to its next try', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const replies = [[], [{ name: 'Kim' }]];
-  const customers = query(async () => replies.shift() ?? [], { fresh: 60_000 });
+  const customers = query(async () => replies.shift() ?? [], { staleTime: 60_000 });
   function Customer() {
     const { data } = useQuery(customers());
     return <Text>{data?.[0].name}</Text>;

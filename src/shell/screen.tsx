@@ -5,7 +5,7 @@ import { ErrorBoundary } from '@/components/ErrorBoundary';
 import { persistently, reloadIfGone } from '@/components/lazily';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
-import { distrustAnswers } from '@/services/changes';
+import { resetQueryCache } from '@/services/changes';
 
 import { FailedPage } from './FailedPage';
 
@@ -87,7 +87,7 @@ const Frame = ({ children }: { children: ReactNode }) => (
 const failed = (drawAgain: () => void) => (
   <FailedPage
     onTryAgain={() => {
-      distrustAnswers();
+      resetQueryCache();
       drawAgain();
     }}
   />

@@ -5,7 +5,7 @@ import { type BuildConfig } from '@/contract/build';
 import { setLocale } from '@/i18n';
 import * as files from '@/platform/files';
 import { type Market, market as factsOf, setBuild } from '@/services/markets';
-import { queries } from '@/services/queries';
+import { queryClient } from '@/services/queries';
 import { saveLogin, setLogin } from '@/services/session';
 import { clearStore, storeData } from '@/services/storage';
 
@@ -137,7 +137,7 @@ async function endService() {
   end = undefined;
   await settle();
   resetStores();
-  queries.clear();
+  queryClient.clear();
   await Promise.all([clearStore(), setLocale('en')]);
 }
 

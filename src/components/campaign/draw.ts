@@ -1,13 +1,13 @@
 import { drawReward } from '@/api/rewards';
 import { type DrawnReward, isPrize } from '@/contract/rewards';
-import { announceChange } from '@/services/changes';
+import { invalidateTopics } from '@/services/changes';
 import { isRefused } from '@/services/requestError';
-import { usersStore } from '@/services/session';
+import { createUserStore } from '@/services/session';
 
 import { landingTime, type WheelTurn } from './WheelFace';
 
 /** By ticket, not by wheel: one that is closed and opened again, here or elsewhere, is still turning. */
-const useTurns = usersStore<Record<number, WheelTurn>>();
+const useTurns = createUserStore<Record<number, WheelTurn>>();
 
 export const useTurn = (couponId: number): WheelTurn =>
   useTurns((turns) => turns[couponId] ?? 'still');
@@ -24,14 +24,14 @@ export function spin(couponId: number, { refusalAfter = 0 } = {}) {
     async (drawn): Promise<DrawnReward | null> => {
       show(isPrize(drawn) ? 'prize' : 'noPrize');
       await pause(landingTime);
-      announceChange(['coupons']);
+      invalidateTopics(['coupons']);
       return drawn;
     },
     async (error: unknown) => {
       if (refusalAfter && isRefused(error)) await pause(refusalAfter);
       show(undefined);
       // It may have been drawn all the same. The coupons say so when the failure has been read.
-      setTimeout(() => announceChange(['coupons']), 1500);
+      setTimeout(() => invalidateTopics(['coupons']), 1500);
       throw error;
     },
   );

@@ -1,8 +1,8 @@
 import { fireEvent } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 
-import { announceChange } from '@/services/changes';
-import { pagedQuery } from '@/services/questions';
+import { invalidateTopics } from '@/services/changes';
+import { pagedQuery } from '@/services/defineQuery';
 import { RequestError } from '@/services/requestError';
 import { getStoreData } from '@/services/storage';
 import { enter, leave, meanwhile, openPart, press, screen, shows } from '@/testing';
@@ -149,7 +149,7 @@ test('starting anew begins with the first page, and what a row says can change',
 test('after an action the list loads again, and says so if it could not', async () => {
   await open();
   await answer(0, [1]);
-  await meanwhile(() => announceChange(['messages']));
+  await meanwhile(() => invalidateTopics(['messages']));
   await meanwhile(() => asked[1].fail());
   expect([rows(), shows('The line is busy')]).toEqual([['a1'], true]);
   await press('Search');

@@ -3,8 +3,8 @@ import { type InfiniteData, skipToken, useInfiniteQuery } from '@tanstack/react-
 import { use } from 'react';
 
 import { type Id, type Page } from '@/contract/read';
-import { filedAs, queries, whileUnanswered } from '@/services/queries';
-import { type PagedQuestion } from '@/services/questions';
+import { queryKeyAndMeta, queryClient, retryWhileOffline } from '@/services/queries';
+import { type PagedQueryDefinition } from '@/services/defineQuery';
 import { toRequestError, type RequestError } from '@/services/requestError';
 
 export interface PagedRows<Row> {
@@ -36,27 +36,27 @@ export interface PagedRows<Row> {
  * A list that the service gives page by page, one request at a time. After an action that changes
  * what it shows, it loads again by itself. Without a question it waits, as for a filter.
  */
-export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRows<Row> {
-  const filed = filedAs(question || { key: ['no list'] }, use(NavigationContext));
+export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false): PagedRows<Row> {
+  const keyAndMeta = queryKeyAndMeta(definition || { key: ['no list'] }, use(NavigationContext));
   const query = useInfiniteQuery(
     {
-      ...filed,
-      queryFn: question ? ({ pageParam }) => question.load(pageParam) : skipToken,
+      ...keyAndMeta,
+      queryFn: definition ? ({ pageParam }) => definition.load(pageParam) : skipToken,
       initialPageParam: 0,
       getNextPageParam: (_: Page<Row>, pages: Page<Row>[]) =>
-        question && hasMore(pages, question.size) ? pages.length : undefined,
+        definition && hasMore(pages, definition.size) ? pages.length : undefined,
       // A list that is opened again starts with its first page, not with all that were read before.
       gcTime: 0,
-      refetchInterval: whileUnanswered,
+      refetchInterval: retryWhileOffline,
     },
-    queries,
+    queryClient,
   );
 
   const update = (change: (pages: Page<Row>[]) => Page<Row>[]) =>
-    queries.setQueryData<InfiniteData<Page<Row>, number>>(filed.queryKey, (held) => {
-      if (!held) return held;
-      const pages = change(held.pages);
-      return { pages, pageParams: held.pageParams.slice(0, pages.length) };
+    queryClient.setQueryData<InfiniteData<Page<Row>, number>>(keyAndMeta.queryKey, (cached) => {
+      if (!cached) return cached;
+      const pages = change(cached.pages);
+      return { pages, pageParams: cached.pageParams.slice(0, pages.length) };
     });
 
   const more = () => {
@@ -65,7 +65,7 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
 
   const pages = query.data?.pages ?? [];
   const rows = pages.flatMap(({ result }) => result);
-  const idOf = question ? question.idOf : () => '';
+  const idOf = definition ? definition.idOf : () => '';
   const error = query.error && !query.isFetching ? toRequestError(query.error) : undefined;
   return {
     rows: withoutRepeats(rows, idOf),
@@ -77,17 +77,17 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
     [query.isFetchNextPageError ? 'nextPageError' : 'error']: error,
     more,
     // The cache knows of a failure a moment before the list is drawn again, and scrolling goes on.
-    nearEnd: () => queries.getQueryState(filed.queryKey)?.error ?? more(),
+    nearEnd: () => queryClient.getQueryState(keyAndMeta.queryKey)?.error ?? more(),
     refresh: async () => {
-      if (!question) return;
-      update((held) => held.slice(0, 1));
+      if (!definition) return;
+      update((cached) => cached.slice(0, 1));
       await query.refetch();
     },
     reload: async () => {
-      if (question) await query.refetch();
+      if (definition) await query.refetch();
     },
     change: (row) =>
-      update((held) => held.map((page) => ({ ...page, result: page.result.map(row) }))),
+      update((cached) => cached.map((page) => ({ ...page, result: page.result.map(row) }))),
   };
 }
 
@@ -95,8 +95,8 @@ export function usePagedList<Row>(question: PagedQuestion<Row> | false): PagedRo
 function hasMore(pages: Page<unknown>[], size: number): boolean {
   const { result, totalAmount } = pages[pages.length - 1];
   if (totalAmount === undefined) return result.length >= size;
-  const held = pages.reduce((sum, page) => sum + page.result.length, 0);
-  return result.length > 0 && held < totalAmount;
+  const cached = pages.reduce((sum, page) => sum + page.result.length, 0);
+  return result.length > 0 && cached < totalAmount;
 }
 
 /** A new row at the top of the service's list moves the last one of a page on to the next page. */

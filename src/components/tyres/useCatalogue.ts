@@ -1,7 +1,7 @@
 import { type TyrePattern } from '@/contract/registration';
 import { type Settings } from '@/contract/settings';
 import { useQuery } from '@/services/queries';
-import { type Question } from '@/services/questions';
+import { type QueryDefinition } from '@/services/defineQuery';
 import { type RequestError } from '@/services/requestError';
 
 /** What tyres can be chosen from. */
@@ -28,11 +28,11 @@ const byName = (a: TyrePattern, b: TyrePattern) => {
 
 const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name: pattern });
 
-type Patterns = Question<TyrePattern[]>;
+type Patterns = QueryDefinition<TyrePattern[]>;
 
 /** Loads the sizes, the patterns that are offered, and those that are barred where some are. */
 export function useCatalogue(
-  tyreSizes: Question<Settings['section_aspect_rim']>,
+  tyreSizes: QueryDefinition<Settings['section_aspect_rim']>,
   offered: Patterns,
   barred?: Patterns,
 ): Catalogue {

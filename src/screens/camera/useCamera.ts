@@ -10,9 +10,9 @@ import { withTimeout } from '@/services/timeout';
 
 /**
  * Asks for the camera as the screen opens. A refusal is told, with the way to the settings, and
- * holds until the user has allowed the camera there. `patience` is how long an answer may take.
+ * holds until the user has allowed the camera there. `timeoutMs` is how long an answer may take.
  */
-export function useCamera(patience?: number): CameraAccess | 'asked' {
+export function useCamera(timeoutMs?: number): CameraAccess | 'asked' {
   const { t } = useTexts();
   const navigation = useNavigation();
   const [access, setAccess] = useState<CameraAccess | 'asked'>('asked');
@@ -30,7 +30,7 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
 
   useEffect(() => {
     let open = true;
-    const asked = patience ? withTimeout(askForCamera(), patience) : askForCamera();
+    const asked = timeoutMs ? withTimeout(askForCamera(), timeoutMs) : askForCamera();
     asked.then(
       (answer) => {
         if (!open) return;
@@ -49,7 +49,7 @@ export function useCamera(patience?: number): CameraAccess | 'asked' {
       open = false;
       end();
     };
-  }, [patience]);
+  }, [timeoutMs]);
 
   return access;
 }

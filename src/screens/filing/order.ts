@@ -26,7 +26,7 @@ export function filingOrder(filing: Filing): FilingOrder {
   const { scope, tyres, ids = [], programId, programName, retailerId } = filing;
   const owner = login()?.customer;
   const side = owner ? 'customer' : 'retailer';
-  const by = owner ? 'success' : 'code';
+  const successField = owner ? 'success' : 'code';
   const [first] = tyres;
 
   const about = (tyre: RegisteredTyre): FilingRequest => ({
@@ -45,7 +45,8 @@ export function filingOrder(filing: Filing): FilingOrder {
     programId,
     programeName: programName,
   });
-  if (scope === 'all') return { address: `${side}/jp/file/case`, body: tyres.map(onTyre), by };
+  if (scope === 'all')
+    return { address: `${side}/jp/file/case`, body: tyres.map(onTyre), successField };
 
   const common = {
     ...about(first),
@@ -59,6 +60,6 @@ export function filingOrder(filing: Filing): FilingOrder {
     body: owner
       ? { ...common, registrationItemId: first.id, programeName: programName ?? null }
       : onTyre(first),
-    by,
+    successField,
   };
 }

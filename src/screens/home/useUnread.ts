@@ -9,8 +9,8 @@ import { useQuery } from '@/services/queries';
 /** Whether messages wait to be read. When the service refuses to tell, the home says so while it is in front. */
 export function useUnread(): boolean {
   const navigation = useNavigation();
-  const { data = 0, error, asking } = useQuery(unreadCount());
-  const refused = !asking && error?.kind === 'refused' && !error.sessionEnded;
+  const { data = 0, error, fetching } = useQuery(unreadCount());
+  const refused = !fetching && error?.kind === 'refused' && !error.sessionEnded;
   useEffect(() => {
     if (refused && navigation.isFocused()) tellRefused();
   }, [refused, error, navigation]);

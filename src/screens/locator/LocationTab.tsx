@@ -37,7 +37,7 @@ export default function LocationTab() {
   return (
     <RetailerMap
       zoom={13}
-      patience={8000}
+      timeoutMs={8000}
       question={(around, located) =>
         retailersToVisit({ key: words.trim(), ...((located || nearBy) && around), nearBy })
       }

@@ -20,7 +20,7 @@ export default function MapPicker({ route }: RouteProps<'SelectRetailerNear'>) {
   return (
     <RetailerMap
       zoom={15}
-      patience={5000}
+      timeoutMs={5000}
       bottom={useSafeAreaInsets().bottom}
       question={(around) => retailersToChoose({ ...around, nearBy: true })}
       top={() => (

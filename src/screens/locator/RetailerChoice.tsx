@@ -15,7 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { showError } from '@/services/prompt';
-import { ask } from '@/services/queries';
+import { fetchQuery } from '@/services/queries';
 import { toResult } from '@/services/requestError';
 
 import { pickFromList, pickOnMap, type ShownRetailer } from './requests';
@@ -38,7 +38,7 @@ export function RetailerChoice({ retailer, storedCode, onChosen, nameOf = shownN
 
   async function lookUp(code: string) {
     const own = (latest.current = {});
-    const { data, error } = await withLoading(toResult(ask(retailerInfo(code))));
+    const { data, error } = await withLoading(toResult(fetchQuery(retailerInfo(code))));
     if (latest.current !== own) return;
     setFailed(error !== undefined && error.kind !== 'refused');
     if (error) showError(error);

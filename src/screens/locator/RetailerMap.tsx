@@ -23,7 +23,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type PageHandle } from '@/platform/pageBridge';
 import { WebPage } from '@/platform/webPage';
 import { config, market } from '@/services/markets';
-import { type PagedQuestion } from '@/services/questions';
+import { type PagedQueryDefinition } from '@/services/defineQuery';
 
 import { Note, PositionNote } from './PositionNote';
 import { handleHeight, SlidingPanel } from './SlidingPanel';
@@ -32,9 +32,9 @@ import { type Locating, useLocating } from './useLocating';
 interface Props {
   zoom: number;
   /** For how many milliseconds a position is waited for. */
-  patience: number;
+  timeoutMs: number;
   /** The search around the device, or around the market's centre while its position isn't known. */
-  question: (around: Position, located: boolean) => PagedQuestion<NearbyRetailer>;
+  question: (around: Position, located: boolean) => PagedQueryDefinition<NearbyRetailer>;
   renderRow: (retailer: NearbyRetailer, place: number) => ReactElement;
   /** What lies over the top of the map. */
   top: (list: PagedRows<NearbyRetailer>) => ReactNode;
@@ -50,7 +50,7 @@ interface Props {
 /** The map with the retailers' markers, and their list in a panel over it. */
 export function RetailerMap({
   zoom,
-  patience,
+  timeoutMs,
   question,
   renderRow,
   top,
@@ -62,7 +62,7 @@ export function RetailerMap({
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const page = useRef<PageHandle>(null);
-  const locating = useLocating(page, 'map', patience);
+  const locating = useLocating(page, 'map', timeoutMs);
   const { position, stage, loads } = locating;
   const busy = stage === 'asking' || stage === 'finding';
 

@@ -29,7 +29,7 @@ export interface Locating {
 export function useLocating(
   page: RefObject<PageHandle | null>,
   kind: keyof typeof setUpTime,
-  patience: number,
+  timeoutMs: number,
 ): Locating {
   const [position, setPosition] = useState<Position>();
   const [stage, setStage] = useState<Locating['stage']>('asking');
@@ -64,9 +64,9 @@ export function useLocating(
   useEffect(() => {
     if (stage !== 'finding') return;
     if (loads > 0) page.current?.send({ call: 'getCurrentLocation', with: [true] });
-    const timer = setTimeout(() => setStage('failed'), patience);
+    const timer = setTimeout(() => setStage('failed'), timeoutMs);
     return () => clearTimeout(timer);
-  }, [stage, loads, page, patience]);
+  }, [stage, loads, page, timeoutMs]);
 
   const onMessage = (message: PageMessage) => {
     const told = readOrNothing(PagePosition, message);

@@ -1,7 +1,7 @@
 import { type Message } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { type PagedQuestion } from '@/services/questions';
-import { usersStore } from '@/services/session';
+import { type PagedQueryDefinition } from '@/services/defineQuery';
+import { createUserStore } from '@/services/session';
 
 // A message that is opened changes: it is read, answered, continued. Its rows show that without
 // being loaded again. Rows that were asked for after a change are the service's newer word.
@@ -12,12 +12,12 @@ export interface Row {
   knows: number;
 }
 
-const useChanges = usersStore<{ all: { id: Id; part: Partial<Message> }[] }>();
+const useChanges = createUserStore<{ all: { id: Id; part: Partial<Message> }[] }>();
 
 export const changeRows = (id: Id, part: Partial<Message>) =>
   useChanges.setState(({ all = [] }) => ({ all: [...all, { id, part }] }));
 
-export const asRows = (question: PagedQuestion<Message>): PagedQuestion<Row> => ({
+export const asRows = (question: PagedQueryDefinition<Message>): PagedQueryDefinition<Row> => ({
   ...question,
   key: [...question.key, 'rows'],
   idOf: ({ message }) => question.idOf(message),

@@ -11,7 +11,7 @@ import { allStored } from '@/components/uploads';
 import { type RemovalReason } from '@/contract/normalWarranty';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
-import { type Asked } from '@/services/queries';
+import { type QueryResult } from '@/services/queries';
 
 import { type CaseTyre, recordOf } from './caseTyre';
 import { evidenceForm, isAsNew, overviewFaults, picturesOf, type Proof, tyreFaults } from './proof';
@@ -20,7 +20,7 @@ import { changeTyre, type StepProps } from './records';
 
 interface Props extends StepProps {
   proofs: Proof[];
-  reasons: Asked<RemovalReason[]>;
+  reasons: QueryResult<RemovalReason[]>;
 }
 
 /** Why each tyre was taken off, and what proves it: an overview, and a page for each tyre. */

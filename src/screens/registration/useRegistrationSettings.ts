@@ -1,6 +1,6 @@
 import { currentSettings } from '@/api/settings';
 import { type ProductValidation, type RegistrationValidation } from '@/contract/settings';
-import { ask, useQuery } from '@/services/queries';
+import { fetchQuery, useQuery } from '@/services/queries';
 import { isNetworkError } from '@/services/requestError';
 
 /** A market's settings of both types, which hold while the service's are not known. */
@@ -30,11 +30,11 @@ export function useRegistrationSettings(defaults: SettingDefaults): Registration
   const refetch = async () => {
     const loaded = await Promise.all([
       registration ??
-        ask(currentSettings('registration_validation')).catch((error: unknown) => {
+        fetchQuery(currentSettings('registration_validation')).catch((error: unknown) => {
           if (isNetworkError(error)) throw error;
           return defaults.registration;
         }),
-      product ?? ask(currentSettings('product_validation')).catch(() => defaults.product),
+      product ?? fetchQuery(currentSettings('product_validation')).catch(() => defaults.product),
     ]);
     return { ...loaded[0], ...loaded[1] };
   };

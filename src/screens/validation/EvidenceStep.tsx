@@ -10,13 +10,13 @@ import { type ProgramRule } from '@/contract/evidence';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
-import { type Asked } from '@/services/queries';
+import { type QueryResult } from '@/services/queries';
 
 import { GoodWillAndMileage, wholeMileage } from './GoodWillAndMileage';
 import { mileageOf, type StepProps, withPhotosOnFile } from './records';
 
 interface Props extends StepProps {
-  rules: Asked<ProgramRule[]>;
+  rules: QueryResult<ProgramRule[]>;
 }
 
 /** Gathers what the programme's rules ask for. Nothing is sent or saved until they are known. */

@@ -1,7 +1,7 @@
 import { saveVehicle, vehicleCategories } from '@/api/vehicles';
 import { type CustomerVehicle } from '@/contract/vehicles';
 import { barePlate } from '@/services/formats';
-import { ask } from '@/services/queries';
+import { fetchQuery } from '@/services/queries';
 import { login } from '@/services/session';
 
 import { plateOf, vehicleBody, type VehicleEntry, type VehicleForm } from './vehicleForm';
@@ -21,7 +21,7 @@ export async function storeVehicle(
 /** A vehicle on file keeps its category. Without the list none is sent, and the service decides. */
 async function defaultCategory(record?: CustomerVehicle) {
   if (record) return { categoryId: record.categoryId, categoryName: record.categoryName };
-  const first = (await ask(vehicleCategories()).catch(() => [])).at(0);
+  const first = (await fetchQuery(vehicleCategories()).catch(() => [])).at(0);
   return { categoryId: first?.id, categoryName: first?.name };
 }
 

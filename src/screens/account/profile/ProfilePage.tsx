@@ -20,7 +20,7 @@ import { withLoading } from '@/services/loading';
 import { config } from '@/services/markets';
 import { goTo, marketRoute } from '@/services/navigation';
 import { showError } from '@/services/prompt';
-import { ask, refresh, useQuery } from '@/services/queries';
+import { fetchQuery, refresh, useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';
@@ -46,8 +46,8 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const edit = () => {
     const open = (userInfo: Profile) =>
       goTo(customer ? marketRoute('ConsumerChangeYourInfo') : 'ChangeYourInfo', { userInfo });
-    if (own.data && !own.asking && !own.error) return open(own.data);
-    return withLoading(ask(ownProfile())).then(open, showError);
+    if (own.data && !own.fetching && !own.error) return open(own.data);
+    return withLoading(fetchQuery(ownProfile())).then(open, showError);
   };
 
   return (
@@ -131,7 +131,9 @@ function useShownStore(own: Profile): Profile | undefined {
 async function takePicture() {
   const address = (await takePhoto())?.httpURL;
   if (!address) return;
-  await withLoading(async () => changeAvatar(await ask(ownProfile()), address)).catch(showError);
+  await withLoading(async () => changeAvatar(await fetchQuery(ownProfile()), address)).catch(
+    showError,
+  );
 }
 
 /** What a customer has. */

@@ -3,13 +3,13 @@ import { useNavigation } from '@react-navigation/native';
 import { changeAvatar, ownProfile } from '@/api/account';
 import { RecentPhotos } from '@/components/RecentPhotos';
 import { type PhotoGroup } from '@/services/camera';
-import { ask } from '@/services/queries';
+import { fetchQuery } from '@/services/queries';
 
 /** A new picture from the newest photos. No page of the app leads here; links may. */
 export default function SwitchAvatar({ group }: { group: PhotoGroup }) {
   const navigation = useNavigation();
   async function change(address: string) {
-    await changeAvatar(await ask(ownProfile()), address);
+    await changeAvatar(await fetchQuery(ownProfile()), address);
     if (navigation.isFocused()) navigation.goBack();
   }
   return <RecentPhotos group={group} keepsNames={group === 'avatar'} onStored={change} />;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 
 import { Tabs } from '@/components/Tabs';
 import { useTexts } from '@/i18n/useTexts';
-import { announceChange } from '@/services/changes';
+import { invalidateTopics } from '@/services/changes';
 
 import { everyStatus, ownerFilter, ownerView, statusName, truckOwnerView } from '../caseStatus';
 import { StatusPage } from '../StatusPage';
@@ -51,7 +51,7 @@ export function TruckOwnerCaseList() {
   );
 }
 
-const reloadCases = () => announceChange(['cases']);
+const reloadCases = () => invalidateTopics(['cases']);
 
 interface Props {
   menu: readonly number[];

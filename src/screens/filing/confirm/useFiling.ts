@@ -8,7 +8,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { showError, showPrompt } from '@/services/prompt';
-import { ask } from '@/services/queries';
+import { fetchQuery } from '@/services/queries';
 import { ifRefused, toResult } from '@/services/requestError';
 
 import { type Filing, filingOrder } from '../order';
@@ -21,7 +21,7 @@ export function useFiling() {
 
   /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
   async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
-    const asked = ask(retailerInfo(dealerCode)).catch(ifRefused(undefined));
+    const asked = fetchQuery(retailerInfo(dealerCode)).catch(ifRefused(undefined));
     const { data, error } = await toResult(withLoading(asked));
     if (!navigation.isFocused()) return undefined;
     if (error) return void showError(error);

@@ -17,7 +17,7 @@ import { type DraftRow } from '@/contract/registration';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
-import { type PagedQuestion } from '@/services/questions';
+import { type PagedQueryDefinition } from '@/services/defineQuery';
 import { getErrorMessage, toResult } from '@/services/requestError';
 
 import { filingRules } from '../markets';
@@ -26,7 +26,7 @@ interface Props<Row> {
   /** The groups of texts that hold the page's title and the names of a card's lines. */
   titles: 'my_registartions_draft' | 'my_cases_draft';
   lines: 'my_registartions_draft' | 'my_cases_draft' | 'my_registrations_draft_retailer';
-  drafts: (plate: string) => PagedQuestion<Row>;
+  drafts: (plate: string) => PagedQueryDefinition<Row>;
   remove: (id: Id) => Promise<unknown>;
   /** Stands for what a draft doesn't say yet. */
   blank: string;

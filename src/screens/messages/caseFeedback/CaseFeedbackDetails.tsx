@@ -9,7 +9,7 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { type CaseFeedback, type GivenEvidence } from '@/contract/messages';
 import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
-import { type Asked, useQuery } from '@/services/queries';
+import { type QueryResult, useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 import { useLogin } from '@/services/session';
 
@@ -59,9 +59,9 @@ function Request({ id }: { id: Id }) {
 
 /** The request, but only when the service has said what evidence there is: none is answered twice. */
 const onceUnanswered = (
-  request: Asked<CaseFeedback>,
-  evidence: Asked<GivenEvidence[]>,
-): Asked<CaseFeedback> => ({
+  request: QueryResult<CaseFeedback>,
+  evidence: QueryResult<GivenEvidence[]>,
+): QueryResult<CaseFeedback> => ({
   ...request,
   data: evidence.data && request.data,
   error: request.error ?? evidence.error,

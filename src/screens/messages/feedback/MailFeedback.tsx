@@ -23,7 +23,7 @@ export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
   const { t } = useTexts();
   const { id, title = '', referenceId: feedbackId } = route.params.mailDetail;
   const known = feedbackId !== undefined;
-  const { data, error, loading, asking, reload } = useQuery(known && thread(feedbackId));
+  const { data, error, loading, fetching, reload } = useQuery(known && thread(feedbackId));
   useOnReturn(reload);
 
   // A conversation doesn't become empty: such a reply leaves what is shown.
@@ -37,8 +37,8 @@ export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
 
   const view = useRef<ScrollView>(null);
   useEffect(() => {
-    if (!asking && !error) view.current?.scrollToEnd();
-  }, [asking, error]);
+    if (!fetching && !error) view.current?.scrollToEnd();
+  }, [fetching, error]);
 
   return (
     <Screen

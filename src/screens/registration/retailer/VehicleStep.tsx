@@ -11,7 +11,7 @@ import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showError, showPrompt } from '@/services/prompt';
-import { ask, useQuery } from '@/services/queries';
+import { fetchQuery, useQuery } from '@/services/queries';
 import { toRequestError, getErrorMessage, isNetworkError } from '@/services/requestError';
 
 import { type VehicleRecord } from './retailerRecords';
@@ -94,7 +94,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const loadCategories = async () =>
     step.category === 'none'
       ? []
-      : (categories.data ?? (await ask(vehicleCategories()).catch(() => undefined)));
+      : (categories.data ?? (await fetchQuery(vehicleCategories()).catch(() => undefined)));
 
   /** The record with the category that counts while nobody has chosen one. */
   const withCategory = (list = categories.data): VehicleRecord => {

@@ -36,9 +36,9 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
   // Nothing is asked, or said, about a number that is still being typed.
   const [entered, setEntered] = useState(value);
   const settled = value !== '' && value === entered;
-  const { data: tyre, asking } = useQuery(settled && !twice && truckTyre(entered));
+  const { data: tyre, fetching } = useQuery(settled && !twice && truckTyre(entered));
 
-  const unknown = tyre === null && !asking;
+  const unknown = tyre === null && !fetching;
   const fault = twice
     ? 'consumer_register_tyre.add_same_tip'
     : unknown && 'common.tips.invalid_serial_number_tip';
@@ -67,7 +67,7 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         value={value}
         onChangeText={onChange}
         onBlur={() => setEntered(value)}
-        suffix={<ScanButton place={place} looking={settled && asking} onPress={scan} />}
+        suffix={<ScanButton place={place} looking={settled && fetching} onPress={scan} />}
       />
       {settled && !twice && tyre && (
         <View style={styles.found}>

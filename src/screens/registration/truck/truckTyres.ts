@@ -3,7 +3,7 @@ import { type Fault, filled, firstFault, must } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
 import { t } from '@/i18n';
 import { digits } from '@/services/formats';
-import { ask } from '@/services/queries';
+import { fetchQuery } from '@/services/queries';
 
 /** What is entered of truck tyres. The names are those that the record has on the device. */
 export interface TruckTyres {
@@ -49,7 +49,7 @@ export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
     ),
   ]);
   if (fault) return { fault };
-  const found = await Promise.all(serials.map((serial) => ask(truckTyre(serial))));
+  const found = await Promise.all(serials.map((serial) => fetchQuery(truckTyre(serial))));
   const items = found.filter((item) => item !== null);
   return items.length === serials.length
     ? { items }

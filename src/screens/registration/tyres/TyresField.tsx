@@ -12,7 +12,7 @@ import { useCatalogue } from '@/components/tyres/useCatalogue';
 import { type Position, positionName } from '@/components/tyres/wheels';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
-import { ask, useQuery } from '@/services/queries';
+import { fetchQuery, useQuery } from '@/services/queries';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { TyreSheet } from './TyreSheet';
@@ -50,7 +50,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
     if (step.needsVehicle && !plateNumber) {
       return showPrompt({ message: t('consumer_register_tyre.choose_car') });
     }
-    if (entryLock && !(await ask(mayAddTyres(plateNumber)))) {
+    if (entryLock && !(await fetchQuery(mayAddTyres(plateNumber)))) {
       return showPrompt({ message: t('register_tyre.registration_item_tip.type_edit') });
     }
     setOpened(next);

@@ -42,7 +42,7 @@ export default function PointsMall({ route }: RouteProps<'PointMallH5'>) {
               url={mallUrl + (route.params?.path ?? '')}
               title={label('pointsMall')}
               background={colors.page}
-              fresh
+              incognito
               onMessage={(message) => obey(message, page.current)}
               onLoad={() => setStage({ is: 'shown' })}
               onError={(description) => setStage({ is: 'failed', description })}

@@ -18,7 +18,7 @@ import {
 } from '@/contract/serviceCards';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { dial } from '@/services/outside';
-import { type Asked, useQuery } from '@/services/queries';
+import { type QueryResult, useQuery } from '@/services/queries';
 
 import { Sign } from './Sign';
 
@@ -80,7 +80,7 @@ export function PlaceDetails({ card }: { card: ServiceCardInstance }) {
   return <PlaceLine card={card} />;
 }
 
-function ApplicableRetailers({ shops }: { shops: Asked<CardRetailer[]> }) {
+function ApplicableRetailers({ shops }: { shops: QueryResult<CardRetailer[]> }) {
   const [open, setOpen] = useState(false);
   const viewAll = 'View All Applicable Retailers';
   return (

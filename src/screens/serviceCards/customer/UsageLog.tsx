@@ -11,10 +11,10 @@ import { Touchable } from '@/components/Touchable';
 import { type CardUse } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDate } from '@/services/dates';
-import { type Asked } from '@/services/queries';
+import { type QueryResult } from '@/services/queries';
 
 interface Props {
-  log: Asked<CardUse[]>;
+  log: QueryResult<CardUse[]>;
   /** By the card's own count. So a log that comes late doesn't move the code under the scanner. */
   used: number;
 }

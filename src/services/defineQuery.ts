@@ -1,53 +1,53 @@
 import { type Id, type Page } from '@/contract/read';
 
-import { announceChange, type Topic } from './changes';
+import { invalidateTopics, type Topic } from './changes';
 
 /** The cache takes undefined for "no answer yet": say null. */
-export type Answer = NonNullable<unknown> | null;
+export type QueryData = NonNullable<unknown> | null;
 
-interface Keeping<T> {
+interface CacheOptions<T> {
   /** An action that changes one of these makes it load again. */
   shows?: readonly Topic[];
   /** For how many milliseconds an answer is given again without asking. None when absent. */
-  fresh?: number | ((answer: T) => number);
+  staleTime?: number | ((data: T) => number);
   /** For what a screen can't do without: asked again after any failure, not only without a network. */
-  untilThere?: boolean;
-  /** The last answer is shown while the next is on its way: for five minutes, unless said here. */
-  remembered?: 'never' | 'always';
+  retryUntilLoaded?: boolean;
+  /** How long unused data stays cached: five minutes by default, for good with a `staleTime`. */
+  gcTime?: number;
 }
 
 /** What a screen hands to `useQuery`, and other code to `ask`. */
-export interface Question<T extends Answer> extends Keeping<T> {
+export interface QueryDefinition<T extends QueryData> extends CacheOptions<T> {
   key: readonly unknown[];
   load: () => Promise<T>;
   storageKey?: string;
 }
 
-interface QueryOptions<Values extends unknown[], T> extends Keeping<T> {
+interface QueryOptions<Values extends unknown[], T> extends CacheOptions<T> {
   /** The answer outlives a restart for as long as it is fresh, under this key of the device's store. */
-  storedAs?: (...values: Values) => string;
+  storageKey?: (...values: Values) => string;
 }
 
-export interface Query<Values extends unknown[], Asked> {
-  (...values: Values): Asked;
+export interface QueryFactory<Values extends unknown[], Definition> {
+  (...values: Values): Definition;
   id: number;
 }
 
-let queries = 0;
+let lastId = 0;
 
 /** Something that screens show. With other values it is another question, with an answer of its own. */
-export function query<Values extends unknown[], T extends Answer>(
+export function query<Values extends unknown[], T extends QueryData>(
   load: (...values: Values) => Promise<T>,
-  { storedAs, ...keeping }: QueryOptions<NoInfer<Values>, NoInfer<T>> = {},
-): Query<Values, Question<T>> {
-  const id = ++queries;
-  const question = (...values: Values) => ({
-    ...keeping,
+  { storageKey, ...cacheOptions }: QueryOptions<NoInfer<Values>, NoInfer<T>> = {},
+): QueryFactory<Values, QueryDefinition<T>> {
+  const id = ++lastId;
+  const definition = (...values: Values) => ({
+    ...cacheOptions,
     key: [id, ...values],
     load: () => load(...values),
-    storageKey: storedAs?.(...values),
+    storageKey: storageKey?.(...values),
   });
-  return Object.assign(question, { id });
+  return Object.assign(definition, { id });
 }
 
 interface Paging<Row> {
@@ -58,7 +58,7 @@ interface Paging<Row> {
   idOf: (row: Row) => Id;
 }
 
-export interface PagedQuestion<Row> extends Paging<Row> {
+export interface PagedQueryDefinition<Row> extends Paging<Row> {
   key: readonly unknown[];
   /** Pages count from 0. */
   load: (page: number) => Promise<Page<Row>>;
@@ -68,15 +68,15 @@ export interface PagedQuestion<Row> extends Paging<Row> {
 export function pagedQuery<Values extends unknown[], Row>(
   load: (place: { page: number; size: number }, ...filter: Values) => Promise<Page<Row>>,
   { size = 20, ...paging }: Omit<Paging<NoInfer<Row>>, 'size'> & { size?: number },
-): Query<Values, PagedQuestion<Row>> {
-  const id = ++queries;
-  const question = (...filter: Values) => ({
+): QueryFactory<Values, PagedQueryDefinition<Row>> {
+  const id = ++lastId;
+  const definition = (...filter: Values) => ({
     ...paging,
     size,
     key: [id, ...filter],
     load: (page: number) => load({ page, size }, ...filter),
   });
-  return Object.assign(question, { id });
+  return Object.assign(definition, { id });
 }
 
 /**
@@ -89,4 +89,4 @@ export const action =
     { changes }: { changes: readonly Topic[] },
   ) =>
   (...values: Values): Promise<T> =>
-    send(...values).finally(() => announceChange(changes));
+    send(...values).finally(() => invalidateTopics(changes));
