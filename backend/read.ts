@@ -1,6 +1,6 @@
 import { type Context } from 'hono';
 
-import { type Fields, list, Misfit, type Reader, record } from '@/contract/read';
+import { type Fields, list, ParseError, type Reader, record } from '@/contract/read';
 
 import { invalid } from './shared/replies';
 
@@ -10,7 +10,7 @@ function check<T>(reader: Reader<T>, value: unknown): T {
   try {
     return reader(value, 'strict');
   } catch (fault) {
-    if (fault instanceof Misfit) throw invalid(`Expected ${fault.message}.`);
+    if (fault instanceof ParseError) throw invalid(`Expected ${fault.message}.`);
     throw fault;
   }
 }

@@ -30,8 +30,8 @@ import {
 } from './people';
 
 /** An empty text takes away what was there; a field that is left out changes nothing. */
-const erasable: Reader<string | undefined> = (value, manner) =>
-  value === '' ? '' : optional(text)(value, manner);
+const erasable: Reader<string | undefined> = (value, mode) =>
+  value === '' ? '' : optional(text)(value, mode);
 
 const person = {
   name: optional(text),

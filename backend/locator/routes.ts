@@ -10,7 +10,7 @@ import {
   shownName,
 } from '@/contract/locator';
 
-import { number, oneOf, optional, type Page, query, text, turned } from '../read';
+import { number, oneOf, optional, type Page, query, text, transform } from '../read';
 import { onlyIn } from '../shared/markets';
 import { replyAsOnePage } from '../shared/paging';
 import { invalid, reply } from '../shared/replies';
@@ -41,7 +41,7 @@ export const retailerRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/google-map/kr/nearby/retailers', onlyIn('KR'), nearby);
 
 const reach = 200_000;
-const yesOrNo = turned(oneOf('true', 'false'), (word) => word === 'true');
+const yesOrNo = transform(oneOf('true', 'false'), (word) => word === 'true');
 
 /** The nearest first; those whose position isn't known come last. */
 function nearby(c: Context<SignedIn>) {

@@ -15,7 +15,7 @@ import {
   nullable,
   paged,
   record,
-  turned,
+  transform,
   wholeList,
 } from '@/contract/read';
 import { settingReaders } from '@/contract/settings';
@@ -65,7 +65,7 @@ export const plateRows = pagedQuery(
   { shows: ['registrations'], idOf: (row) => row.id },
 );
 
-const tyreList = turned(paged(RegisteredTyre), ({ result }) => result);
+const tyreList = transform(paged(RegisteredTyre), ({ result }) => result);
 
 /** Asked whenever a row is opened; a list to which the user comes back has closed it. */
 export const tyresOfRow = query(
@@ -121,7 +121,7 @@ export interface FilingOrder {
 }
 
 const oneOrMore = either(
-  turned(FiledCase, (filed) => [filed]),
+  transform(FiledCase, (filed) => [filed]),
   list(FiledCase),
 );
 

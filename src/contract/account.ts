@@ -10,7 +10,7 @@ import {
   type Reader,
   record,
   text,
-  turned,
+  transform,
 } from './read';
 import { Customer, Retailer, RetailerSubAccount, type Role } from './session';
 
@@ -97,8 +97,8 @@ export interface Profile extends CustomerDetails {
 
 /** From the replies of `customer/{id}/info`, `retailer/profile` and `retailer/sub/profile`. */
 export const profileReaders: Record<Role, Reader<Profile>> = {
-  CUSTOMER: turned(Customer, (customer) => ({ ...customer, linkedPhone: customer.phone })),
-  RETAILER: turned(record({ ...RetailerProfile.fields, retailerId: text }), (store) => ({
+  CUSTOMER: transform(Customer, (customer) => ({ ...customer, linkedPhone: customer.phone })),
+  RETAILER: transform(record({ ...RetailerProfile.fields, retailerId: text }), (store) => ({
     name: store.ralloName || store.name,
     email: store.ralloEmail || store.email,
     avatar: store.avatar,
@@ -108,7 +108,7 @@ export const profileReaders: Record<Role, Reader<Profile>> = {
     storeName: store.displayName || store.name,
     retailerId: store.retailerId,
   })),
-  SUBACCOUNT: turned(RetailerSubAccount, (employee) => ({
+  SUBACCOUNT: transform(RetailerSubAccount, (employee) => ({
     ...employee,
     phone: employee.ralloMobile || employee.phone,
     linkedPhone: employee.phone,

@@ -7,7 +7,7 @@ import {
   type Read,
   record,
   text,
-  turned,
+  transform,
   wholeList,
   withTheRest,
 } from './read';
@@ -41,6 +41,6 @@ const Rule = record({
 export type ProgramRule = Read<typeof Rule> & { orderIndex: number };
 
 /** The rules of a programme. They keep what isn't named here: a normal-warranty case sends them back. */
-export const ProgramRules = turned(wholeList(withTheRest(Rule)), (rules): ProgramRule[] =>
+export const ProgramRules = transform(wholeList(withTheRest(Rule)), (rules): ProgramRule[] =>
   rules.map((rule, place) => ({ ...rule, orderIndex: rule.orderIndex ?? place + 1 })),
 );

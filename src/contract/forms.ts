@@ -85,4 +85,4 @@ export type FormConfig = Read<typeof FormConfig>;
 export type FormValues = Record<string, FormValue | undefined>;
 
 /** Which keys there are, only the form knows. */
-export const FormValues: Reader<FormValues> = (value, manner) => ({ ...anyRecord(value, manner) });
+export const FormValues: Reader<FormValues> = (value, mode) => ({ ...anyRecord(value, mode) });

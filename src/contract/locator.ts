@@ -1,4 +1,4 @@
-import { flag, number, optional, orElse, type Read, record, text, turned } from './read';
+import { flag, number, optional, orElse, type Read, record, text, transform } from './read';
 
 /** What any record of a retailer tells a customer. */
 const shop = {
@@ -72,4 +72,4 @@ export const positionOf = ({ latitude, longitude }: Partial<Position>): Position
     : undefined;
 
 /** The one message of the map page and the location page: where the device is. */
-export const PagePosition = turned(record({ latitude: number, longitude: number }), positionOf);
+export const PagePosition = transform(record({ latitude: number, longitude: number }), positionOf);

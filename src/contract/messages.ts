@@ -15,7 +15,7 @@ import {
   record,
   text,
   timestamp,
-  turned,
+  transform,
 } from './read';
 import { type Role } from './session';
 
@@ -109,7 +109,7 @@ export const Message = record({
 export type Message = Read<typeof Message>;
 
 /** Several values in one text, with commas between them. */
-const joined = turned(orElse(anyText, ''), (all) =>
+const joined = transform(orElse(anyText, ''), (all) =>
   all.split(',').flatMap((each) => each.trim() || []),
 );
 

@@ -16,7 +16,7 @@ import {
   record,
   text,
   timestamp,
-  turned,
+  transform,
   withTheRest,
 } from './read';
 import { Product } from './registration';
@@ -83,7 +83,9 @@ export interface NormalWarrantyFilter {
 export const RemovalReason = record({
   id: number,
   name: text,
-  programRules: turned(ProgramRules, (rules) => rules.sort((a, b) => a.orderIndex - b.orderIndex)),
+  programRules: transform(ProgramRules, (rules) =>
+    rules.sort((a, b) => a.orderIndex - b.orderIndex),
+  ),
 });
 export type RemovalReason = Read<typeof RemovalReason>;
 

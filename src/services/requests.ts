@@ -1,7 +1,7 @@
 import {
   anything,
   flag,
-  Misfit,
+  ParseError,
   number,
   optional,
   type Reader,
@@ -185,7 +185,7 @@ async function fetchRequest<T>(
   try {
     return reader(successField === 'bare' ? response : data, 'lenient');
   } catch (cause) {
-    throw cause instanceof Misfit ? new RequestError('malformed', { cause }) : cause;
+    throw cause instanceof ParseError ? new RequestError('malformed', { cause }) : cause;
   }
 }
 

@@ -13,7 +13,7 @@ import {
   optional,
   orElse,
   record,
-  turned,
+  transform,
   withTheRest,
 } from '@/contract/read';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
@@ -111,7 +111,7 @@ const maybeId = optional(id);
 
 const VehicleItem = record<VehicleRecord>({
   hasData: orElse(flag, false),
-  plateNumber: turned(textOrEmpty, (plate) => plate.replace(/\s/g, '')),
+  plateNumber: transform(textOrEmpty, (plate) => plate.replace(/\s/g, '')),
   plateHead: maybeText,
   plateEnd: maybeText,
   categoryId: maybeId,
