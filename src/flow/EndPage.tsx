@@ -35,7 +35,7 @@ export function EndPage({ picture, children, footer }: Props) {
 }
 
 /** For what such a page says: a `title`, or a `message` that stands without one. */
-export const endWords = StyleSheet.create({
+export const endPageText = StyleSheet.create({
   title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },
 });

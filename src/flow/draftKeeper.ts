@@ -6,7 +6,7 @@ import { toRequestError, toResult } from '@/services/requestError';
 
 import { type Drafts } from './drafts';
 import { type Records } from './records';
-import { askToSendAgain } from './useLastSend';
+import { askToSendAgain } from './useSubmitOnce';
 
 /** Sees to it that a flow has one draft at most, also when the answer to its first save is lost. */
 export function draftKeeper<Step, All extends object>(records: Records<All>) {

@@ -25,7 +25,7 @@ export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefi
  * read before the send too, because an older equal entry must not count as this one. `assumed` are
  * the ids to go by if that first read fails.
  */
-export function newEntry<T>(
+export function lookUpNewEntry<T>(
   matches: () => Promise<T[]>,
   idOf: (entry: T) => Id,
   assumed?: Id[],
@@ -48,7 +48,7 @@ export function newEntry<T>(
 const mostPages = 10;
 
 /** The service doesn't promise an order, so a new row can be on any page. */
-export async function allRows<Row>({
+export async function fetchAllRows<Row>({
   load,
   idOf,
   size,

@@ -11,7 +11,7 @@ import { draftKeeper } from './draftKeeper';
 import { type Drafts } from './drafts';
 import { type Records } from './records';
 import { type Frame } from './StepPage';
-import { useEnding } from './useEnding';
+import { useEndPage } from './useEndPage';
 import { useStepBack } from './useStepBack';
 
 interface Description<Step extends string, All extends object> {
@@ -51,7 +51,7 @@ export function useFlow<Step extends string, All extends object>({
   const place = step === undefined ? 0 : steps.indexOf(step);
   const [error, setError] = useState<RequestError>();
   const [draft] = useState(() => draftKeeper<Step, All>(records));
-  const endWith = useEnding();
+  const endWith = useEndPage();
 
   const back = () => (place > 0 ? goTo(steps[place - 1]) : onLeave());
   useStepBack(place, back);
@@ -96,7 +96,7 @@ export function useFlow<Step extends string, All extends object>({
     next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
 
     /** Says what is wrong, then opens the step that mends it. */
-    leadTo: ({ step: mending, ...words }: StepFault<Step>) =>
+    showStepError: ({ step: mending, ...words }: StepFault<Step>) =>
       showPrompt({ ...words, onDelay: () => mending && goTo(mending) }),
 
     /** The last send has succeeded: its draft and its records go, and this page takes its place. */

@@ -6,7 +6,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
-import { TwoWays } from '@/flow/TwoWays';
+import { DoneButtons } from '@/flow/DoneButtons';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -23,10 +23,10 @@ export function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
     <Screen
       onBack={false}
       footer={
-        <TwoWays
+        <DoneButtons
           home={t('confirm_your_info_end.validate_later')}
-          onward={t('confirm_your_info_end.validate_now')}
-          onOnward={onValidate}
+          nextTitle={t('confirm_your_info_end.validate_now')}
+          onNext={onValidate}
         />
       }
     >

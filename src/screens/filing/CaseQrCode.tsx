@@ -16,7 +16,7 @@ import { convertUTCToLocal, formatDay } from '@/services/dates';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
-import { TwoWays } from '@/flow/TwoWays';
+import { DoneButtons } from '@/flow/DoneButtons';
 
 /** The code that an owner shows at the counter, right after he has filed his case. */
 export function CaseQrCode({ route }: RouteProps<'ConsumerGetAQRCode'>) {
@@ -55,10 +55,10 @@ const useAvatar = (filed?: FiledCase) =>
 function WaysOn() {
   const { t } = useTexts();
   return (
-    <TwoWays
+    <DoneButtons
       home={t('case_submit_successfully.go_home')}
-      onward={t('get_a_qrcode.file_another_one')}
-      onOnward={openCustomerRegistrations}
+      nextTitle={t('get_a_qrcode.file_another_one')}
+      onNext={openCustomerRegistrations}
     />
   );
 }

@@ -11,8 +11,8 @@ import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
 import { openCaseValidation } from '@/flow/openValidation';
-import { TwoWays } from '@/flow/TwoWays';
-import { withFirstMayHaveArrived } from '@/flow/useLastSend';
+import { DoneButtons } from '@/flow/DoneButtons';
+import { withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
@@ -65,10 +65,10 @@ export default function FilingPage({ scope }: { scope: Scope }) {
     <Screen
       footer={
         outcome.mayHaveArrived ? (
-          <TwoWays
+          <DoneButtons
             home={t('case_submit_successfully.go_home')}
-            onward={label('tryAgain')}
-            onOnward={() => send({ repeated: true })}
+            nextTitle={label('tryAgain')}
+            onNext={() => send({ repeated: true })}
           />
         ) : (
           <Button kind="quiet" title={t('case_submit_successfully.go_home')} onPress={goHome} />

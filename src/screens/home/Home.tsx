@@ -6,7 +6,7 @@ import { retailerCounts, retailerStrikes } from '@/api/home';
 import { checkDisableTyreRegistration } from '@/api/registration';
 import { invitationCampaign, loyaltySetting } from '@/api/rewards';
 import { serviceCardSetting } from '@/api/serviceCards';
-import { useHasLeft } from '@/components/useHasLeft';
+import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { lazily } from '@/components/lazily';
@@ -50,7 +50,7 @@ export default function Home() {
   const registrationDisabled = useQuery(checkDisableTyreRegistration()).data ?? false;
   const { caseAbility } = usePermissions();
   const states = tileStates({
-    hasLeft: useHasLeft().hasLeft,
+    hasLeft: useRetailerLeftProgramme().hasLeft,
     registrationDisabled,
     strikes,
     caseAbility,

@@ -1,5 +1,5 @@
 import { retailerCounts } from '@/api/home';
-import { useHasLeft } from '@/components/useHasLeft';
+import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
 import { useQuery } from '@/services/queries';
@@ -17,7 +17,7 @@ export default function INHome() {
   const visits = useVisits();
   const customer = useLogin()?.role === 'CUSTOMER';
   const counts = useQuery(!customer && retailerCounts()).data;
-  const { hasLeft } = useHasLeft();
+  const { hasLeft } = useRetailerLeftProgramme();
   const register = { faded: hasLeft, inert: hasLeft };
 
   return (

@@ -11,7 +11,7 @@ import { Text } from '@/components/Text';
 import { colors, hp } from '@/components/theme';
 import { type FormValues } from '@/contract/forms';
 import { DetailsKind, type Message } from '@/contract/messages';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 import { type RouteProps } from '@/services/routes';
@@ -52,12 +52,12 @@ const PlainText = ({ message }: { message: Message }) => (
 
 function Form({ message: { id, jsonContent, notification } }: { message: Message }) {
   const { t } = useTexts();
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const [values, setValues] = useState<FormValues>({});
   const [answers, setAnswers] = useState(jsonContent);
 
   const submit = (submitData: FormValues) =>
-    sendOnce({
+    submitOnce({
       send: () => reportNotice(id, { status: 2, submitData }),
       onDone() {
         setAnswers(submitData);

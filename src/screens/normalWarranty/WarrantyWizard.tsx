@@ -13,7 +13,7 @@ import { withLoneCategory } from '@/components/vehicle/VehicleFields';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
 
@@ -38,7 +38,7 @@ export default function WarrantyWizard() {
   const reasons = useQuery(removalReasons());
   const catalogue = useCatalogue(warrantySizes(), warrantyPatterns());
   const categories = useQuery(vehicleCategories()).data;
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
 
   const flow = useFlow({
     steps: {
@@ -57,7 +57,7 @@ export default function WarrantyWizard() {
 
   const send = () => {
     const body = caseBody(owner, proofs);
-    return sendOnce({
+    return submitOnce({
       ...sameCase(body),
       send: () => fileWarrantyCase(body),
       onDone: () => flow.end('CaseSubmitSuccessfully', undefined),

@@ -1,17 +1,23 @@
 import { warrantyCases } from '@/api/normalWarranty';
 import { anyStatus } from '@/contract/cases';
 import { type NewWarrantyCase } from '@/contract/normalWarranty';
-import { allRows, cannotTell, type LookUp, newEntry, readBeforeSend } from '@/flow/lookUp';
+import {
+  fetchAllRows,
+  cannotTell,
+  type LookUp,
+  lookUpNewEntry,
+  readBeforeSend,
+} from '@/flow/lookUp';
 import { barePlate } from '@/services/formats';
 
-/** For `useLastSend`: how to tell whether a case that got no answer has arrived. */
+/** For `useSubmitOnce`: how to tell whether a case that got no answer has arrived. */
 export function sameCase(body: NewWarrantyCase) {
   const { zeroMiles, plateNumber = '', caseItems } = body;
   const dots = dotsOf(caseItems);
   const search = warrantyCases(zeroMiles, anyStatus, plateNumber || dots[0]);
-  const newCase = newEntry(
+  const newCase = lookUpNewEntry(
     async () =>
-      (await allRows(search)).filter(
+      (await fetchAllRows(search)).filter(
         (row) =>
           barePlate(row.plateNumber ?? '') === barePlate(plateNumber) &&
           dotsOf(row.normalWarrantyCaseItems).join() === dots.join(),

@@ -9,7 +9,7 @@ import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type WarrantyPlan } from '@/contract/registration';
-import { EndPage, endWords } from '@/flow/EndPage';
+import { EndPage, endPageText } from '@/flow/EndPage';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
 import { market } from '@/services/markets';
@@ -54,11 +54,11 @@ export default function RegisterSuccess({
       ) : (
         <Rising key="outcome" after={200} style={styles.words}>
           {title && (
-            <Text role="heading" style={endWords.title}>
+            <Text role="heading" style={endPageText.title}>
               {title}
             </Text>
           )}
-          <Text style={title ? styles.text : endWords.message}>{words}</Text>
+          <Text style={title ? styles.text : endPageText.message}>{words}</Text>
         </Rising>
       )}
       {outcome.error && (

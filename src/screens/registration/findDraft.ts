@@ -1,12 +1,12 @@
 import { getRegistrationDraft, registrationDrafts } from '@/api/registration';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
-import { allRows } from '@/flow/lookUp';
+import { fetchAllRows } from '@/flow/lookUp';
 
 type Sent = Pick<RegistrationDraft, 'plateNumber' | 'tyreRegistrationDraftItems'>;
 
 /** There may be other drafts of the same plate: only one that holds the very same counts. */
 export async function findDraft({ plateNumber, tyreRegistrationDraftItems: sent }: Sent) {
-  const rows = await allRows(registrationDrafts(plateNumber));
+  const rows = await fetchAllRows(registrationDrafts(plateNumber));
   for (const { id } of rows) {
     const { tyreRegistrationDraftItems: kept } = await getRegistrationDraft(id);
     const same = ({ step, data }: DraftItem) =>

@@ -2,7 +2,7 @@ import { listKindOf, plateRows, tyresOfRow } from '@/api/filing';
 import { type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 import { type RegisteredTyres } from '@/contract/registration';
-import { allRows, type LookUp, newEntry } from '@/flow/lookUp';
+import { fetchAllRows, type LookUp, lookUpNewEntry } from '@/flow/lookUp';
 import { country } from '@/services/markets';
 
 import { type RegistrationSettings } from './useRegistrationSettings';
@@ -12,7 +12,7 @@ interface Sent {
   registrationItems: { productId?: string | null }[];
 }
 
-/** For `useLastSend`: how to tell whether a registration that got no answer has arrived. */
+/** For `useSubmitOnce`: how to tell whether a registration that got no answer has arrived. */
 export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const { plateNumber, registrationItems } = body;
   const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
@@ -26,7 +26,7 @@ export function sameTyres(body: Sent, settings: RegistrationSettings) {
 }
 
 function findRegistration(plateNumber: string, serials: string[]): LookUp<RegisteredTyres> {
-  const { prepare, find } = newEntry(
+  const { prepare, find } = lookUpNewEntry(
     () => registrationsWith(plateNumber, serials),
     ({ tyreId }) => tyreId,
   );
@@ -36,7 +36,7 @@ function findRegistration(plateNumber: string, serials: string[]): LookUp<Regist
 /** The registrations in the user's own list that have put all these tyres on this vehicle. */
 async function registrationsWith(plateNumber: string, serials: string[]) {
   const kind = listKindOf(country());
-  const rows = await allRows(plateRows(kind, plateNumber, null));
+  const rows = await fetchAllRows(plateRows(kind, plateNumber, null));
   const byRow = await Promise.all(
     rows.map(async (row) => {
       const tyres = await tyresOfRow(kind, row.id, null).load();

@@ -24,7 +24,7 @@ export interface Submission<Step> {
   joinsCampaigns?: true;
 }
 
-/** For `useLastSend`: the send that ends a retailer's wizard and a customer's alike. */
+/** For `useSubmitOnce`: the send that ends a retailer's wizard and a customer's alike. */
 export const submissionOf = <Step extends string>(
   submit: Submission<Step>,
   body: RegisterTyres | RegisterOwnTyres,

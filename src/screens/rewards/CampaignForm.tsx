@@ -4,7 +4,7 @@ import { answerCampaign } from '@/api/rewards';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { type FormConfig, type FormValues } from '@/contract/forms';
 
-import { useCouponSend } from './useCouponSend';
+import { useCouponSubmit } from './useCouponSubmit';
 
 interface Props {
   asks: 'address' | 'survey';
@@ -16,8 +16,8 @@ interface Props {
 /** A form that a campaign has written, for one of the customer's coupons. */
 export function CampaignForm({ asks, couponId, config, onSent }: Props) {
   const [values, setValues] = useState<FormValues>({});
-  const sendOnce = useCouponSend();
+  const submitOnce = useCouponSubmit();
   const send = (answers: FormValues) =>
-    sendOnce({ send: () => answerCampaign(asks, couponId, answers), onDone: onSent });
+    submitOnce({ send: () => answerCampaign(asks, couponId, answers), onDone: onSent });
   return <DynamicForm config={config} values={values} onChange={setValues} onSubmit={send} />;
 }

@@ -1,2 +1,2 @@
 export { CampaignForm } from './CampaignForm';
-export { useCouponSend } from './useCouponSend';
+export { useCouponSubmit } from './useCouponSubmit';

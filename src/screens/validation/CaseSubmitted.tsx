@@ -1,8 +1,8 @@
 import { Rising } from '@/components/Entrance';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { EndPage, endWords } from '@/flow/EndPage';
-import { TwoWays } from '@/flow/TwoWays';
+import { EndPage, endPageText } from '@/flow/EndPage';
+import { DoneButtons } from '@/flow/DoneButtons';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo, marketRoute } from '@/services/navigation';
 import { type RouteProps } from '@/services/routes';
@@ -15,17 +15,17 @@ export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfu
     <EndPage
       picture={images.Mileage03Icon}
       footer={
-        <TwoWays
+        <DoneButtons
           home={t('case_submit_successfully.go_home')}
-          onward={t('case_submit_successfully.deal_another_case')}
-          onOnward={() => goTo(marketRoute('MyRegistartions'))}
+          nextTitle={t('case_submit_successfully.deal_another_case')}
+          onNext={() => goTo(marketRoute('MyRegistartions'))}
         />
       }
     >
       <Rising after={200}>
         <Text
           role={skipped ? 'status' : 'heading'}
-          style={skipped ? endWords.message : endWords.title}
+          style={skipped ? endPageText.message : endPageText.title}
         >
           {t(`case_submit_successfully.${skipped ? 'info_skipping_dot_validation' : 'info'}`)}
         </Text>

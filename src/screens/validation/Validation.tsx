@@ -6,7 +6,7 @@ import { validateCase } from '@/api/validation';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { getSafeErrorMessage } from '@/services/errorMessages';
 import { useQuery } from '@/services/queries';
@@ -35,7 +35,7 @@ export default function Validation({
   const [program] = useRecord(records, 'program');
   const asked = useQuery(program && programRules(program.id));
   const rules = asked.data ?? [];
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
 
   const flow = useFlow({
     steps: {
@@ -51,7 +51,7 @@ export default function Validation({
 
   const send = () => {
     const validation = validationOf(market, records, rules);
-    return sendOnce({
+    return submitOnce({
       entries: validation,
       send: () => validateCase(validation),
       lookUp: validatedCase(market, records),

@@ -4,7 +4,7 @@ import { type ProgramRule } from '@/contract/evidence';
 import { type Id } from '@/contract/read';
 import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
 import { type Drafts } from '@/flow/drafts';
-import { allRows } from '@/flow/lookUp';
+import { fetchAllRows } from '@/flow/lookUp';
 
 import { draftOf } from './bodies';
 import { keepDepths, keptDepths } from './keptDepths';
@@ -64,7 +64,7 @@ const removeDraft = (id: Id) => Promise.all([deleteCaseDraft(id), keepDepths(id)
 
 async function draftsOfCase(records: ValidationRecords) {
   const [{ plateNumber = '' }] = records.read('tyres');
-  const drafts = await allRows(caseDrafts(plateNumber));
+  const drafts = await fetchAllRows(caseDrafts(plateNumber));
   return drafts.filter(
     ({ customerCase }) => customerCase.caseNumber === records.read('caseNumber'),
   );

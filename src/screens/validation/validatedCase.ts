@@ -1,6 +1,6 @@
 import { caseToValidate, tyresToValidate } from '@/api/validation';
 import { CaseStatus } from '@/contract/cases';
-import { cannotTell, type LookUp, newEntry } from '@/flow/lookUp';
+import { cannotTell, type LookUp, lookUpNewEntry } from '@/flow/lookUp';
 
 import { type ValidationMarket } from './markets';
 import { type ValidationRecords } from './records';
@@ -32,5 +32,5 @@ export function validatedCase(
     if (isValidated[status] === undefined) throw cannotTell();
     return isValidated[status] ? [caseNumber] : [];
   }
-  return newEntry(ifValidated, String, wasWaiting ? [] : undefined);
+  return lookUpNewEntry(ifValidated, String, wasWaiting ? [] : undefined);
 }

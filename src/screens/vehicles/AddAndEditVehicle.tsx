@@ -8,8 +8,8 @@ import { Screen } from '@/components/Screen';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
 import { type CustomerVehicle } from '@/contract/vehicles';
-import { newEntry } from '@/flow/lookUp';
-import { useLastSend } from '@/flow/useLastSend';
+import { lookUpNewEntry } from '@/flow/lookUp';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
@@ -40,7 +40,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
   const record = params.type === 'add' ? undefined : params.editItme;
   const opened = heldVehicle(page, record);
   const [entered, setEntered] = useState(opened.entry);
-  const sendOnce = useLastSend<CustomerVehicle | undefined>();
+  const submitOnce = useSubmitOnce<CustomerVehicle | undefined>();
   const categories = useQuery(!record && page.sends.includes('category') && vehicleCategories());
 
   const entry = withLoneCategory(entered, categories.data);
@@ -50,12 +50,12 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
   const leave = () => navigation.isFocused() && navigation.goBack();
 
   const add = (vehicle: VehicleEntry) =>
-    sendOnce({
+    submitOnce({
       subject: plateOf(page, vehicle),
       entries: vehicle,
       allowed: hasRoom,
       send: () => storeVehicle(page, vehicle).then(() => undefined),
-      lookUp: newEntry(
+      lookUp: lookUpNewEntry(
         async () => withPlate(await customerVehicles().load(), page, vehicle),
         ({ id }) => id,
       ),

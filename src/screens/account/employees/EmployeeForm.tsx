@@ -1,7 +1,7 @@
 import { addEmployee, employees, updateEmployee } from '@/api/account';
 import { type RetailerSubAccount } from '@/contract/session';
-import { newEntry } from '@/flow/lookUp';
-import { useLastSend } from '@/flow/useLastSend';
+import { lookUpNewEntry } from '@/flow/lookUp';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { backTo } from '@/services/navigation';
@@ -21,13 +21,13 @@ const backToList = () => backTo('MyEmployee');
 
 function Add() {
   const { t } = useTexts();
-  const sendOnce = useLastSend<RetailerSubAccount | undefined>();
+  const submitOnce = useSubmitOnce<RetailerSubAccount | undefined>();
   const add = ({ email, name, phone, code }: Filled) =>
-    sendOnce({
+    submitOnce({
       subject: phone,
       entries: { email, name },
       send: () => addEmployee({ email, name, phone, code }).then(() => undefined),
-      lookUp: newEntry(
+      lookUp: lookUpNewEntry(
         async () => (await employees().load()).filter((employee) => employee.phone === phone),
         ({ id }) => id,
       ),

@@ -1,7 +1,7 @@
 import { bindMobile, ownProfile } from '@/api/account';
 import { enrolWithPhone, finishSignIn } from '@/api/signin';
-import { newEntry } from '@/flow/lookUp';
-import { useLastSend } from '@/flow/useLastSend';
+import { lookUpNewEntry } from '@/flow/lookUp';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { resetTo } from '@/services/navigation';
 import { type RouteParams, type RouteProps } from '@/services/routes';
 
@@ -15,13 +15,13 @@ export default function LinkMobile({ route: { params } }: RouteProps<'LinkMobile
 }
 
 function ToDealerAccount() {
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const link = ({ email, phone, name, storeName = '', code }: Filled) =>
-    sendOnce({
+    submitOnce({
       subject: phone,
       entries: { email, name, storeName },
       send: () => bindMobile({ email, phone, name, displayName: storeName, verifyCode: code }),
-      lookUp: newEntry(
+      lookUp: lookUpNewEntry(
         async () => ((await ownProfile().load()).linkedPhone === phone ? [phone] : []),
         String,
         [],
@@ -45,9 +45,9 @@ function ToIdentity({ identity_type, userInfo, consents }: NonNullable<RoutePara
     identityToken,
     avatar: avatar || undefined,
   };
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const enrol = ({ name, email, phone, code }: Filled) =>
-    sendOnce({
+    submitOnce({
       send: async () =>
         finishSignIn(await enrolWithPhone(identity, consents, { name, email, phone, code })),
       onDone: () => resetTo('Navigation'),

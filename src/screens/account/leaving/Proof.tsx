@@ -8,7 +8,7 @@ import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useBusy } from '@/components/useBusy';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { fullMobile } from '@/services/formats';
 import { showPrompt } from '@/services/prompt';
@@ -27,13 +27,13 @@ export default function Proof() {
   const phone = profile?.linkedPhone ?? profile?.phone ?? '';
   const sms = useSmsCode({ labels: sendLabels.usual, countsFrom: 'reply' }, phone);
 
-  const sendOnce = useLastSend<{ confirmed: boolean }>();
+  const submitOnce = useSubmitOnce<{ confirmed: boolean }>();
 
   function remove() {
     // Read now: the end of the session resets the language.
     const notice = { title: t('tip'), message: label('mayBeDeleted') };
     const confirm = { text: t('common.ok') };
-    void sendOnce({
+    void submitOnce({
       send: deleteAccount,
       onDone: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
       errorPrompt: (error) => ({ message: getErrorMessage(error, t('delete_failed')) }),

@@ -10,7 +10,7 @@ import { usePagedList } from '@/components/lists/usePagedList';
 import { Text } from '@/components/Text';
 import { colors, thumb, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { useHasLeft } from '@/components/useHasLeft';
+import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useOnReturn } from '@/components/useOnReturn';
 import { anyStatus, CaseStatus, type CustomerCase } from '@/contract/cases';
 import { useTexts } from '@/i18n/useTexts';
@@ -29,7 +29,7 @@ export type CaseFilter = ReturnType<typeof useListFilter>;
 export function StoreCases({ market, filter }: { market: Market; filter: CaseFilter }) {
   const { label, t } = useTexts();
   const rules = caseListRules[market];
-  const { hasLeft, reload: reloadStore } = useHasLeft();
+  const { hasLeft, reload: reloadStore } = useRetailerLeftProgramme();
   const list = usePagedList(filter.known && rules.cases(filter.status ?? anyStatus, filter.search));
   useOnReturn(() => Promise.all([list.reload(), reloadStore()]));
 

@@ -3,7 +3,7 @@ import { useNavigation } from '@react-navigation/native';
 import { fileCases } from '@/api/filing';
 import { retailerInfo } from '@/api/locator';
 import { type FiledCase } from '@/contract/filing';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
@@ -17,7 +17,7 @@ import { type Filing, filingOrder } from '../order';
 export function useFiling() {
   const { t } = useTexts();
   const navigation = useNavigation();
-  const sendOnce = useLastSend<FiledCase[]>();
+  const submitOnce = useSubmitOnce<FiledCase[]>();
 
   /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
   async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
@@ -31,7 +31,7 @@ export function useFiling() {
   }
 
   const file = (filing: Filing, onFiled: (cases: FiledCase[]) => void) =>
-    sendOnce({
+    submitOnce({
       send: () => fileCases(filingOrder(filing)),
       onDone: onFiled,
       errorPrompt: (error) => ({ message: codeTextOrMessage(error) }),

@@ -4,7 +4,7 @@ import {
   registrationDrafts,
 } from '@/api/registration';
 import { caseDrafts, deleteCaseDraft } from '@/api/validation';
-import { useHasLeft } from '@/components/useHasLeft';
+import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useOnReturn } from '@/components/useOnReturn';
 import { openCustomerWizard, openRetailerWizard } from '@/flow/openRegistration';
 import { openCaseDraft } from '@/flow/openValidation';
@@ -23,7 +23,7 @@ const registrations = {
 /** A retailer who has left the programme can still delete his drafts. */
 function useStoreDrafts() {
   const { t } = useTexts();
-  const { hasLeft } = useHasLeft();
+  const { hasLeft } = useRetailerLeftProgramme();
   const deleteTitle = t('my_registartions_draft.delete');
   return { blank: '/', deleteTitle, closed: hasLeft && ('disabled' as const) };
 }

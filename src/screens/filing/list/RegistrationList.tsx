@@ -7,7 +7,7 @@ import { useListFilter } from '@/components/lists/useListFilter';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { DropDown } from '@/components/pickers/DropDown';
 import { Screen } from '@/components/Screen';
-import { useHasLeft } from '@/components/useHasLeft';
+import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useOneOpen } from '@/components/useOneOpen';
 import { useOnReturn } from '@/components/useOnReturn';
 import { registrationFilter } from '@/flow/onDevice';
@@ -25,7 +25,7 @@ export default function RegistrationList({ market, side }: { market: Market; sid
   const { t } = useTexts();
   const rules = listRules(market, side);
   const { caseAbility } = usePermissions();
-  const { hasLeft, reload: reloadStore } = useHasLeft();
+  const { hasLeft, reload: reloadStore } = useRetailerLeftProgramme();
   const viewer: Viewer = { market, side, rules, caseAbility, hasLeft };
 
   const filter = useListFilter(registrationFilter.keys);

@@ -6,7 +6,7 @@ import { type CouponAddress } from '@/contract/rewards';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { filled, must, passes } from '@/components/forms/rules';
-import { useCouponSend } from '@/screens/rewards/public';
+import { useCouponSubmit } from '@/screens/rewards/public';
 import { isEmail } from '@/services/formats';
 
 interface AddressFormProps {
@@ -21,7 +21,7 @@ interface AddressFormProps {
 export function AddressForm({ title, description, couponId, onSent }: AddressFormProps) {
   const { t } = useTexts();
   const [values, setValues] = useState<FormValues>({});
-  const sendOnce = useCouponSend();
+  const submitOnce = useCouponSubmit();
   const typed = (key: AddressKey) => String(values[key] ?? '');
 
   const send = () => {
@@ -39,7 +39,7 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
       city: typed('city'),
       state: typed('state'),
     };
-    return sendOnce({ send: () => sendCouponAddress({ couponId, ...address }), onDone: onSent });
+    return submitOnce({ send: () => sendCouponAddress({ couponId, ...address }), onDone: onSent });
   };
   const form = {
     fields: addressFields.map((field) => fieldOf(field, t)),

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { markMessageRead, reportNotice } from '@/api/messages';
 import { type FormConfig, type FormValues } from '@/contract/forms';
 import { DetailsKind, type Notice } from '@/contract/messages';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
@@ -94,9 +94,9 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
   const [values, setValues] = useState<FormValues>({});
   const { popupConfig, messageRecordId: id } = notice;
   const config: FormConfig = popupConfig?.interactive ?? {};
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const send = (submitData: FormValues) =>
-    sendOnce({
+    submitOnce({
       send: () => reportNotice(id, { status: 2, submitData }),
       onDone() {
         showPrompt({ message: t('advanced_notifications.tip.submit_success') });

@@ -13,7 +13,7 @@ import { Text } from '@/components/Text';
 import { type ProgramRule } from '@/contract/evidence';
 import { type CaseFeedback } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { useQuery } from '@/services/queries';
@@ -44,14 +44,17 @@ const form: EvidenceForm = { depths: 0, doneCountsAsSending: true };
 
 function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[] }) {
   const { t } = useTexts();
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const [evidence, setEvidence] = useState(noEvidence);
   const [comment, setComment] = useState('');
 
   async function send() {
     if (!passes(sendingFaults(rules, evidence, form))) return;
     if (!(await withLoading(photosStored(rules, evidence), { lastSend: true }))) return;
-    await sendOnce({ ...sendingOf({ id, request, rules, evidence, comment }), onDone: onAnswered });
+    await submitOnce({
+      ...sendingOf({ id, request, rules, evidence, comment }),
+      onDone: onAnswered,
+    });
   }
 
   return (

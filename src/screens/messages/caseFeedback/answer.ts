@@ -20,7 +20,7 @@ interface Answer {
   comment: string;
 }
 
-/** For `useLastSend`. Where the service's reply is lost, its evidence tells that the answer arrived. */
+/** For `useSubmitOnce`. Where the service's reply is lost, its evidence tells that the answer arrived. */
 export function sendingOf(answer: Answer) {
   const body = bodyOf(answer);
   const photos = body.caseFeedbackReplies[0].caseFeedbackEvidences.map(({ imageUrl }) => imageUrl);

@@ -9,7 +9,7 @@ import { hp } from '@/components/theme';
 import { UploadImages, useUploadImages } from '@/components/UploadImages';
 import { type Feedback } from '@/contract/messages';
 import { type LookUp } from '@/flow/lookUp';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 
@@ -27,7 +27,7 @@ const longest = 800;
 /** A text and up to nine photos for the programme. */
 export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent }: Props) {
   const { t } = useTexts();
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const [content, setContent] = useState('');
   const pictures = useUploadImages(9);
 
@@ -38,7 +38,7 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
     const addresses = await withLoading(pictures.addresses(), { lastSend: true });
     if (!addresses) return;
     const feedback = { content, contentImages: addresses.join(',') };
-    await sendOnce({
+    await submitOnce({
       subject: feedback,
       send: () => send(feedback),
       lookUp: lookUp(feedback),

@@ -4,9 +4,9 @@ import { createFeedback, feedbacks, replyToFeedback, thread } from '@/api/messag
 import { images } from '@/components/images';
 import { type Feedback, MessageKind } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { newEntry } from '@/flow/lookUp';
+import { lookUpNewEntry } from '@/flow/lookUp';
 import { feedbackFilter } from '@/flow/onDevice';
-import { useEnding } from '@/flow/useEnding';
+import { useEndPage } from '@/flow/useEndPage';
 import { useTexts } from '@/i18n/useTexts';
 import { country, type Market } from '@/services/markets';
 import { goHome } from '@/services/navigation';
@@ -23,7 +23,7 @@ const placeholders: Partial<Record<Market, string>> = {
 /** Begins a conversation with the programme. */
 export function ConsumerFeedback() {
   const { t } = useTexts();
-  const endWith = useEnding();
+  const endWith = useEndPage();
 
   function onSent() {
     // An old search would hide the new feedback from its sender.
@@ -44,7 +44,7 @@ export function ConsumerFeedback() {
       button={t('sign_in.submit')}
       placeholder={placeholders[country()]}
       send={createFeedback}
-      lookUp={(feedback) => newEntry(() => threadsWith(feedback), String)}
+      lookUp={(feedback) => lookUpNewEntry(() => threadsWith(feedback), String)}
       onSent={onSent}
     />
   );
@@ -60,7 +60,7 @@ export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
       title={t('feedback_reply')}
       button={t('sign_in.reply')}
       send={(feedback) => replyToFeedback(feedbackId, feedback)}
-      lookUp={(feedback) => newEntry(() => placesOf(feedback, feedbackId), String)}
+      lookUp={(feedback) => lookUpNewEntry(() => placesOf(feedback, feedbackId), String)}
       onSent={() => navigation.isFocused() && navigation.goBack()}
     />
   );

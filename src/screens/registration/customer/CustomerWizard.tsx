@@ -10,7 +10,7 @@ import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useFlow } from '@/flow/useFlow';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { RetailerChoice } from '@/screens/locator/public';
 import { type Market } from '@/services/markets';
@@ -46,7 +46,7 @@ export default function CustomerWizard({
     wizard.purchase.inviteCode && queryInviteInputConfig(invitationPage),
   ).data;
   const disabled = useQuery(submit.mayBeDisabled && checkDisableTyreRegistration()).data;
-  const sendOnce = useLastSend<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       tyres: t('register_tyre.header_step.add_tyres'),
@@ -62,8 +62,8 @@ export default function CustomerWizard({
   const register = async () => {
     if (disabled) return showPrompt({ message: t('homeindex.registration.operation.tip') });
     const { body, fault } = registrationOf(wizard, records.get(), { retailer, invites });
-    if (fault) return flow.leadTo(fault);
-    await sendOnce(submissionOf(submit, body, settings, flow));
+    if (fault) return flow.showStepError(fault);
+    await submitOnce(submissionOf(submit, body, settings, flow));
   };
 
   const { step, frame } = flow;

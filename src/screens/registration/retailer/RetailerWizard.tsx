@@ -4,7 +4,7 @@ import { type RegisteredTyres } from '@/contract/registration';
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { type Market } from '@/services/markets';
 import { type RouteProps } from '@/services/routes';
@@ -36,7 +36,7 @@ export default function RetailerWizard({
   const [{ plateNumber }] = useRecord(records, 'vehicle');
   const settings = useRegistrationSettings(wizard.defaults);
   const sms = useCustomerCode(wizard.customer, customer.phone);
-  const sendOnce = useLastSend<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       vehicle: t('register_tyre.header_step.vehicle'),
@@ -50,8 +50,8 @@ export default function RetailerWizard({
 
   const register = async () => {
     const { body, fault } = registrationOf(wizard, records.get());
-    if (fault) return flow.leadTo(fault);
-    await sendOnce(submissionOf(wizard.submit, body, settings, flow));
+    if (fault) return flow.showStepError(fault);
+    await submitOnce(submissionOf(wizard.submit, body, settings, flow));
   };
 
   const { step, frame } = flow;

@@ -14,7 +14,7 @@ import { showPrompt } from '@/services/prompt';
 import { refresh } from '@/services/queries';
 
 import { CampaignForm } from '../CampaignForm';
-import { useCouponSend } from '../useCouponSend';
+import { useCouponSubmit } from '../useCouponSubmit';
 import { Entry, EntryBox, Shipment } from './Entry';
 import { type Offer } from './offers';
 
@@ -64,9 +64,9 @@ function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
 
 function Reenter({ coupon, done }: { coupon: HeldCoupon; done: boolean }) {
   const { t } = useTexts();
-  const sendOnce = useCouponSend();
+  const submitOnce = useCouponSubmit();
   const send = () =>
-    sendOnce({
+    submitOnce({
       send: () => reenter(coupon),
       lookUp: { find: () => findReentered(coupon) },
       // The coupon's status may follow late.

@@ -16,8 +16,8 @@ import { Text } from '@/components/Text';
 import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardTypeRequest } from '@/contract/serviceCards';
-import { allRows, newEntry } from '@/flow/lookUp';
-import { useLastSend } from '@/flow/useLastSend';
+import { fetchAllRows, lookUpNewEntry } from '@/flow/lookUp';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
 import { cardIcons, ColorEnum, iconNames } from './looks';
@@ -43,7 +43,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     setInTerms(false);
   };
 
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const submit = async () => {
     const complete = passes([
       filled('title', title, 'addCardType.validation.titleRequired'),
@@ -51,10 +51,10 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
       filled('terms', termsConditions, 'addCardType.validation.termsRequired'),
     ]);
     if (!complete) return;
-    await sendOnce({
+    await submitOnce({
       subject: design,
       send: () => addCardType(design),
-      lookUp: newEntry(
+      lookUp: lookUpNewEntry(
         () => typesLike(design),
         ({ id }) => id,
       ),
@@ -150,7 +150,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
 
 /** The type, if a send that got no answer has made it. */
 async function typesLike(design: Design) {
-  return (await allRows(cardTypes())).filter(
+  return (await fetchAllRows(cardTypes())).filter(
     ({ title, icon, color, termsConditions }) =>
       title === design.title &&
       icon === design.icon &&

@@ -17,7 +17,7 @@ import { Section } from '@/components/summary/Section';
 import { useTextScale } from '@/components/Text';
 import { wp } from '@/components/theme';
 import { type IssueCardRequest, mostTimes } from '@/contract/serviceCards';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
 import { isMobile, withoutTrunkZero } from '@/services/formats';
@@ -48,7 +48,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   const [mobile, setMobile] = useState('');
   const phone = withoutTrunkZero(mobile);
   const sms = useSmsCode(toCardholder, phone);
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
 
   const sendCode = () =>
     passes([
@@ -70,9 +70,9 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
     if (!passes(faultsOf(card, sms.code)) || !(await isProved(phone, sms.code))) return;
     // No card is issued if the user has left the page while the code was checked.
     if (!navigation.isFocused()) return;
-    await sendOnce({
+    await submitOnce({
       send: () => issueCard(card),
-      doubt: label('mayBeIssued'),
+      noResponseMessage: label('mayBeIssued'),
       onDone: () => navigation.goBack(),
     });
   };

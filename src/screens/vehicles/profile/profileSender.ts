@@ -2,7 +2,7 @@ import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
 import { passes, showFault } from '@/components/forms/rules';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
-import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useLastSend';
+import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';

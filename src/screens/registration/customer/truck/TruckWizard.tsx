@@ -12,7 +12,7 @@ import { OpeningPage } from '@/flow/OpeningPage';
 import { createRecords, useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useFlow } from '@/flow/useFlow';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
 import { truckDefaults } from '../../retailer/markets/in';
@@ -52,7 +52,7 @@ export default function TruckWizard() {
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const [dealer, changeDealer] = useRecord(records, 'retailer');
   const settings = useRegistrationSettings(truckDefaults);
-  const sendOnce = useLastSend<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       tyres: t('register_tyre.header_step.add_tyres'),
@@ -73,7 +73,7 @@ export default function TruckWizard() {
       purchaseDate: purchase.purchaseDate,
       invoiceNumber: purchase.invoiceNumber,
     };
-    await sendOnce({
+    await submitOnce({
       ...sameTyres(body, settings),
       send: () => registerTyres('customer/tt/register/tyre', body),
       onDone: (registered) =>

@@ -5,7 +5,7 @@ import { type RegisteredTyres, type TruckTyreItem } from '@/contract/registratio
 import { OpeningPage } from '@/flow/OpeningPage';
 import { useRecord } from '@/flow/records';
 import { useFlow } from '@/flow/useFlow';
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
 import { sameTyres } from '../../sameTyres';
@@ -27,7 +27,7 @@ export default function TruckWizard() {
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const settings = useRegistrationSettings(truckDefaults);
   const sms = useCustomerCode(truckCustomer, customer.phone);
-  const sendOnce = useLastSend<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>();
   const flow = useFlow({
     steps: {
       customer: t('register_tyre.header_step.validate'),
@@ -45,7 +45,7 @@ export default function TruckWizard() {
       purchaseDate: purchase.uploadDate,
       invoiceNumber: purchase.invoiceNumber ?? '',
     };
-    await sendOnce({
+    await submitOnce({
       ...sameTyres(body, settings),
       send: () => registerTyres('retailer/tt/register/tyre', body),
       onDone: (registered) => flow.end('RegisterSuccess', { registrationId: registered.id }),

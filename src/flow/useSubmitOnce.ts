@@ -13,7 +13,7 @@ import { withTimeout } from '@/services/timeout';
 
 import { type LookUp } from './lookUp';
 
-interface LastSend<T> {
+interface Submission<T> {
   send: () => Promise<T>;
   /** Without it, or when it fails, the user is asked before anything is sent again. */
   lookUp?: LookUp<T>;
@@ -26,7 +26,7 @@ interface LastSend<T> {
   /** For a look-up that can miss what has arrived: the user is asked also when it finds nothing. */
   asksFirst?: boolean;
   /** Says where to look after no response, in place of the general text. */
-  doubt?: string;
+  noResponseMessage?: string;
   /** A last check, made only when something is about to be sent. It shows its own reason for a no. */
   allowed?: () => Promise<boolean>;
   onDone: (reply: T) => unknown;
@@ -47,9 +47,9 @@ type Verdict<T> = { is: 'arrived'; found: T } | { is: 'missing' | 'unknown' };
  * For the request that ends something and must not happen twice. The screen is covered until it is
  * over. It counts as a success only if the service says so, or a look-up finds what was sent.
  */
-export function useLastSend<T = unknown>() {
-  const [sendOnce] = useState(sender<T>);
-  return sendOnce;
+export function useSubmitOnce<T = unknown>() {
+  const [submitOnce] = useState(createSubmitter<T>);
+  return submitOnce;
 }
 
 export const askToSendAgain = (action: () => unknown, message = label('mayHaveArrived')) =>
@@ -61,12 +61,12 @@ export const withFirstMayHaveArrived = (reason: string) =>
 
 const lookUpTimeout = 15_000;
 
-function sender<T>() {
+function createSubmitter<T>() {
   /** By subject. */
   const unanswered = new Map<string, Unanswered<T>>();
   let underWay = false;
 
-  async function sendOnce(request: LastSend<T>, confirmed = false): Promise<void> {
+  async function submitOnce(request: Submission<T>, confirmed = false): Promise<void> {
     if (underWay) return;
     underWay = true;
     const { data: next, error } = await toResult(
@@ -78,7 +78,7 @@ function sender<T>() {
   }
 
   /** Makes the requests, and resolves to what follows once the screen is uncovered. */
-  async function attempt(request: LastSend<T>, confirmed: boolean) {
+  async function attempt(request: Submission<T>, confirmed: boolean) {
     const subject = asJson(request.subject);
     const earlier = unanswered.get(subject);
     const others = [...unanswered.values()].filter((other) => other !== earlier);
@@ -88,8 +88,8 @@ function sender<T>() {
     const inDoubt = [own, ...rest].some(({ is }) => is !== 'missing');
     if (inDoubt && !confirmed) {
       const otherArrived = rest.some(({ is }) => is === 'arrived');
-      const message = otherArrived ? label('earlierArrived') : request.doubt;
-      return () => askToSendAgain(() => sendOnce(request, true), message);
+      const message = otherArrived ? label('earlierArrived') : request.noResponseMessage;
+      return () => askToSendAgain(() => submitOnce(request, true), message);
     }
     if (request.allowed && !(await request.allowed())) return undefined;
 
@@ -106,16 +106,17 @@ function sender<T>() {
       if (error.sessionEnded) throw error;
       // A server error can come after the work was done: the next press looks that up too.
       if (error.mayHaveArrived || (lookUp && !error.isBusinessError)) unanswered.set(subject, sent);
-      if (!error.mayHaveArrived) return () => showRefusal(request, error, inDoubt);
+      if (!error.mayHaveArrived) return () => showErrorPrompt(request, error, inDoubt);
     }
 
     const verdict = await check(request, sent);
     if (verdict.is === 'arrived') return arrived(request, sent, verdict.found);
     const general = label(verdict.is === 'missing' ? 'noAnswerTryAgain' : 'mayHaveArrived');
-    return () => showPrompt({ message: request.doubt ?? general, confirm: {}, cancel: false });
+    return () =>
+      showPrompt({ message: request.noResponseMessage ?? general, confirm: {}, cancel: false });
   }
 
-  async function arrived(request: LastSend<T>, { versions }: Unanswered<T>, found: T) {
+  async function arrived(request: Submission<T>, { versions }: Unanswered<T>, found: T) {
     const finish = () => done(request, found);
     if (versions.every((version) => version === asJson(request.entries))) return finish;
     if (request.amend) return request.amend(found).then(() => finish);
@@ -123,17 +124,17 @@ function sender<T>() {
     return () => showPrompt({ message: label('changesNotSent'), confirm, cancel: false });
   }
 
-  function done({ onDone }: LastSend<T>, reply: T) {
+  function done({ onDone }: Submission<T>, reply: T) {
     unanswered.clear();
     return onDone(reply);
   }
 
-  return (request: LastSend<T>) => sendOnce(request);
+  return (request: Submission<T>) => submitOnce(request);
 }
 
 const asJson = (value: unknown) => JSON.stringify(value ?? null);
 
-async function check<T>({ asksFirst }: LastSend<T>, sent?: Unanswered<T>): Promise<Verdict<T>> {
+async function check<T>({ asksFirst }: Submission<T>, sent?: Unanswered<T>): Promise<Verdict<T>> {
   if (!sent) return { is: 'missing' };
   if (!sent.lookUp) return { is: 'unknown' };
   const { data: found, error } = await toResult(withTimeout(sent.lookUp.find(), lookUpTimeout));
@@ -142,7 +143,7 @@ async function check<T>({ asksFirst }: LastSend<T>, sent?: Unanswered<T>): Promi
   return { is: error || asksFirst ? 'unknown' : 'missing' };
 }
 
-function showRefusal<T>({ errorPrompt }: LastSend<T>, error: RequestError, inDoubt: boolean) {
+function showErrorPrompt<T>({ errorPrompt }: Submission<T>, error: RequestError, inDoubt: boolean) {
   const prompt = errorPrompt ? errorPrompt(error) : { message: error.message };
   if (!inDoubt) return prompt && showPrompt(prompt);
   showPrompt({

@@ -7,7 +7,7 @@ import { type RouteName, type RouteParams } from '@/services/routes';
  * it: going back must not find a form that has been sent. A page that has been opened above it, such
  * as a notification's, stays. Gives false when the flow is gone, as after the end of the session.
  */
-export function useEnding() {
+export function useEndPage() {
   const navigation = useNavigation();
   const { key } = useRoute();
   return <Name extends RouteName>(name: Name, params: RouteParams[Name]): boolean => {

@@ -1,10 +1,10 @@
-import { useLastSend } from '@/flow/useLastSend';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
 /** Sends something for a coupon. Whatever the service refuses here gets the default error text. */
-export function useCouponSend(): ReturnType<typeof useLastSend> {
+export function useCouponSubmit(): ReturnType<typeof useSubmitOnce> {
   const { t } = useTexts();
-  const sendOnce = useLastSend();
+  const submitOnce = useSubmitOnce();
   const errorPrompt = () => ({ message: t('common.error_messages.default') });
-  return (request) => sendOnce({ errorPrompt, ...request });
+  return (request) => submitOnce({ errorPrompt, ...request });
 }

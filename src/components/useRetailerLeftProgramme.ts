@@ -3,7 +3,7 @@ import { useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
 /** Whether the user's retailer has left the programme; not while that isn't known, nor for customers. */
-export function useHasLeft() {
+export function useRetailerLeftProgramme() {
   const { data, reload } = useQuery(useLogin()?.retailer && retailerProfile());
   return { hasLeft: isNonParticipatorRetailer(data), reload };
 }

@@ -7,15 +7,15 @@ import { goHome } from '@/services/navigation';
 interface Props {
   /** The words of the way home. */
   home: string;
-  onward: string;
-  onOnward: () => unknown;
+  nextTitle: string;
+  onNext: () => unknown;
 }
 
 /** The two buttons after something has been sent. They stand above each other where their words are long. */
-export const TwoWays = ({ home, onward, onOnward }: Props) => (
+export const DoneButtons = ({ home, nextTitle, onNext }: Props) => (
   <View style={styles.row}>
     <Button kind="quiet" title={home} onPress={goHome} style={styles.button} />
-    <Button title={onward} onPress={onOnward} style={styles.button} />
+    <Button title={nextTitle} onPress={onNext} style={styles.button} />
   </View>
 );
 

@@ -7,8 +7,8 @@ import { goTo } from '@/services/navigation';
 import { RequestError } from '@/services/requestError';
 import { meanwhile, openPart, press, shows } from '@/testing';
 
-import { newEntry } from './lookUp';
-import { useLastSend, withFirstMayHaveArrived } from './useLastSend';
+import { lookUpNewEntry } from './lookUp';
+import { useSubmitOnce, withFirstMayHaveArrived } from './useSubmitOnce';
 
 const lost = () => Promise.reject(new RequestError('network'));
 const refused = (code = 7) =>
@@ -16,17 +16,17 @@ const refused = (code = 7) =>
 const never = () => new Promise<never>(() => undefined);
 
 async function open() {
-  const sendOnce = renderHook(() => useLastSend()).result.current;
+  const submitOnce = renderHook(() => useSubmitOnce()).result.current;
   await openPart(<></>);
   const ends: unknown[] = [];
-  const send = (more: Omit<Parameters<typeof sendOnce>[0], 'onDone'>) =>
-    sendOnce({ subject: 'tyres', onDone: (reply) => ends.push(reply), ...more });
+  const send = (more: Omit<Parameters<typeof submitOnce>[0], 'onDone'>) =>
+    submitOnce({ subject: 'tyres', onDone: (reply) => ends.push(reply), ...more });
   return { send, ends };
 }
 
 /** A look-up whose reads give these results in turn. The first read is the one before the send. */
 function reading(...results: (string[] | (() => Promise<never>))[]) {
-  return newEntry(async () => {
+  return lookUpNewEntry(async () => {
     const result = results.length > 1 ? results.shift() : results[0];
     return typeof result === 'function' ? result() : (result ?? []);
   }, String);
