@@ -234,7 +234,7 @@ export const invitationErrorTexts: Partial<Record<number, TextKey>> = {
 };
 
 /** Why an invitation code isn't good for this customer; nothing when it is. */
-export async function invitationFault(inviteCode: string): Promise<TextKey | undefined> {
+export async function invitationError(inviteCode: string): Promise<TextKey | undefined> {
   const request: InvitationRequest = { inviteCode, inviteeId: login()?.customer?.id };
   try {
     await post(inAccount`invite/validate`, request, anything);

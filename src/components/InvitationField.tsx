@@ -1,4 +1,4 @@
-import { invitationFault, type InvitationPage, queryInviteInputConfig } from '@/api/rewards';
+import { invitationError, type InvitationPage, queryInviteInputConfig } from '@/api/rewards';
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
@@ -56,15 +56,15 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
 async function check(code: string) {
   const screen = currentScreen();
   try {
-    const fault = await invitationFault(code);
+    const error = await invitationError(code);
     // The press that left the field may have led on, or have had something to say itself.
-    if (currentScreen() !== screen || (!fault && promptIsShown())) return;
+    if (currentScreen() !== screen || (!error && promptIsShown())) return;
     showPrompt(
-      fault
+      error
         ? {
             icon: images.invitation.failedIcon,
             title: t('invitation.verification.error.title'),
-            message: t(fault),
+            message: t(error),
           }
         : {
             icon: images.invitation.successfulIcon,

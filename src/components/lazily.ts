@@ -14,8 +14,8 @@ export const lazily = <P extends object>(load: () => Promise<{ default: Componen
   lazy<ComponentType<P>>(() =>
     persistently(load)
       .catch(reloadIfGone)
-      .catch((fault) => {
-        if (!(fault instanceof CodeGone)) throw fault;
+      .catch((error) => {
+        if (!(error instanceof CodeGone)) throw error;
         showPrompt({ message: label('notLoaded') });
         return { default: () => null };
       }),
@@ -26,10 +26,10 @@ export async function persistently<T>(load: () => Promise<T>, onMiss?: () => voi
   for (;;) {
     try {
       return await load();
-    } catch (fault) {
+    } catch (error) {
       // What the bundler throws when a file doesn't arrive; anything else is a fault in the file.
-      if (!(fault instanceof Error && fault.name === 'AsyncRequireError')) throw fault;
-      const file = 'request' in fault ? fault.request : undefined;
+      if (!(error instanceof Error && error.name === 'AsyncRequireError')) throw error;
+      const file = 'request' in error ? error.request : undefined;
       if (typeof file === 'string' && (await isGone(file))) throw new CodeGone(file);
       onMiss?.();
       await new Promise((over) => setTimeout(over, pause));
@@ -41,7 +41,7 @@ export async function persistently<T>(load: () => Promise<T>, onMiss?: () => voi
 class CodeGone extends Error {}
 
 /** For code that the user waits for: what is only fetched ahead is no reason to interrupt him. */
-export function reloadIfGone(fault: unknown): Promise<never> {
-  if (fault instanceof CodeGone && reloadOnce(fault.message)) return new Promise(() => undefined);
-  throw fault;
+export function reloadIfGone(error: unknown): Promise<never> {
+  if (error instanceof CodeGone && reloadOnce(error.message)) return new Promise(() => undefined);
+  throw error;
 }

@@ -231,16 +231,16 @@ function parse(source: string): unknown {
 function attempt<T>(reader: Reader<T>, value: unknown, mode: Mode): [T] | [] {
   try {
     return [reader(value, mode)];
-  } catch (fault) {
-    if (fault instanceof ParseError) return [];
-    throw fault;
+  } catch (error) {
+    if (error instanceof ParseError) return [];
+    throw error;
   }
 }
 
 function within<T>(place: string, read: () => T): T {
   try {
     return read();
-  } catch (fault) {
-    throw fault instanceof ParseError ? new ParseError(`${fault.message}, in ${place}`) : fault;
+  } catch (error) {
+    throw error instanceof ParseError ? new ParseError(`${error.message}, in ${place}`) : error;
   }
 }

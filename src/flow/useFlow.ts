@@ -27,7 +27,7 @@ interface Description<Step extends string, All extends object> {
 }
 
 /** What has to be said, and the step that mends it. */
-export interface StepFault<Step> {
+export interface StepError<Step> {
   message: string;
   title?: string;
   step?: Step;
@@ -96,7 +96,7 @@ export function useFlow<Step extends string, All extends object>({
     next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
 
     /** Says what is wrong, then opens the step that mends it. */
-    showStepError: ({ step: mending, ...words }: StepFault<Step>) =>
+    showStepError: ({ step: mending, ...words }: StepError<Step>) =>
       showPrompt({ ...words, onDelay: () => mending && goTo(mending) }),
 
     /** The last send has succeeded: its draft and its records go, and this page takes its place. */

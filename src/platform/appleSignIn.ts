@@ -31,12 +31,12 @@ export async function signInWithApple(): Promise<AppleUser | AppleSignInError> {
       email: email ?? undefined,
       name: fullName ? apple.formatFullName(fullName) : undefined,
     };
-  } catch (fault) {
-    return isRefusal(fault) ? 'refused' : 'unavailable';
+  } catch (error) {
+    return isRefusal(error) ? 'refused' : 'unavailable';
   }
 }
 
 const errorTexts = ['ERR_REQUEST_CANCELED', 'ERR_CANCELED', 'ERR_REQUEST_UNKNOWN'];
 
-const isRefusal = (fault: unknown) =>
-  fault instanceof Error && 'code' in fault && errorTexts.includes(String(fault.code));
+const isRefusal = (error: unknown) =>
+  error instanceof Error && 'code' in error && errorTexts.includes(String(error.code));

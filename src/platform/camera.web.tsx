@@ -25,7 +25,7 @@ export function Camera({
   const video = useRef<HTMLVideoElement>(null);
   const [track, setTrack] = useState<MediaStreamTrack>();
   const ready = useEffectEvent((abilities: CameraAbilities) => onReady?.(abilities));
-  const failed = useEffectEvent((fault: unknown) => onError?.(String(fault)));
+  const failed = useEffectEvent((error: unknown) => onError?.(String(error)));
   const read = useEffectEvent(async () => {
     const pixels = onCode && video.current && frame(video.current, 1280);
     const code = pixels && (await readPixels(pixels));
@@ -57,7 +57,7 @@ export function Camera({
       setTrack(opened);
       ready({ light: Boolean(torch), zoom: Boolean(range), facing: cameras > 1 });
     };
-    open().catch((fault) => !closed && failed(fault));
+    open().catch((error) => !closed && failed(error));
     return close;
   }, [facing]);
 
@@ -159,8 +159,8 @@ export async function askForCamera(): Promise<CameraAccess> {
     const stream = await navigator.mediaDevices.getUserMedia({ video: true });
     stream.getTracks().forEach((track) => track.stop());
     return 'granted';
-  } catch (fault) {
-    return fault instanceof DOMException && fault.name === 'NotFoundError' ? 'none' : 'refused';
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'NotFoundError' ? 'none' : 'refused';
   }
 }
 

@@ -13,9 +13,9 @@ export function loadDecoder(): Promise<typeof Reader> {
     await reader.prepareZXingModule({ overrides: { wasmBinary }, fireImmediately: true });
     return reader;
   };
-  loaded ??= load().catch((fault) => {
+  loaded ??= load().catch((error) => {
     loaded = undefined;
-    throw fault;
+    throw error;
   });
   return loaded;
 }

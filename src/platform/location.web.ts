@@ -5,7 +5,7 @@ export async function mayLocate(): Promise<boolean> {
   return new Promise((answer) =>
     navigator.geolocation.getCurrentPosition(
       () => answer(true),
-      (fault) => answer(fault.code !== fault.PERMISSION_DENIED),
+      (error) => answer(error.code !== error.PERMISSION_DENIED),
       { maximumAge: Infinity, timeout: 1000 },
     ),
   );

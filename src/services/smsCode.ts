@@ -24,7 +24,7 @@ export interface CodeRequest {
   /** Whose the number has to be; not asked when absent. */
   owner?: keyof typeof owners;
   /** What is said of a number that is somebody else's. */
-  error?: TextKey;
+  rejectedText?: TextKey;
   smsType?: 2 | 3;
 }
 
@@ -34,13 +34,13 @@ export interface CodeRequest {
  */
 export async function checkThenSend(
   phone: string,
-  { owner, error, smsType }: CodeRequest,
+  { owner, rejectedText, smsType }: CodeRequest,
   onAccepted?: () => void,
 ): Promise<{ code?: string } | undefined> {
   const number: PhoneRequest = { ...appCredentials(), phone };
   try {
     return await withLoading(async () => {
-      if (owner && !(await isOwnedBy(owner, number, error))) return undefined;
+      if (owner && !(await isOwnedBy(owner, number, rejectedText))) return undefined;
       onAccepted?.();
       const request: SendCodeRequest = { ...number, smsType };
       return { code: await post('account/sms/send', request, optional(text)) };
@@ -55,13 +55,16 @@ export async function checkThenSend(
 async function isOwnedBy(
   owner: keyof typeof owners,
   number: ValidatePhoneRequest,
-  error?: TextKey,
+  rejectedText?: TextKey,
 ): Promise<boolean> {
   const { address, accepted } = owners[owner];
   const asked = post(address, number, flag);
   // About customers the service answers or fails; about the others its no is an answer too.
-  const answer = await (error && owner !== 'customer' ? asked.catch(ifRefused(null)) : asked);
-  if (answer !== accepted) showPrompt({ message: t(error ?? 'common.error_messages.default') });
+  const answer = await (rejectedText && owner !== 'customer'
+    ? asked.catch(ifRefused(null))
+    : asked);
+  if (answer !== accepted)
+    showPrompt({ message: t(rejectedText ?? 'common.error_messages.default') });
   return answer === accepted;
 }
 

@@ -8,12 +8,12 @@ import { takePhoto } from '@/services/camera';
 import { Button } from '../Button';
 import { DashLine } from '../DashLine';
 import { Dialog } from '../Dialog';
-import { passes } from '../forms/rules';
+import { validateAndShowErrors } from '../forms/rules';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { UploadImages } from '../UploadImages';
 import { type Picture, startUpload, useProgress } from '../uploads';
-import { entryFaults, type Gathered, ruleFaults } from './checks';
+import { entryErrors, type Gathered, ruleErrors } from './checks';
 import { askedBy, type ChangeEvidence, depthsOf, photosOf } from './evidence';
 import { asDepth, asMileage, DepthFields, MileageField } from './Measures';
 
@@ -53,9 +53,9 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
       ...(asked.mileage && { mileage: asMileage(mileage) }),
     };
     const gathered = { rule, evidence: { ...evidence, ...entries }, form, known };
-    if (!passes(entryFaults(gathered))) return;
+    if (!validateAndShowErrors(entryErrors(gathered))) return;
     onChange((now) => ({ ...now, ...entries }));
-    if (passes(ruleFaults(gathered))) onClose();
+    if (validateAndShowErrors(ruleErrors(gathered))) onClose();
   }
 
   const notices = rule.notice?.split('|') ?? [];

@@ -1,8 +1,8 @@
 import { type ProgramRule, ProgramRules } from '@/contract/evidence';
 import { t, type TextKey } from '@/i18n';
 
-import { firstFault } from '../forms/rules';
-import { entryFaults, isDone, ruleFaults, sendingFaults } from './checks';
+import { firstError } from '../forms/rules';
+import { entryErrors, isDone, ruleErrors, submitErrors } from './checks';
 import { type Evidence, type EvidenceForm, type Known, wornRate } from './evidence';
 
 const one: EvidenceForm = { depths: 1 };
@@ -51,8 +51,8 @@ test.each<[EvidenceForm, Asked, Evidence, TextKey?]>([
   [{ depths: 0, doneCountsAsSending: true }, { ...figures, minCount: 4 }, gathered([1]), undefined],
 ])('at "Done", case %#', (form, asked, evidence, said) => {
   const all = { rule: rulesOf(asked)[0], evidence, form, known };
-  const fault = firstFault([...entryFaults(all), ...ruleFaults(all)]);
-  expect(fault?.message).toBe(said && t(said));
+  const error = firstError([...entryErrors(all), ...ruleErrors(all)]);
+  expect(error?.message).toBe(said && t(said));
 });
 
 test.each<[EvidenceForm, Asked[], Evidence, TextKey?]>([
@@ -67,8 +67,8 @@ test.each<[EvidenceForm, Asked[], Evidence, TextKey?]>([
   [three, [figures], gathered([0], '5 5'), 'tread_depth.required_tip'],
   [three, [{ ...figures, minCount: 2 }], gathered([0], '5 5 5', '1'), undefined],
 ])('when sending, case %#', (form, asked, evidence, said) => {
-  const fault = firstFault(sendingFaults(rulesOf(...asked), evidence, form));
-  expect(fault?.message).toBe(said && t(said));
+  const error = firstError(submitErrors(rulesOf(...asked), evidence, form));
+  expect(error?.message).toBe(said && t(said));
 });
 
 test.each<[EvidenceForm, Asked, Evidence, boolean]>([

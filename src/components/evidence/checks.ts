@@ -1,7 +1,7 @@
 import { type ProgramRule } from '@/contract/evidence';
 import { t } from '@/i18n';
 
-import { type Finding, must } from '../forms/rules';
+import { type RuleResult, must } from '../forms/rules';
 import {
   askedBy,
   depthsOf,
@@ -21,7 +21,7 @@ export interface Gathered {
 }
 
 /** At "Done": what is wrong with the depths and the mileage as they are typed. */
-export const entryFaults = (gathered: Gathered): Finding[] => [
+export const entryErrors = (gathered: Gathered): RuleResult[] => [
   // A single depth is asked for at once, whether or not the rule is mandatory.
   gathered.form.depths === 1 && depthsGiven(gathered),
   depthsNotAboveNew(gathered),
@@ -31,7 +31,7 @@ export const entryFaults = (gathered: Gathered): Finding[] => [
 ];
 
 /** At "Done", after the entries have been kept: what a mandatory rule still lacks. */
-export function ruleFaults(gathered: Gathered): Finding[] {
+export function ruleErrors(gathered: Gathered): RuleResult[] {
   if (!gathered.rule.mandatory) return [];
   const least = gathered.form.doneCountsAsSending ? leastToSend : minCount;
   return [
@@ -42,11 +42,11 @@ export function ruleFaults(gathered: Gathered): Finding[] {
 }
 
 /** What keeps the evidence from being sent, in the order in which it is said. */
-export function sendingFaults(
+export function submitErrors(
   rules: readonly ProgramRule[],
   evidence: Evidence,
   form: EvidenceForm,
-): Finding[] {
+): RuleResult[] {
   const all = rules.map((rule): Gathered => ({ rule, evidence, form }));
   return [
     ...all.map((each) => each.rule.mandatory && enoughPhotos(each, leastToSend(each.rule))),
@@ -56,7 +56,7 @@ export function sendingFaults(
 }
 
 /** Only the whole kilometres count. Without a limit, any mileage does. */
-export const mileageWithin = (mileage = '', limit = Infinity, field?: string): Finding =>
+export const mileageWithin = (mileage = '', limit = Infinity, field?: string): RuleResult =>
   parseInt(mileage, 10) > limit && {
     field,
     message: `${t('register_tyre.step_three.mileage_max')}${limit}${t('register_tyre.step_three.km')}`,
@@ -78,11 +78,11 @@ const minCount = (rule: ProgramRule) => rule.minCount;
 
 const leastToSend = (rule: ProgramRule) => (rule.minCount < rule.limitCount ? rule.minCount : 0);
 
-const enoughPhotos = (gathered: Gathered, least: number): Finding =>
+const enoughPhotos = (gathered: Gathered, least: number): RuleResult =>
   askedBy(gathered.rule, gathered.form).photos &&
   must(undefined, count(gathered) >= least, 'image_min_tip');
 
-const photographed = (gathered: Gathered): Finding =>
+const photographed = (gathered: Gathered): RuleResult =>
   gathered.rule.mandatory &&
   askedBy(gathered.rule, gathered.form).photos &&
   must(undefined, count(gathered) > 0, 'upload_image_tip');
@@ -102,7 +102,7 @@ const mileageGiven = (gathered: Gathered) =>
   must('ruleMileage', hasMileage(gathered), 'validate.mileage_input_tip');
 
 /** They go with a rule's photos, so a rule that is left out needs none. */
-function entriesGiven(gathered: Gathered): Finding[] {
+function entriesGiven(gathered: Gathered): RuleResult[] {
   const { rule, form } = gathered;
   const counts = askedBy(rule, form).photos ? count(gathered) > 0 : rule.mandatory;
   return counts ? [depthsGiven(gathered), mileageGiven(gathered)] : [];
@@ -114,12 +114,12 @@ function measured({ evidence, form }: Gathered): number[] {
   return depths.every(Boolean) ? depths.map(Number) : [];
 }
 
-function depthsNotAboveNew(gathered: Gathered): Finding {
+function depthsNotAboveNew(gathered: Gathered): RuleResult {
   const greatest = greatestDepth(gathered.known ?? {}) ?? Infinity;
   return must('depths', Math.max(...measured(gathered)) <= greatest, 'tread_depth.max_tip');
 }
 
-function depthsNotWornOut(gathered: Gathered): Finding {
+function depthsNotWornOut(gathered: Gathered): RuleResult {
   const least = gathered.known?.minDepth ?? 0;
   return must('depths', Math.min(...measured(gathered)) >= least, 'tread_depth.min_tip');
 }

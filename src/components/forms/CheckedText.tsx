@@ -2,7 +2,7 @@ import { type ComponentProps, useState } from 'react';
 
 import { FormText } from './FormText';
 
-interface Props extends Omit<ComponentProps<typeof FormText>, 'fault' | 'value'> {
+interface Props extends Omit<ComponentProps<typeof FormText>, 'error' | 'value'> {
   value: string;
   /** What is wrong with the text as it stands. */
   wrong: string | false | undefined;
@@ -16,7 +16,7 @@ export function CheckedText({ wrong, onChangeText, onBlur, ...field }: Props) {
   return (
     <FormText
       {...field}
-      fault={(text === leftWith && wrong) || undefined}
+      error={(text === leftWith && wrong) || undefined}
       onChangeText={(typed) => {
         setLeftWith(undefined);
         onChangeText?.(typed);

@@ -15,8 +15,8 @@ import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { CheckedText } from './CheckedText';
 import { FormRadio } from './FormRadio';
-import { fieldFault, formFaults, type ShownField, shownFields } from './formRules';
-import { passes } from './rules';
+import { fieldError, formErrors, type ShownField, shownFields } from './formRules';
+import { validateAndShowErrors } from './rules';
 
 interface Props {
   config: FormConfig;
@@ -39,7 +39,7 @@ export function DynamicForm({
   unlimited,
 }: Props) {
   const { title, subTitle, description, fields, buttons, styles: own } = config;
-  const submit = () => passes(formFaults(config, values)) && onSubmit?.(values);
+  const submit = () => validateAndShowErrors(formErrors(config, values)) && onSubmit?.(values);
   return (
     <View style={styles.form}>
       {title && <Text style={[styles.title, own?.titleStyle]}>{title}</Text>}
@@ -130,7 +130,7 @@ function Field({ field, value, labelStyle, readOnly, unlimited, onChange }: Fiel
       {...(component === 'textarea' && { multiline: true, maxLength: unlimited ? undefined : 100 })}
       value={String(value ?? '')}
       onChangeText={onChange}
-      wrong={fieldFault(field, value)}
+      wrong={fieldError(field, value)}
     />
   );
 }

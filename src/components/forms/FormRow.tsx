@@ -31,7 +31,7 @@ export interface RowProps {
   /** Stands at the right end of the label's line: a count, a unit, a link. */
   note?: ReactNode;
   /** What is wrong with what was entered, for as long as it is given. */
-  fault?: string;
+  error?: string;
   labelStyle?: StyleProp<TextStyle>;
 }
 
@@ -42,8 +42,8 @@ interface FormRowProps extends RowProps {
 }
 
 /** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
-export function FormRow({ children, name, hint, fault, wordless, ...header }: FormRowProps) {
-  const [element, row] = useRowState(name, header.required, fault);
+export function FormRow({ children, name, hint, error, wordless, ...header }: FormRowProps) {
+  const [element, row] = useRowState(name, header.required, error);
   return (
     <View ref={element} collapsable={false} style={styles.row}>
       {(header.label || header.icon) && <Header {...header} />}
@@ -54,7 +54,7 @@ export function FormRow({ children, name, hint, fault, wordless, ...header }: Fo
         <Text
           id={row.wordsId}
           role={row.mark ? undefined : 'alert'}
-          style={wordless ? styles.unseen : styles.fault}
+          style={wordless ? styles.unseen : styles.error}
         >
           {row.words}
         </Text>
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   label: { ...type.note, color: colors.soft, flexShrink: 1 },
   star: { ...type.note, color: colors.accent },
   note: { alignItems: 'flex-end', flexGrow: 1 },
-  fault: { color: colors.error, fontSize: Math.max(13, hp(13)), marginTop: -hp(3) },
+  error: { color: colors.error, fontSize: Math.max(13, hp(13)), marginTop: -hp(3) },
   unseen: { display: 'none' },
   affix: { ...type.small, color: colors.faint },
 });

@@ -21,13 +21,13 @@ export const FormText = ({
   icon,
   tip,
   note,
-  fault,
+  error,
   labelStyle,
   prefix,
   suffix,
   ...input
 }: Props) => (
-  <FormRow {...{ name, label, hint, required, icon, tip, note, fault, labelStyle }}>
+  <FormRow {...{ name, label, hint, required, icon, tip, note, error, labelStyle }}>
     <FieldBox style={input.editable === false && fieldBox.closed}>
       {affix(prefix)}
       <FieldInput aria-label={label ?? input.placeholder} {...input} />

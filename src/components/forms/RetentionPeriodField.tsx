@@ -27,7 +27,7 @@ export function RetentionPeriodField({ value, onChange, ...field }: Props) {
       required
       {...field}
       options={data}
-      error={error}
+      loadError={error}
       value={{ id: value }}
       onChange={({ id }) => onChange(id)}
     />

@@ -1,7 +1,7 @@
 import { type FormConfig, type FormField, type FormValue } from '@/contract/forms';
 
-import { formFaults } from './formRules';
-import { firstFault } from './rules';
+import { formErrors } from './formRules';
+import { firstError } from './rules';
 
 const required = { required: true, message: 'fill in' };
 const digits = { rule: '^[0-9]+$', message: 'digits only' };
@@ -48,14 +48,14 @@ describe('the first fault of a form', () => {
     ],
   ];
 
-  it.each(cases)('%s', (_, fields, values, fault) =>
-    expect(firstFault(formFaults({ fields }, values))?.message).toBe(fault),
+  it.each(cases)('%s', (_, fields, values, error) =>
+    expect(firstError(formErrors({ fields }, values))?.message).toBe(error),
   );
 
   it('passes over a kind of field that this app does not know', () => {
     const config: FormConfig = JSON.parse(
       '{"fields":[{"component":"map","key":"a","validations":[{"required":true,"message":"fill in"}]}]}',
     );
-    expect(firstFault(formFaults(config, {}))).toBeUndefined();
+    expect(firstError(formErrors(config, {}))).toBeUndefined();
   });
 });

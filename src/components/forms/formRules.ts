@@ -6,16 +6,16 @@ import {
   type FormValues,
 } from '@/contract/forms';
 
-import { type Finding } from './rules';
+import { type RuleResult } from './rules';
 
 /** What is wrong with the answers, field by field. */
-export const formFaults = (config: FormConfig, values: FormValues): Finding[] =>
+export const formErrors = (config: FormConfig, values: FormValues): RuleResult[] =>
   shownFields(config).map((field) => {
-    const message = fieldFault(field, values[field.key]);
+    const message = fieldError(field, values[field.key]);
     return message !== undefined && { field: field.key, message };
   });
 
-export function fieldFault(field: FormField, value?: FormValue): string | undefined {
+export function fieldError(field: FormField, value?: FormValue): string | undefined {
   return (field.validations ?? []).find((rule) => breaks(rule, value))?.message;
 }
 

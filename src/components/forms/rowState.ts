@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { usePrompt } from '@/services/prompt';
 
 import { useReveal } from './FormScroll';
-import { type Mark, useMark } from './marks';
+import { type ShownError, useFieldError } from './fieldErrors';
 
 /** An input, or what opens a list. */
 interface Control {
@@ -21,19 +21,19 @@ interface Row {
   words?: string;
   wordsId: string;
   controls: Set<Control>;
-  mark?: Mark;
-  setMark: (mark?: Mark) => void;
+  mark?: ShownError;
+  setError: (mark?: ShownError) => void;
 }
 
 export const RowContext = createContext<Row | undefined>(undefined);
 
 /** Whether something is wrong with a row's field, by its own word or by a check of the form. */
-export function useRowState(name?: string, required?: boolean, fault?: string) {
+export function useRowState(name?: string, required?: boolean, error?: string) {
   const { label } = useTexts();
   const element = useRef<View>(null);
   const [controls] = useState(() => new Set<Control>());
-  const [mark, setMark] = useMark(name);
-  const ownFault = useAfterPress(fault);
+  const [mark, setError] = useFieldError(name);
+  const ownError = useAfterPress(error);
   const prompt = usePrompt();
   const reveal = useReveal();
   const wordsId = useId();
@@ -58,9 +58,9 @@ export function useRowState(name?: string, required?: boolean, fault?: string) {
   }, [beingSaid]);
 
   const marked = mark?.missing ? label('required') : beingSaid ? undefined : mark?.message;
-  const words = ownFault ?? marked;
+  const words = ownError ?? marked;
   const wrong = Boolean(words || mark);
-  const row: Row = { required, wrong, words, wordsId, controls, mark, setMark };
+  const row: Row = { required, wrong, words, wordsId, controls, mark, setError };
   return [element, row] as const;
 }
 
@@ -70,7 +70,7 @@ export function useRowState(name?: string, required?: boolean, fault?: string) {
  */
 export function useControl<Element extends { focus: () => void }>(value: unknown) {
   const { label } = useTexts();
-  const { controls, mark, setMark, required, wrong, words, wordsId } = use(RowContext) ?? {};
+  const { controls, mark, setError, required, wrong, words, wordsId } = use(RowContext) ?? {};
   const ref = useRef<Element>(null);
 
   const empty = useEffectEvent(() => !value);
@@ -83,9 +83,9 @@ export function useControl<Element extends { focus: () => void }>(value: unknown
   // A press may tidy an entry up and find fault with it at once: that mark is about the new value.
   const before = useRef({ value, mark });
   useEffect(() => {
-    if (mark === before.current.mark && value !== before.current.value) setMark?.(undefined);
+    if (mark === before.current.mark && value !== before.current.value) setError?.(undefined);
     before.current = { value, mark };
-  }, [value, mark, setMark]);
+  }, [value, mark, setError]);
 
   const told = {
     'aria-required': required || undefined,

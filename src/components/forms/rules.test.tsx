@@ -7,7 +7,7 @@ import { hidePrompt, usePrompt } from '@/services/prompt';
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { FormText } from './FormText';
-import { filled, must, passes } from './rules';
+import { filled, must, validateAndShowErrors } from './rules';
 
 const sent = jest.fn();
 
@@ -15,7 +15,7 @@ function Form() {
   const [name, setName] = useState('  ');
   const [email, setEmail] = useState('');
   const send = () =>
-    passes([
+    validateAndShowErrors([
       filled('name', name),
       filled('email', email),
       must('email', isEmail(email), 'email_format'),

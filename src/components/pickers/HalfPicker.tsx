@@ -12,7 +12,7 @@ interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
   /** Why they haven't come. */
-  error?: RequestError;
+  loadError?: RequestError;
   value?: Choice | null;
   onChange: (option: O) => void;
 }
@@ -20,7 +20,7 @@ interface Props<O> extends PickerProps {
 /** A choice among a handful, which may have pictures: a sheet slides up from below. */
 export function HalfPicker<O extends Option>({
   options,
-  error,
+  loadError,
   value,
   onChange,
   ...field
@@ -41,7 +41,7 @@ export function HalfPicker<O extends Option>({
         <PickerModal sheet title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <OptionList
-            error={error}
+            loadError={loadError}
             pictures
             options={options}
             chosen={chosen}

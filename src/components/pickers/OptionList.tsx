@@ -14,7 +14,7 @@ interface Props<O> {
   /** Absent while they are on their way. */
   options?: readonly O[];
   /** Why they haven't come. */
-  error?: RequestError;
+  loadError?: RequestError;
   /** Why there are none. */
   emptyText?: string;
   chosen?: O;
@@ -31,7 +31,7 @@ const cellMargin = hp(4);
 
 export function OptionList<O extends Option>({
   options,
-  error,
+  loadError,
   emptyText,
   chosen,
   onChoose,
@@ -40,7 +40,7 @@ export function OptionList<O extends Option>({
 }: Props<O>) {
   const { t } = useTexts();
   const getErrorMessage = useErrorMessage();
-  const whyEmpty = emptyText ?? (error && getErrorMessage(error));
+  const whyEmpty = emptyText ?? (loadError && getErrorMessage(loadError));
   const insets = useSafeAreaInsets();
   const rowHeight = useRowHeight();
   const large = useLargeText();

@@ -13,7 +13,7 @@ interface Props<O> extends PickerProps {
   /** Absent while they are on their way. */
   options?: readonly O[];
   /** Why they haven't come. */
-  error?: RequestError;
+  loadError?: RequestError;
   /** Why there are none. */
   emptyText?: string;
   value?: Choice | null;
@@ -35,7 +35,7 @@ interface Props<O> extends PickerProps {
 /** A choice from a long list, on a page of its own with a search. */
 export function SinglePicker<O extends Option>({
   options: offered,
-  error,
+  loadError,
   emptyText,
   value,
   onChange,
@@ -91,7 +91,7 @@ export function SinglePicker<O extends Option>({
             )}
           </PickerTop>
           <OptionList
-            error={error}
+            loadError={loadError}
             emptyText={emptyText}
             key={recommends ? 'recommended' : text}
             grid={recommends}

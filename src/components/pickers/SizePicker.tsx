@@ -20,7 +20,7 @@ export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 interface Props extends RowProps {
   options: Record<SizePart, readonly OptionId[]>;
   /** Why the options haven't come. */
-  error?: RequestError;
+  loadError?: RequestError;
   value: TyreSize;
   /** The parts that were chosen, once they are confirmed. */
   onChange: (chosen: Partial<Record<SizePart, OptionId>>) => void;
@@ -39,7 +39,7 @@ const titleOf = (part: SizePart, t: Translate) =>
 /** A choice of three numbers, on one page. */
 export function SizePicker({
   options,
-  error,
+  loadError,
   value,
   onChange,
   fixed = {},
@@ -76,9 +76,9 @@ export function SizePicker({
         <PickerModal title={title} onClose={close}>
           <PickerTop onCancel={close}>{title}</PickerTop>
           <ScrollView contentContainerStyle={styles.page}>
-            {error && (
-              <Text role="alert" style={styles.error}>
-                {getErrorMessage(error)}
+            {loadError && (
+              <Text role="alert" style={styles.loadError}>
+                {getErrorMessage(loadError)}
               </Text>
             )}
             {sizeParts
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   },
   caption: { ...type.tiny, color: colors.faint, textAlign: 'center' },
   number: { ...type.body },
-  error: { color: colors.faint, textAlign: 'center' },
+  loadError: { color: colors.faint, textAlign: 'center' },
   none: { color: colors.faint },
   page: { gap: hp(24), paddingHorizontal: wp(16), paddingVertical: hp(12) },
   title: { ...type.body, color: colors.soft, marginBottom: hp(8), marginLeft: wp(4) },

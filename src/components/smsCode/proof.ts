@@ -4,10 +4,11 @@ import { showError } from '@/services/prompt';
 import { toResult } from '@/services/requestError';
 import { checkSmsCode } from '@/services/smsCode';
 
-import { showFault } from '../forms/rules';
+import { showFieldError } from '../forms/rules';
 
 /** Says at the code's field that it isn't the one that was sent. */
-export const showWrongCode = () => showFault({ field: 'code', message: t('sms.invalid_code') });
+export const showWrongCode = () =>
+  showFieldError({ field: 'code', message: t('sms.invalid_code') });
 
 /** Whether the service takes the code for this number. If not, the user has been told why. */
 export async function isProved(phone: string, code: string): Promise<boolean> {

@@ -23,7 +23,7 @@ const Form = ({ flow, phone = '400000003' }: { flow: SmsFlow; phone?: string }) 
 const customer: SmsFlow = {
   labels: sendLabels.usual,
   owner: 'customer',
-  error: 'sign_in.consumer_account_exist',
+  rejectedText: 'sign_in.consumer_account_exist',
 };
 
 beforeEach(() => void jest.useFakeTimers());

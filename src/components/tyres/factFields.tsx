@@ -98,7 +98,7 @@ export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & {
   const { t } = useTexts();
   const tips = useTips();
   const { pattern } = tyre;
-  const { patterns, recommended, blacklist, failures } = props.catalogue;
+  const { patterns, recommended, blacklist, errors } = props.catalogue;
   return (
     <SinglePicker
       name="pattern"
@@ -108,7 +108,7 @@ export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & {
       placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
       searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
       options={patterns}
-      error={failures.patterns}
+      loadError={errors.patterns}
       recommended={props.plain ? undefined : recommended}
       value={pattern ? { id: pattern, name: pattern } : undefined}
       onChange={(option) => onChange({ pattern: option?.name ?? '' })}
@@ -124,7 +124,7 @@ export function SizeRow({ tyre, onChange, locked, catalogue }: ChoiceProps) {
     <SizePicker
       name="size"
       options={catalogue.sizes}
-      error={catalogue.failures.sizes}
+      loadError={catalogue.errors.sizes}
       value={{ section, aspect, rim }}
       onChange={onChange}
       fixed={Object.fromEntries(fixed.map((part) => [part, tyre[part]]))}

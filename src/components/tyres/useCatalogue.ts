@@ -13,7 +13,7 @@ export interface Catalogue {
   blacklist: string[];
   sizes: Record<'section' | 'aspect' | 'rim', string[]>;
   /** Why a list hasn't come; it is being asked for again. */
-  failures: { patterns?: RequestError; sizes?: RequestError };
+  errors: { patterns?: RequestError; sizes?: RequestError };
 }
 
 interface PatternOption {
@@ -44,7 +44,7 @@ export function useCatalogue(
     patterns: patterns.data && sorted.map(option),
     recommended: sorted.filter(({ hot }) => hot).map(option),
     blacklist: [...(blacklist.data ?? [])].sort(byName).map(({ pattern }) => pattern),
-    failures: { patterns: patterns.error, sizes: sizes.data ? undefined : sizes.error },
+    errors: { patterns: patterns.error, sizes: sizes.data ? undefined : sizes.error },
     sizes: {
       section: sizes.data?.section ?? [],
       aspect: sizes.data?.aspect ?? [],

@@ -75,7 +75,7 @@ export function PlateField({
 
   const wrong = left && !locked && complete && !form.valid(plate);
   return (
-    <FormRow name="plate" fault={wrong ? t('plate_number_tip') : undefined} {...row} label={label}>
+    <FormRow name="plate" error={wrong ? t('plate_number_tip') : undefined} {...row} label={label}>
       <FieldBox style={locked && fieldBox.closed}>
         {inParts ? (
           <>

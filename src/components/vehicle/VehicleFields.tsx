@@ -72,7 +72,7 @@ function Category({ vehicle, onChange, ...field }: FieldProps) {
     <HalfPicker
       {...field}
       options={data}
-      error={error}
+      loadError={error}
       value={{ id: vehicle.categoryId, name: vehicle.categoryName }}
       onChange={({ id, name }) => onChange({ categoryId: id, categoryName: name })}
     />
@@ -87,7 +87,7 @@ function Make({ vehicle: { manufacturerId, manufacturerName }, onChange, ...fiel
       searchPlaceholder={field.label}
       autoFocus
       options={data}
-      error={error}
+      loadError={error}
       value={manufacturerId ? { id: manufacturerId, name: manufacturerName } : undefined}
       onChange={(make) =>
         onChange({
@@ -113,7 +113,7 @@ function Model({
       {...field}
       searchPlaceholder={field.label}
       options={data && (data.find(({ id }) => sameId(id, manufacturerId))?.models ?? [])}
-      error={error}
+      loadError={error}
       emptyText={manufacturerId ? undefined : t('select_previous')}
       value={modelId ? { id: modelId, name: modelName } : undefined}
       onChange={(model) => onChange({ modelId: model?.id, modelName: model?.name })}

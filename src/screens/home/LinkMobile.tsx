@@ -11,7 +11,7 @@ import { Button } from '@/components/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormText } from '@/components/forms/FormText';
 import { RetentionPeriodField, useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
@@ -36,7 +36,7 @@ interface Props {
 const flow = {
   labels: sendLabels.usual,
   owner: 'nobody',
-  error: 'link_mobile.number_bound',
+  rejectedText: 'link_mobile.number_bound',
 } as const;
 
 /**
@@ -56,10 +56,10 @@ export default function LinkMobile({ open, onClose }: Props) {
 
   const phoneFormat = () => must('phone', isMobile(phone), 'number_format_tip');
   const send = () =>
-    passes([filled('phone', phone, 'phone_input_tip'), phoneFormat()]) && sms.send();
+    validateAndShowErrors([filled('phone', phone, 'phone_input_tip'), phoneFormat()]) && sms.send();
 
   const confirm = async () => {
-    const sound = passes([
+    const sound = validateAndShowErrors([
       filled('name', name, 'common.placeholder.name'),
       filled('email', email),
       filled('phone', phone),

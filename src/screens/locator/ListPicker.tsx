@@ -96,7 +96,7 @@ function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string)
     <SinglePicker
       placeholder={t('select_your_retailer.city')}
       options={cities}
-      error={error}
+      loadError={error}
       value={marked ?? cities?.find(({ name }) => name === city)}
       onChange={setMarked}
       onClose={(chosen) => chosen && onChosen(chosen.name)}

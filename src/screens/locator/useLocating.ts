@@ -13,7 +13,7 @@ const setUpTime = { map: 500, location: 200 };
 export interface Locating {
   /** The last that the page has told. */
   position?: Position;
-  /** `asking` for the permission, `finding` the position; `failed` when none came in time. */
+  /** `asking` for the permission, `result` the position; `failed` when none came in time. */
   stage: 'asking' | 'finding' | 'found' | 'refused' | 'failed';
   /** How often the page has loaded; 0 while it can't take commands yet. It forgets them at each load. */
   loads: number;

@@ -4,7 +4,7 @@ import { type ChangeEvidence, noEvidence } from '@/components/evidence/evidence'
 import { EvidenceList } from '@/components/evidence/EvidenceList';
 import { useMileageLimit } from '@/components/evidence/useMileageLimit';
 import { CommentField } from '@/components/forms/CommentField';
-import { firstFault, passes } from '@/components/forms/rules';
+import { firstError, validateAndShowErrors } from '@/components/forms/rules';
 import { HalfPicker } from '@/components/pickers/HalfPicker';
 import { TyreCard } from '@/components/TyreCard';
 import { allStored } from '@/components/uploads';
@@ -14,7 +14,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type QueryResult } from '@/services/queries';
 
 import { type CaseTyre, recordOf } from './caseTyre';
-import { evidenceForm, isAsNew, overviewFaults, picturesOf, type Proof, tyreFaults } from './proof';
+import { evidenceForm, isAsNew, overviewErrors, picturesOf, type Proof, tyreErrors } from './proof';
 import { ProofCard } from './ProofCard';
 import { changeTyre, type StepProps } from './records';
 
@@ -37,7 +37,8 @@ export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props)
   }
 
   if (proof) {
-    const leaveFor = (other: number) => passes(tyreFaults(proof, limit)) && open(other);
+    const leaveFor = (other: number) =>
+      validateAndShowErrors(tyreErrors(proof, limit)) && open(other);
     return (
       <StepPage
         key={proof.tyre.key}
@@ -63,8 +64,8 @@ export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props)
   }
 
   async function next() {
-    const faults = proofs.flatMap((each) => overviewFaults(each, limit));
-    if (passes(faults) && (await allStored(proofs.flatMap(picturesOf)))) onDone();
+    const errors = proofs.flatMap((each) => overviewErrors(each, limit));
+    if (validateAndShowErrors(errors) && (await allStored(proofs.flatMap(picturesOf)))) onDone();
   }
 
   return (
@@ -80,7 +81,7 @@ export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props)
           proof={each}
           place={at}
           // eslint-disable-next-line house/texts-by-hook -- The faults' words aren't drawn.
-          complete={!firstFault(tyreFaults(each, limit))}
+          complete={!firstError(tyreErrors(each, limit))}
           onPress={() => open(at)}
         />
       ))}
@@ -107,7 +108,7 @@ function TyreEvidence({ proof: { tyre, rules, evidence, known }, reasons, change
         label={t('upload_images.remove_reason.title')}
         placeholder={t('upload_images.remove_reason.placeholder')}
         options={reasons.data}
-        error={reasons.error}
+        loadError={reasons.error}
         value={tyre.reason}
         onChange={(reason) => change(() => ({ reason, evidence: noEvidence }))}
       />

@@ -20,7 +20,7 @@ import { country, market } from '@/services/markets';
 import { showError, showPrompt } from '@/services/prompt';
 import { useErrorMessage } from '@/services/requestError';
 
-import { ownerPasses } from './ownerChecks';
+import { validateOwner } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
 import { asksFor, type Owner, type StepProps } from './records';
 
@@ -63,7 +63,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
     const replaced = personal.some(
       (fact) => before[fact] && settled[fact] && before[fact] !== settled[fact],
     );
-    if (!replaced) return ownerPasses(settled, plateForm);
+    if (!replaced) return validateOwner(settled, plateForm);
     // The retailer hasn't seen these details yet, and the case would be filed for another person.
     showPrompt({ message: label('ownerReplaced') });
     return false;
@@ -82,7 +82,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
             plate={owner}
             locked={ticked}
             looking={looking}
-            {...(error && !ticked && { fault: getErrorMessage(error) })}
+            {...(error && !ticked && { error: getErrorMessage(error) })}
             onChange={change}
             onLeave={lookUp.settle}
           />

@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { isValidDot } from '@/api/normalWarranty';
 import { Button } from '@/components/Button';
 import { FormText } from '@/components/forms/FormText';
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { PhotoField } from '@/components/PhotoField';
 import { Sheet } from '@/components/Sheet';
 import { DotRow, PasteButton, PatternRow, SizeRow } from '@/components/tyres/factFields';
@@ -42,9 +42,13 @@ export function TyreSheet({ opened, previous, catalogue, settings, ...props }: P
   async function check() {
     await tyre.settle();
     const { facts } = tyre.store.getState();
-    if (closed.current || !passes(entryFaults(facts, settings))) return;
+    if (closed.current || !validateAndShowErrors(entryErrors(facts, settings))) return;
     const valid = await isValidDot(facts.dot);
-    if (closed.current || !passes([must('dot', valid, 'normal_warranty.tip.invalid_dot')])) return;
+    if (
+      closed.current ||
+      !validateAndShowErrors([must('dot', valid, 'normal_warranty.tip.invalid_dot')])
+    )
+      return;
     props.onAccept(facts);
   }
   const done = () =>
@@ -99,7 +103,7 @@ const dotWords = {
   week: 'common.placeholder.vehicleInfo.dotweek',
 } as const;
 
-const entryFaults = (facts: Facts, { year_of_dotweek: firstYear = 0 }: ProductValidation) => [
+const entryErrors = (facts: Facts, { year_of_dotweek: firstYear = 0 }: ProductValidation) => [
   filled('pattern', facts.pattern, 'psar_required_tip'),
   filled('size', facts.section && facts.aspect && facts.rim, 'psar_required_tip'),
   filled('dot', facts.dot && facts.dotWeek),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { currentSettings } from '@/api/settings';
 import { Card } from '@/components/Card';
-import { must, passes } from '@/components/forms/rules';
+import { must, validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { TyreList } from '@/components/tyres/TyreList';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
@@ -46,11 +46,11 @@ export function TyresStep({
 
   function next() {
     const tooMany = `${t('consumer_register_tyre.add_up')} ${most} ${t('consumer_register_tyre.tyre_info')}`;
-    const faults = tyres.flatMap(({ facts, verifyDot }) => [
+    const errors = tyres.flatMap(({ facts, verifyDot }) => [
       must(undefined, validateTyreData(facts, required), 'required_items_tip'),
       must(undefined, verifyDot, 'normal_warranty.tip.invalid_dot'),
     ]);
-    if (passes([...faults, tyres.length > most && { message: tooMany }])) onDone();
+    if (validateAndShowErrors([...errors, tyres.length > most && { message: tooMany }])) onDone();
   }
 
   const [first, second, third, fourth] = tyres;

@@ -1,21 +1,21 @@
 import { hasRoomFor, mayBeCustomer } from '@/api/normalWarranty';
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { type PlateForm } from '@/components/vehicle/plates';
 import { isEmail, isMileage, isMobile } from '@/services/formats';
 
 import { asksFor, type Owner } from './records';
 
 /** The customer, then the vehicle; the first fault is said. Rejects when the service gives no verdict. */
-export async function ownerPasses(owner: Owner, plateForm: PlateForm): Promise<boolean> {
+export async function validateOwner(owner: Owner, plateForm: PlateForm): Promise<boolean> {
   const { customerName, phone = '', email, mileage = '', plateNumber } = owner;
   return (
-    passes([
+    validateAndShowErrors([
       asksFor('name') && filled('name', customerName, 'common.placeholder.name'),
       filled('phone', phone, 'common.placeholder.phone'),
       must('phone', isMobile(phone), 'number_format_tip'),
       asksFor('email') && must('email', !email || isEmail(email), 'email_format'),
     ]) &&
-    passes([
+    validateAndShowErrors([
       must(
         'phone',
         await mayBeCustomer(phone),
@@ -24,7 +24,7 @@ export async function ownerPasses(owner: Owner, plateForm: PlateForm): Promise<b
       must('plate', plateForm.valid(owner), 'plate_number_tip'),
       must('mileage', isMileage(mileage), 'register_tyre.step_three.mileage_input_tip'),
     ]) &&
-    passes([
+    validateAndShowErrors([
       must(
         'plate',
         await hasRoomFor(phone, plateNumber),

@@ -1,11 +1,11 @@
-import { entryFaults, mileageWithin, sendingFaults } from '@/components/evidence/checks';
+import { entryErrors, mileageWithin, submitErrors } from '@/components/evidence/checks';
 import {
   type Evidence,
   type EvidenceForm,
   type Known,
   photosOf,
 } from '@/components/evidence/evidence';
-import { type Finding, must } from '@/components/forms/rules';
+import { type RuleResult, must } from '@/components/forms/rules';
 import { type ProgramRule } from '@/contract/evidence';
 import { t } from '@/i18n';
 
@@ -45,20 +45,23 @@ export const picturesOf = ({ rules, evidence }: Proof) =>
   rules.flatMap((rule) => photosOf(evidence, rule));
 
 /** What keeps a tyre's own page from being left, in the order in which it is said. */
-export const tyreFaults = ({ tyre, rules, evidence, known }: Proof, limit?: number): Finding[] => [
+export const tyreErrors = (
+  { tyre, rules, evidence, known }: Proof,
+  limit?: number,
+): RuleResult[] => [
   mileageWithin(evidence.mileage, limit),
   must('reason', tyre.reason, 'upload_images.remove_reason.placeholder'),
-  ...sendingFaults(rules, evidence, evidenceForm),
+  ...submitErrors(rules, evidence, evidenceForm),
   // The tyre or the vehicle's mileage may have been corrected since these were entered.
-  ...rules.flatMap((rule) => entryFaults({ rule, evidence, form: evidenceForm, known })),
+  ...rules.flatMap((rule) => entryErrors({ rule, evidence, form: evidenceForm, known })),
 ];
 
 /** The same as the overview says it: depths before mileage, whichever rule asks for them. */
-export function overviewFaults(proof: Proof, limit?: number): Finding[] {
+export function overviewErrors(proof: Proof, limit?: number): RuleResult[] {
   if (!proof.tyre.opened) return [{ message: t('upload_image_tip') }];
-  const faults = tyreFaults(proof, limit);
+  const errors = tyreErrors(proof, limit);
   const first = [t('image_min_tip'), t('tread_depth.required_tip')].map((message) =>
-    faults.find((fault) => fault && fault.message === message),
+    errors.find((error) => error && error.message === message),
   );
-  return [...first, ...faults];
+  return [...first, ...errors];
 }

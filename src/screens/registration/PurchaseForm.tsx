@@ -109,5 +109,5 @@ export function PurchaseForm({
 }
 
 /** What is required and isn't there yet. */
-export const purchaseFaults = (value: Purchase, required: readonly (keyof Purchase)[]) =>
+export const purchaseErrors = (value: Purchase, required: readonly (keyof Purchase)[]) =>
   required.map((field) => filled(field, value[field]));

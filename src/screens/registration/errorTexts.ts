@@ -1,5 +1,5 @@
 import { ErrorCode } from '@/contract/errorCodes';
-import { type StepFault } from '@/flow/useFlow';
+import { type StepError } from '@/flow/useFlow';
 import { t, type TextKey } from '@/i18n';
 
 /** What a refusal says, and the step to which it leads once it has been read, if it leads away. */
@@ -24,7 +24,7 @@ export const sizesAndInvitation: ErrorTexts = {
   300004: { text: 'invitation.verification.reminder.beInvitedError' },
 };
 
-export const faultOf = <Step>({ text, title, step }: ErrorText<Step>): StepFault<Step> => ({
+export const errorOf = <Step>({ text, title, step }: ErrorText<Step>): StepError<Step> => ({
   message: t(text),
   ...(title && { title: t(title) }),
   step,
@@ -34,9 +34,9 @@ export const faultOf = <Step>({ text, title, step }: ErrorText<Step>): StepFault
 export function stepErrorOf<Step>(
   { submit }: { submit: { errorTexts: ErrorTexts<Step> } },
   { code, message }: { code?: number; message?: string | null },
-): StepFault<Step> | undefined {
+): StepError<Step> | undefined {
   // The service works on the same registration already; its answer is on its way.
   if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
   const words = code !== undefined && submit.errorTexts[code];
-  return words ? faultOf(words) : { message: message || t('common.error_messages.default') };
+  return words ? errorOf(words) : { message: message || t('common.error_messages.default') };
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { finishSignIn } from '@/api/signin';
 import { recommendMarketing } from '@/components/forms/consents';
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useBusy } from '@/components/useBusy';
 import { type Consents } from '@/contract/signin';
@@ -53,7 +53,7 @@ export function useSignIn(role: Role) {
   }
 
   function sendCode() {
-    const sound = passes([
+    const sound = validateAndShowErrors([
       ...agreed(neededToSend),
       filled('phone', phone, 'phone_input_tip'),
       must('phone', isMobile(phone), 'number_format_tip'),
@@ -62,7 +62,7 @@ export function useSignIn(role: Role) {
   }
 
   async function signIn() {
-    const sound = passes([
+    const sound = validateAndShowErrors([
       ...agreed(neededToSignIn),
       filled('phone', phone, 'sign_in.moblie_code_blank_tip'),
       filled('code', sms.code, 'sign_in.moblie_code_blank_tip'),
@@ -71,7 +71,7 @@ export function useSignIn(role: Role) {
   }
 
   function signInWithApple() {
-    return passes(agreed(neededToSignIn)) && recommend(() => enterByApple(ticks));
+    return validateAndShowErrors(agreed(neededToSignIn)) && recommend(() => enterByApple(ticks));
   }
 
   return {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { filled, passes } from '@/components/forms/rules';
+import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import { showWrongCode } from '@/components/smsCode/proof';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { sendLabels } from '@/components/smsCode/sendLabels';
@@ -39,7 +39,7 @@ export function CheckStep({ market, records, frame, onDone }: StepProps) {
 
   // The Enter key leads on as the button does.
   const [, proveCode] = useBusy(async () => {
-    if (!passes([filled('code', sms.code, 'verification_code_tip')])) return;
+    if (!validateAndShowErrors([filled('code', sms.code, 'verification_code_tip')])) return;
     const { error } = await toResult(proveSmsCode(phone, sms.code));
     if (!error) onDone();
     else if (!isRefused(error, ErrorCode.CASE_VALIDATE_SEND_SMS_FAILED)) showError(error);

@@ -1,9 +1,9 @@
-import { mileageWithin, sendingFaults } from '@/components/evidence/checks';
+import { mileageWithin, submitErrors } from '@/components/evidence/checks';
 import { type ChangeEvidence, photosStored } from '@/components/evidence/evidence';
 import { EvidenceList } from '@/components/evidence/EvidenceList';
 import { useMileageLimit } from '@/components/evidence/useMileageLimit';
 import { CommentField } from '@/components/forms/CommentField';
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { InsteadOfRows } from '@/components/lists/notices';
 import { Section } from '@/components/summary/Section';
 import { type ProgramRule } from '@/contract/evidence';
@@ -48,12 +48,12 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
 
   const send = async () => {
     const mileage = mileageOf(market, evidence, extras);
-    const faults = [
-      ...sendingFaults(rules, evidence, form),
+    const errors = [
+      ...submitErrors(rules, evidence, form),
       asks === 'goodWillAndMileage' && wholeMileage(extras.mileage),
       mileageWithin(mileage, limit, 'mileage'),
     ];
-    if (passes(faults) && (await photosStored(rules, evidence))) await onDone();
+    if (validateAndShowErrors(errors) && (await photosStored(rules, evidence))) await onDone();
   };
   const onSaveDraft = async () => (await photosStored(rules, evidence)) && frame.onSaveDraft?.();
 

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { validationSettings } from '@/api/validation';
-import { markFields } from '@/components/forms/marks';
+import { showFieldErrors } from '@/components/forms/fieldErrors';
 import { type CaseToValidate, DotStatus } from '@/contract/validation';
 import { t, tList } from '@/i18n';
 import { withLoading } from '@/services/loading';
@@ -124,5 +124,5 @@ function sayWhy({ allTyres, dot: { correction } }: ValidationMarket, results: Re
 function say(words: Words, tyres: CaseToValidate[]) {
   const message = t(words.message);
   showPrompt({ title: words.title ? t(words.title) : '', message });
-  markFields(tyres.map((tyre) => ({ field: dotField(tyre), message })));
+  showFieldErrors(tyres.map((tyre) => ({ field: dotField(tyre), message })));
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { customerVehicles, mayAddVehicle, vehicleCategories } from '@/api/vehicles';
 import { Button } from '@/components/Button';
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
@@ -27,7 +27,7 @@ import {
   plateOf,
   plateOnFile,
   type VehicleEntry,
-  vehicleFaults,
+  vehicleErrors,
 } from './vehicleForm';
 
 type Props = RouteProps<`${Market}ConsumerAddAndEditVehicle`> & { market: Market };
@@ -79,7 +79,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
 
   async function confirm() {
     const finished = finishedVehicle(page, held);
-    if (!passes(vehicleFaults(page, page.rules, finished))) return;
+    if (!validateAndShowErrors(vehicleErrors(page, page.rules, finished))) return;
     if (!record) return add(finished.entry);
     await withLoading(storeVehicle(page, finished.entry, { record })).then(leave, tell);
   }

@@ -1,4 +1,4 @@
-import { showFault } from '@/components/forms/rules';
+import { showFieldError } from '@/components/forms/rules';
 import { VehicleErrorCode } from '@/contract/vehicles';
 import { t } from '@/i18n';
 import { isRefused } from '@/services/requestError';
@@ -14,6 +14,6 @@ export const missingMakeOrModel = {
 /** Says so at its field, if the form has words of its own for this refusal. */
 export function showErrorAtField({ errorTexts = {} }: VehicleForm, error: unknown): boolean {
   const known = isRefused(error) ? errorTexts[error.code ?? 0] : undefined;
-  if (known) showFault({ field: known.field, message: t(known.text) });
+  if (known) showFieldError({ field: known.field, message: t(known.text) });
   return known !== undefined;
 }

@@ -1,4 +1,4 @@
-import { filled, findings, must, type Rules } from '@/components/forms/rules';
+import { filled, runRules, must, type Rules } from '@/components/forms/rules';
 import {
   finishedPlate,
   hasAllParts,
@@ -90,8 +90,8 @@ const vehicleRules = {
 
 export type VehicleRule = keyof typeof vehicleRules;
 
-export const vehicleFaults = ({ plate }: VehicleForm, order: VehicleRule[], held: HeldVehicle) =>
-  findings(vehicleRules, order, { ...held, plate });
+export const vehicleErrors = ({ plate }: VehicleForm, order: VehicleRule[], held: HeldVehicle) =>
+  runRules(vehicleRules, order, { ...held, plate });
 
 /** The plate as the service is to know it. */
 export const plateOf = ({ plateSent }: VehicleForm, { plateNumber }: Plate) =>

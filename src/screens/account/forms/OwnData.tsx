@@ -7,7 +7,7 @@ import {
   updateEmployee,
   updateRetailer,
 } from '@/api/account';
-import { showFault } from '@/components/forms/rules';
+import { showFieldError } from '@/components/forms/rules';
 import { type Profile } from '@/contract/account';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
@@ -39,7 +39,7 @@ export default function OwnData({
   async function save(filled: Filled) {
     const { name, email, phone, code, newPhone } = filled;
     if (newPhone && role !== 'SUBACCOUNT' && (await isPhoneTaken(phone))) {
-      return showFault({ field: 'phone', message: t('phone_number_already_exists_tip') });
+      return showFieldError({ field: 'phone', message: t('phone_number_already_exists_tip') });
     }
     const { avatar, retailerId = '' } = onFile;
     const displayName = showsStoreName ? filled.storeName : onFile.displayName;

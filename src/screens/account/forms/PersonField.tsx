@@ -60,7 +60,7 @@ export function PersonField({ field, form, onChange }: Props) {
           {...row}
           {...keyboards[is]}
           placeholder={placeholder && t(placeholder)}
-          fault={
+          error={
             is === 'email' && !typing && rules.newEmailFormat(form) ? t('email_format') : undefined
           }
           value={form[is] ?? ''}

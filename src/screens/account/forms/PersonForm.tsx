@@ -2,7 +2,7 @@ import { Fragment, useState } from 'react';
 
 import { Button } from '@/components/Button';
 import { useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
-import { findings, passes } from '@/components/forms/rules';
+import { runRules, validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -46,10 +46,10 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
   };
   const newPhone = hasNewPhone(form);
 
-  const sendCode = () => passes(findings(rules, beforeCode, form)) && sms.send();
+  const sendCode = () => validateAndShowErrors(runRules(rules, beforeCode, form)) && sms.send();
   const [, save] = useBusy(
     () =>
-      passes(findings(rules, beforeSave, form)) &&
+      validateAndShowErrors(runRules(rules, beforeSave, form)) &&
       onSave({
         ...entries,
         name: entries.name?.trim() ?? '',

@@ -155,7 +155,7 @@ export const linkForm = (who: 'retailer' | 'customer'): Description => ({
   sms: {
     labels: sendLabels.usual,
     countsFrom: 'reply',
-    ...(who === 'retailer' && { owner: 'nobody', error: 'link_mobile.number_bound' }),
+    ...(who === 'retailer' && { owner: 'nobody', rejectedText: 'link_mobile.number_bound' }),
   },
   button: 'confirm',
   background: images.imageBg,

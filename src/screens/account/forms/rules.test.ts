@@ -1,4 +1,4 @@
-import { findings, firstFault } from '@/components/forms/rules';
+import { runRules, firstError } from '@/components/forms/rules';
 import { t, type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 
@@ -13,8 +13,8 @@ import { type Form, rules } from './rules';
 
 const onFile = { linkedPhone: '400000003', email: 'old@example.com' };
 
-const fault = ({ beforeSave }: Description, form: Form) =>
-  firstFault(findings(rules, beforeSave, form))?.message;
+const error = ({ beforeSave }: Description, form: Form) =>
+  firstError(runRules(rules, beforeSave, form))?.message;
 
 /** What is said of a form, and what the user then enters. */
 type Step = [TextKey, Partial<Form>];
@@ -142,10 +142,10 @@ test.each<[string, Market, Description, Partial<Form>, Step[]]>([
 ])('the form of %s in %s finds its faults in order', (_, market, description, start, steps) => {
   let form = { ...allWrong, market, ...start };
   for (const [text, entries] of steps) {
-    expect(fault(description, form)).toBe(t(text));
+    expect(error(description, form)).toBe(t(text));
     form = { ...form, ...entries };
   }
-  expect(fault(description, form)).toBeUndefined();
+  expect(error(description, form)).toBeUndefined();
 });
 
 test.each<[string, Market, Partial<Form>]>([
@@ -163,5 +163,5 @@ test.each<[string, Market, Partial<Form>]>([
   ],
 ])('what is on file can be saved again: %s', (_, market, entries) => {
   const form = { name: 'Kim', phone: onFile.linkedPhone, code: '', onFile, market, ...entries };
-  expect(fault(customerForms[market], form)).toBeUndefined();
+  expect(error(customerForms[market], form)).toBeUndefined();
 });

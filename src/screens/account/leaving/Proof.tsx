@@ -1,6 +1,6 @@
 import { deleteAccount, ownProfile, profileInLogin } from '@/api/account';
 import { Button } from '@/components/Button';
-import { filled, passes } from '@/components/forms/rules';
+import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { isProved } from '@/components/smsCode/proof';
@@ -42,7 +42,7 @@ export default function Proof() {
 
   // The return key submits too, and must not ask twice either.
   const [, submit] = useBusy(async () => {
-    if (!passes([filled('phone', phone), filled('code', sms.code)])) return;
+    if (!validateAndShowErrors([filled('phone', phone), filled('code', sms.code)])) return;
     if (!(await isProved(phone, sms.code))) return;
     showPrompt({ message: t('accountCancellationDetails.desc'), confirm: { action: remove } });
   });
@@ -58,7 +58,7 @@ export default function Proof() {
       </Menu>
       <SmsCodePanel
         sms={sms}
-        onSend={() => passes([filled('phone', phone)]) && sms.send()}
+        onSend={() => validateAndShowErrors([filled('phone', phone)]) && sms.send()}
         onSubmit={submit}
       />
     </Screen>

@@ -26,7 +26,7 @@ export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
   const open = tyres.filter((tyre) => footOf(tyre, viewer) === 'file').map(({ id }) => id);
   const chosen = ticked.filter((id) => open.includes(id));
 
-  const faultOfCount = () => {
+  const errorOfCount = () => {
     if (chosen.length > max) {
       return max === 1
         ? t('case.error_messages.3051')
@@ -36,7 +36,7 @@ export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
   };
 
   const fileCases = () => {
-    const message = faultOfCount();
+    const message = errorOfCount();
     if (message) return showPrompt({ message });
     const page = viewer.side === 'owner' ? 'ConsumerBatchFileCase' : 'RetailerBatchFileCase';
     goTo(page, { registrationItemIds: chosen });

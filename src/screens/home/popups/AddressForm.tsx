@@ -5,7 +5,7 @@ import { type FormField, type FormValues } from '@/contract/forms';
 import { type CouponAddress } from '@/contract/rewards';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { DynamicForm } from '@/components/forms/DynamicForm';
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { useCouponSubmit } from '@/screens/rewards/public';
 import { isEmail } from '@/services/formats';
 
@@ -26,7 +26,7 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
 
   const send = () => {
     if (couponId === undefined) return undefined;
-    const sound = passes([
+    const sound = validateAndShowErrors([
       ...addressFields.map(({ key }) => filled(key, typed(key))),
       must('email', isEmail(typed('email')), 'email_format'),
     ]);

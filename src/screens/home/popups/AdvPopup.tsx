@@ -9,8 +9,8 @@ import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
-import { formFaults } from '@/components/forms/formRules';
-import { passes } from '@/components/forms/rules';
+import { formErrors } from '@/components/forms/formRules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { RichText } from '@/components/richText/RichText';
 import { hp, thumb } from '@/components/theme';
 import { openInSystem } from '@/services/outside';
@@ -119,7 +119,7 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
       </NoticeFrame>
     );
 
-  const submit = () => passes(formFaults(config, values)) && send(values);
+  const submit = () => validateAndShowErrors(formErrors(config, values)) && send(values);
   const { buttons = [] } = config;
   return (
     <NoticeFrame

@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native';
 
 import { programRules } from '@/api/evidence';
 import { Button } from '@/components/Button';
-import { sendingFaults } from '@/components/evidence/checks';
+import { submitErrors } from '@/components/evidence/checks';
 import { type EvidenceForm, noEvidence, photosStored } from '@/components/evidence/evidence';
 import { EvidenceList } from '@/components/evidence/EvidenceList';
 import { FormText } from '@/components/forms/FormText';
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { Loaded } from '@/components/Loaded';
 import { Text } from '@/components/Text';
 import { type ProgramRule } from '@/contract/evidence';
@@ -49,7 +49,7 @@ function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[]
   const [comment, setComment] = useState('');
 
   async function send() {
-    if (!passes(sendingFaults(rules, evidence, form))) return;
+    if (!validateAndShowErrors(submitErrors(rules, evidence, form))) return;
     if (!(await withLoading(photosStored(rules, evidence), { lastSend: true }))) return;
     await submitOnce({
       ...sendingOf({ id, request, rules, evidence, comment }),

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { FormText } from '@/components/forms/FormText';
-import { must, passes } from '@/components/forms/rules';
+import { must, validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { hp } from '@/components/theme';
 import { UploadImages, useUploadImages } from '@/components/UploadImages';
@@ -32,7 +32,7 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
   const pictures = useUploadImages(9);
 
   async function submit() {
-    if (!passes([must('content', content, 'feedback_page.message')])) return;
+    if (!validateAndShowErrors([must('content', content, 'feedback_page.message')])) return;
     Keyboard.dismiss();
     // The send begins here: nobody leaves the form while its photos are waited for.
     const addresses = await withLoading(pictures.addresses(), { lastSend: true });

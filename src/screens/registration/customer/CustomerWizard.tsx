@@ -61,8 +61,8 @@ export default function CustomerWizard({
 
   const register = async () => {
     if (disabled) return showPrompt({ message: t('homeindex.registration.operation.tip') });
-    const { body, fault } = registrationOf(wizard, records.get(), { retailer, invites });
-    if (fault) return flow.showStepError(fault);
+    const { body, error } = registrationOf(wizard, records.get(), { retailer, invites });
+    if (error) return flow.showStepError(error);
     await submitOnce(submissionOf(submit, body, settings, flow));
   };
 

@@ -1,8 +1,8 @@
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 
-import { type Purchase, purchaseFaults, PurchaseForm } from '../PurchaseForm';
+import { type Purchase, purchaseErrors, PurchaseForm } from '../PurchaseForm';
 import { purchaseAsked } from '../purchaseRules';
 import { purchaseWith } from './purchaseRecord';
 import { type StepProps } from './steps';
@@ -18,7 +18,7 @@ export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepP
 
   const next = () => {
     change({});
-    if (passes(purchaseFaults(purchase, asked.required))) onDone();
+    if (validateAndShowErrors(purchaseErrors(purchase, asked.required))) onDone();
   };
 
   return (

@@ -1,10 +1,10 @@
-import { filled, must, passes } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { type CustomerVehicle } from '@/contract/vehicles';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 
 import { MileageFields } from '../tyres/MileageFields';
-import { tyresFaults } from '../tyres/stepRules';
+import { tyresErrors } from '../tyres/stepRules';
 import { TyresField } from '../tyres/TyresField';
 import { itemsOf, takeVehicle } from './customerRecords';
 import { type StepProps } from './steps';
@@ -26,15 +26,15 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
   const choose = (other: CustomerVehicle) => {
     takeVehicle(wizard, records, other);
     // Told before any tyre is entered; the choice stands.
-    passes([described(other)]);
+    validateAndShowErrors([described(other)]);
   };
 
   const next = () => {
-    const complete = passes([
+    const complete = validateAndShowErrors([
       chosen(),
       rules.plate && must('vehicle', rules.plate(plateNumber), 'plate_number_tip'),
       described(vehicle),
-      ...tyresFaults(step, settings, { tyres, mileage, mileagePhoto }),
+      ...tyresErrors(step, settings, { tyres, mileage, mileagePhoto }),
     ]);
     if (!complete) return;
     records.change({ items: { data: itemsOf(wizard, entered) } });
@@ -49,7 +49,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
         settings={settings}
         mileage={mileage}
         photo={mileagePhoto}
-        mayEnter={() => passes([chosen()])}
+        mayEnter={() => validateAndShowErrors([chosen()])}
         onMileage={(milageNumber) => change({ milageNumber })}
         onPhoto={(photo) => change({ photo, localFile: photo })}
       />

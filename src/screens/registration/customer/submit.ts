@@ -1,16 +1,16 @@
 import { type RetailerInfo, shownName } from '@/contract/locator';
 import { type RegisterOwnTyres } from '@/contract/registration';
-import { type StepFault } from '@/flow/useFlow';
+import { type StepError } from '@/flow/useFlow';
 import { type TextKey } from '@/i18n';
 
-import { faultOf } from '../errorTexts';
+import { errorOf } from '../errorTexts';
 import { type CustomerRecords, itemsOf } from './customerRecords';
 import { marketFields } from './marketFields';
 import { type CustomerWizard, type StepName } from './markets/types';
 import { sender } from './sender';
 
 type Checked =
-  { body: RegisterOwnTyres; fault?: undefined } | { body?: undefined; fault: StepFault<StepName> };
+  { body: RegisterOwnTyres; error?: undefined } | { body?: undefined; error: StepError<StepName> };
 
 interface Present {
   /** The one on the card. */
@@ -34,11 +34,11 @@ export function registrationOf(
   { retailer, invites = true }: Present,
 ): Checked {
   const { fields, blank = [], needsMileage } = wizard.submit;
-  const missing = (text: TextKey, step?: StepName) => ({ fault: faultOf({ text, step }) });
+  const missing = (text: TextKey, step?: StepName) => ({ error: errorOf({ text, step }) });
   if (!retailer) return missing('consumer_register_tyre.select_retailer_tip');
   if (!vehicle || !tyres?.plateNumber) return missing('consumer_register_tyre.choose_car', 'tyres');
   if (!purchase?.purchaseDate) return missing('required_items_tip', 'purchase');
-  if (needsMileage && !tyres.milageNumber) return { fault: faultOf(needsMileage) };
+  if (needsMileage && !tyres.milageNumber) return { error: errorOf(needsMileage) };
 
   const values = marketFields(vehicle, tyres, purchase, invites);
   const body: RegisterOwnTyres = {

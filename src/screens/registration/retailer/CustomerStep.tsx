@@ -5,7 +5,7 @@ import { mayHaveVehicle } from '@/api/registration';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
-import { filled, type Finding, must, passes } from '@/components/forms/rules';
+import { filled, type RuleResult, must, validateAndShowErrors } from '@/components/forms/rules';
 import { showWrongCode } from '@/components/smsCode/proof';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
@@ -96,7 +96,7 @@ export function CustomerStep({
     if (city) onChange({ city });
   };
 
-  const checks: Record<CustomerRule, () => Finding[]> = {
+  const checks: Record<CustomerRule, () => RuleResult[]> = {
     required: () => [filled('name', customer.name), filled('phone', customer.phone)],
     postalCode: () =>
       asksAddress
@@ -118,14 +118,20 @@ export function CustomerStep({
     needed.map((consent) => filled(consent, ticked.includes(consent), 'check_agreement_tip'));
 
   const send = () => {
-    if (!passes([...checks.required(), ...checks.phoneFormat(), ...agreed(step.consentsToSend)]))
+    if (
+      !validateAndShowErrors([
+        ...checks.required(),
+        ...checks.phoneFormat(),
+        ...agreed(step.consentsToSend),
+      ])
+    )
       return;
     if (!step.recommendsMarketing || ticked.includes('marketing')) return sms.send();
     recommendMarketing(() => tick('marketing', true), sms.send);
   };
 
   const next = async () => {
-    if (!passes(step.rules.flatMap((rule) => checks[rule]()))) return;
+    if (!validateAndShowErrors(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
       await withLoading(async () => {
         const [allowed, proven] = await Promise.all([

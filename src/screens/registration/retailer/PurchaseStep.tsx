@@ -1,8 +1,8 @@
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 
-import { purchaseFaults, PurchaseForm } from '../PurchaseForm';
+import { purchaseErrors, PurchaseForm } from '../PurchaseForm';
 import { purchaseAsked } from '../purchaseRules';
 import { purchaseWith } from './retailerRecords';
 import { type StepProps } from './steps';
@@ -11,7 +11,7 @@ export function PurchaseStep({ wizard, records, settings, frame, onDone }: StepP
   const [purchase, patch] = useRecord(records, 'purchase');
   const asked = purchaseAsked(wizard.purchase, settings);
 
-  const next = () => passes(purchaseFaults(purchase, asked.required)) && onDone();
+  const next = () => validateAndShowErrors(purchaseErrors(purchase, asked.required)) && onDone();
 
   return (
     <StepPage frame={frame} onContinue={next}>

@@ -49,8 +49,8 @@ export default function RetailerWizard({
   });
 
   const register = async () => {
-    const { body, fault } = registrationOf(wizard, records.get());
-    if (fault) return flow.showStepError(fault);
+    const { body, error } = registrationOf(wizard, records.get());
+    if (error) return flow.showStepError(error);
     await submitOnce(submissionOf(wizard.submit, body, settings, flow));
   };
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
@@ -9,7 +9,7 @@ import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 
 import { MileageFields } from '../tyres/MileageFields';
-import { tyresFaults } from '../tyres/stepRules';
+import { tyresErrors } from '../tyres/stepRules';
 import { TyresField } from '../tyres/TyresField';
 import { type StepProps } from './steps';
 
@@ -20,7 +20,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
 
   const next = () => {
     const entered = { tyres: tyres.tyreData, mileage: tyres.km, mileagePhoto: tyres.photo };
-    if (passes(tyresFaults(step, settings, entered))) onDone();
+    if (validateAndShowErrors(tyresErrors(step, settings, entered))) onDone();
   };
 
   return (

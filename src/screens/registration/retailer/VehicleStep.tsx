@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { vehicleCategories } from '@/api/vehicles';
-import { filled, must, passes, showFault } from '@/components/forms/rules';
+import { filled, must, validateAndShowErrors, showFieldError } from '@/components/forms/rules';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { finishedPlate } from '@/components/vehicle/plates';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
@@ -33,7 +33,11 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const isRegistered = (answer: PlateAnswer): boolean => {
     if (!step.alwaysChecked || !hasActiveRegistration(answer)) return false;
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
-    showFault({ field: 'plate', message: t('registration.error_messages.5014'), missing: true });
+    showFieldError({
+      field: 'plate',
+      message: t('registration.error_messages.5014'),
+      missing: true,
+    });
     return true;
   };
 
@@ -52,7 +56,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const entered = records.read('vehicle');
     // A plate of the right form may yet bring the rest along.
     const valid = step.plate.valid(entered);
-    const askable = passes([
+    const askable = validateAndShowErrors([
       filled('plate', entered.plateNumber, step.plateMissing),
       ...(!valid && step.missingFirst ? makeAndModel(entered) : []),
       must('plate', valid, 'plate_number_tip'),
@@ -83,7 +87,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const whole = withCategory(list);
     const category =
       step.category === 'required' && filled('category', whole.categoryId, step.categoryMissing);
-    if (passes([category, ...makeAndModel(whole)])) onDone();
+    if (validateAndShowErrors([category, ...makeAndModel(whole)])) onDone();
   };
 
   const makeAndModel = ({ brandId, modelId }: VehicleRecord) => {

@@ -87,7 +87,7 @@ test('a customer whom nobody knows yet has no ids, and KR hears of marketing onl
 
 test('what is missing is said, and where it is entered', () => {
   const stepOf = (market: Market, records: Partial<RetailerRecords>) =>
-    registrationOf(retailerWizards[market], { ...fullRecords, ...records }).fault?.step;
+    registrationOf(retailerWizards[market], { ...fullRecords, ...records }).error?.step;
   for (const market of markets) {
     expect(stepOf(market, { vehicle: undefined })).toBe('vehicle');
     expect(stepOf(market, { tyres: undefined })).toBe('tyres');

@@ -1,18 +1,18 @@
 import { type RegisterTyres } from '@/contract/registration';
-import { type StepFault } from '@/flow/useFlow';
+import { type StepError } from '@/flow/useFlow';
 import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
 import { accountId, login, userId } from '@/services/session';
 
-import { faultOf } from '../errorTexts';
+import { errorOf } from '../errorTexts';
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
 import { marketFields } from './marketFields';
 import { type RetailerWizard, type StepName } from './markets/types';
 import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
 
-type Fault = StepFault<StepName>;
+type Fault = StepError<StepName>;
 
-type Checked = { body: RegisterTyres; fault?: undefined } | { body?: undefined; fault: Fault };
+type Checked = { body: RegisterTyres; error?: undefined } | { body?: undefined; error: Fault };
 
 /**
  * What a market's service is sent. All that the steps have left is looked at once more, since a
@@ -22,17 +22,17 @@ export function registrationOf(
   { submit, tyres: { entry } }: Pick<RetailerWizard, 'submit' | 'tyres'>,
   { vehicle, tyres, purchase, customer }: Partial<RetailerRecords>,
 ): Checked {
-  const incomplete = (step: StepName) => ({ fault: { message: t('required_items_tip'), step } });
+  const incomplete = (step: StepName) => ({ error: { message: t('required_items_tip'), step } });
   if (!vehicle?.plateNumber) return incomplete('vehicle');
   if (!tyres || acceptedPositions(tyres.tyreData).length === 0) return incomplete('tyres');
   if (!purchase?.purchaseDate) {
-    return { fault: { message: t('register_tyre.step_four.purchase_date_tip'), step: 'purchase' } };
+    return { error: { message: t('register_tyre.step_four.purchase_date_tip'), step: 'purchase' } };
   }
   if (!customer) return incomplete('customer');
   const { brandAndModel, mileage } = submit.needs ?? {};
   if (brandAndModel && !(vehicle.brandId && vehicle.modelId))
-    return { fault: faultOf(brandAndModel) };
-  if (mileage && !tyres.km) return { fault: faultOf(mileage) };
+    return { error: errorOf(brandAndModel) };
+  if (mileage && !tyres.km) return { error: errorOf(mileage) };
 
   const values = marketFields({ vehicle, tyres, purchase, customer });
   const body = {

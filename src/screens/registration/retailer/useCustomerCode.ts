@@ -11,7 +11,7 @@ export function useCustomerCode({ sendLabels }: Step, phone = ''): SmsCode {
     {
       labels: sendLabels,
       owner: 'customer',
-      error: 'register_tyre.step_two.account_exist_as_retailer_tip',
+      rejectedText: 'register_tyre.step_two.account_exist_as_retailer_tip',
       smsType: 2,
     },
     phone,

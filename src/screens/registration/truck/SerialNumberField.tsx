@@ -39,7 +39,7 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
   const { data: tyre, fetching } = useQuery(settled && !twice && truckTyre(entered));
 
   const unknown = tyre === null && !fetching;
-  const fault = twice
+  const error = twice
     ? 'consumer_register_tyre.add_same_tip'
     : unknown && 'common.tips.invalid_serial_number_tip';
 
@@ -55,7 +55,7 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
       <FormText
         ref={ref}
         name={serialField(place - 1)}
-        fault={settled && fault ? t(fault) : undefined}
+        error={settled && error ? t(error) : undefined}
         label={`${t('register_tt.step_one.serial_number_tyre')} ${place}`}
         required
         tip={tips.serial_number_tip}

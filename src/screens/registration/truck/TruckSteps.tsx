@@ -1,11 +1,11 @@
-import { passes, showFault } from '@/components/forms/rules';
+import { validateAndShowErrors, showFieldError } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
 import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showError } from '@/services/prompt';
 
-import { type Purchase, purchaseFaults, PurchaseForm } from '../PurchaseForm';
+import { type Purchase, purchaseErrors, PurchaseForm } from '../PurchaseForm';
 import { validDays } from '../purchaseRules';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { truckPurchaseRules } from './truckPurchase';
@@ -28,8 +28,8 @@ interface TyresProps extends Step<TruckTyres> {
 export function TruckTyresStep({ frame, onFound, ...tyres }: TyresProps) {
   const find = async () => {
     try {
-      const { items, fault } = await withLoading(registrationItemsOf(tyres.value));
-      if (fault) showFault(fault);
+      const { items, error } = await withLoading(registrationItemsOf(tyres.value));
+      if (error) showFieldError(error);
       else onFound(items);
     } catch (error) {
       showError(error);
@@ -50,7 +50,8 @@ interface PurchaseProps extends Step<Purchase> {
 export function TruckPurchaseStep({ frame, settings, onDone, ...purchase }: PurchaseProps) {
   const { t } = useTexts();
   const rules = truckPurchaseRules(settings);
-  const next = () => passes(purchaseFaults(purchase.value, rules.needed)) && onDone();
+  const next = () =>
+    validateAndShowErrors(purchaseErrors(purchase.value, rules.needed)) && onDone();
   return (
     <StepPage frame={frame} onContinue={next}>
       <PurchaseForm

@@ -1,6 +1,6 @@
 import { answering, startService } from '@/testing/service';
 
-import { purchaseFaults } from '../PurchaseForm';
+import { purchaseErrors } from '../PurchaseForm';
 import { truckPurchaseRules } from './truckPurchase';
 import { noTruckTyres, numberOfTyres, registrationItemsOf, withSerialNumber } from './truckTyres';
 
@@ -29,7 +29,7 @@ test('a serial number is asked for and sent as it was typed', async () => {
     expect.objectContaining({ serialNumber: 'a&b #1/2', productId: 'a&b #1/2' }),
   ]);
   expect(sent().map(({ query }) => query.productId)).toEqual(['a&b #1/2', 'a&b #1/2']);
-  expect((await registrationItemsOf({ ...noTruckTyres, tyreNumber: '0' })).fault).toBeDefined();
+  expect((await registrationItemsOf({ ...noTruckTyres, tyreNumber: '0' })).error).toBeDefined();
 });
 
 test.each([
@@ -42,7 +42,7 @@ test.each([
   const date = { purchaseDate: '2024-03-05T03:00:00.000Z', proof: '' };
   const purchases = { both: { ...date, [proof]: 'X' }, invoice: { proof: '', [proof]: 'X' }, date };
   const complete = Object.entries(purchases).filter(
-    ([, one]) => !purchaseFaults(one, needed).some(Boolean),
+    ([, one]) => !purchaseErrors(one, needed).some(Boolean),
   );
   expect(complete.map(([name]) => name)).toEqual(passes);
 });

@@ -1,5 +1,5 @@
 import { truckTyre } from '@/api/registration';
-import { type Fault, filled, firstFault, must } from '@/components/forms/rules';
+import { type FieldError, filled, firstError, must } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
 import { t } from '@/i18n';
 import { digits } from '@/services/formats';
@@ -29,7 +29,8 @@ export const withSerialNumber = (list: string[], index: number, serialNumber: st
     place === index ? serialNumber : (list[place] ?? ''),
   );
 
-type Checked = { items: TruckTyreItem[]; fault?: undefined } | { items?: undefined; fault: Fault };
+type Checked =
+  { items: TruckTyreItem[]; error?: undefined } | { items?: undefined; error: FieldError };
 
 /**
  * The tyres as a registration sends them, each found by the number that stands in its field now, or
@@ -37,7 +38,7 @@ type Checked = { items: TruckTyreItem[]; fault?: undefined } | { items?: undefin
  */
 export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   const serials = serialNumbers(tyres);
-  const fault = firstFault([
+  const error = firstError([
     filled('tyreNumber', serials.length),
     ...serials.map((serial, index) => filled(serialField(index), serial)),
     ...serials.map((serial, index) =>
@@ -48,13 +49,13 @@ export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
       ),
     ),
   ]);
-  if (fault) return { fault };
+  if (error) return { error };
   const found = await Promise.all(serials.map((serial) => fetchQuery(truckTyre(serial))));
   const items = found.filter((item) => item !== null);
   return items.length === serials.length
     ? { items }
     : {
-        fault: {
+        error: {
           field: serialField(found.indexOf(null)),
           message: t('common.tips.invalid_serial_number_tip'),
         },

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
-import { filled, passes } from '@/components/forms/rules';
+import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
@@ -10,7 +10,7 @@ import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { Breadcrumb } from './Breadcrumb';
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
-import { firstTyreFault } from './tyreRules';
+import { firstTyreError } from './tyreRules';
 import { type ManualPart } from './types';
 
 interface Props extends FieldProps {
@@ -36,12 +36,12 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
   const goOn = async () => {
     const { blacklist } = catalogue;
     const judged = { tyre: form.tyre, others: [], entry, settings, blacklist };
-    const fault = await firstTyreFault(
+    const error = await firstTyreError(
       part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [],
       judged,
     );
     const pattern = part === 'pattern' && filled('pattern', form.tyre.pattern);
-    if (passes([fault && { field: 'dot', message: fault.message }, pattern]))
+    if (validateAndShowErrors([error && { field: 'dot', message: error.message }, pattern]))
       show(parts[index + 1]);
   };
 

@@ -64,7 +64,7 @@ export function SerialFields({
         value={serialNumber}
         onChangeText={(text) => tyre.set({ serialNumber: formatSerialNumber(text) })}
         onBlur={() => void tyre.lookUp()}
-        fault={error && getErrorMessage(error)}
+        error={error && getErrorMessage(error)}
         suffix={editable && <ScanButton looking={looking} onPress={onScan} />}
       />
       {entry.serialPhoto && settings.serial_nubmer_image && (editable || serialNumberImage) && (

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 
 import { Button } from '@/components/Button';
-import { showFault } from '@/components/forms/rules';
+import { showFieldError } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Sheet } from '@/components/Sheet';
@@ -20,7 +20,7 @@ import { scanSerial } from './scanSerial';
 import { openEntry } from './tyreEntry';
 import { type TyreForm } from './tyreForm';
 import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
-import { fieldOf, firstTyreFault } from './tyreRules';
+import { fieldOf, firstTyreError } from './tyreRules';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
 
 interface Props {
@@ -56,7 +56,7 @@ export function TyreSheet({
 }: Props) {
   const { label, t } = useTexts();
   const [tyre] = useState(() => openEntry(wheel, entry));
-  const { form, looking, error } = useStore(tyre.store);
+  const { form, looking, error: shownError } = useStore(tyre.store);
   const [editable, setEditable] = useState(!(wheel.hasRegis && props.shownFirst));
   const { onType } = props;
   useEffect(() => tyre.store.subscribe(({ form }) => onType(form.tyre)), [tyre, onType]);
@@ -83,7 +83,7 @@ export function TyreSheet({
   const done = async () => {
     const before = form.manual;
     await tyre.lookUp();
-    const { form: judged, error: lookUpFailure } = tyre.store.getState();
+    const { form: judged, error: lookUpError } = tyre.store.getState();
     if (!open.current) return;
     // The look-up has just opened the other form, which says why.
     if (judged.manual && !before) return;
@@ -93,18 +93,18 @@ export function TyreSheet({
       const { blacklist } = catalogue;
       const current = (await settings.refetch?.()) ?? settings;
       const context = { tyre: judged.tyre, others, entry, settings: current, blacklist };
-      const fault = await firstTyreFault(rules, context);
+      const error = await firstTyreError(rules, context);
       // A failed look-up doesn't block a tyre that was entered by hand, but the user has to know of
       // it. It stands below the serial number, which he won't see once the sheet has closed.
-      if (!fault && lookUpFailure && !error) showError(lookUpFailure);
-      if (!fault) return accept(judged);
-      const part = manual && manual.opens[fault.rule];
+      if (!error && lookUpError && !shownError) showError(lookUpError);
+      if (!error) return accept(judged);
+      const part = manual && manual.opens[error.rule];
       // The usual form has the serial number that is there twice.
       if (part)
-        tyre.change((form) => ({ ...form, manual: fault.rule === 'notTwice' ? undefined : part }));
-      const { rule, message, warning } = fault;
+        tyre.change((form) => ({ ...form, manual: error.rule === 'notTwice' ? undefined : part }));
+      const { rule, message, warning } = error;
       if (warning) showPrompt({ message, confirm: { action: () => accept(judged) } });
-      else showFault({ field: fieldOf(rule, judged.tyre), message });
+      else showFieldError({ field: fieldOf(rule, judged.tyre), message });
     } catch (error) {
       showError(error);
     }
@@ -159,7 +159,7 @@ export function TyreSheet({
             </View>
           )}
           {entry.serial !== 'none' && (
-            <SerialFields {...fields} looking={looking > 0} error={error} onScan={scan} />
+            <SerialFields {...fields} looking={looking > 0} error={shownError} onScan={scan} />
           )}
           {entry.dot !== 'none' && <DotFields {...fields} />}
           <PatternField {...fields} />

@@ -18,8 +18,8 @@ async function serialOfScan(code: string): Promise<string | undefined> {
     const serial = isTyreQrCode(code) ? await withLoading(serialNumberOfQrCode(code)) : code;
     if (serial && /^\d{10}$/.test(serial)) return serial;
     showPrompt({ message: t('register_tyre.tips.invalid_scan_return_value') });
-  } catch (fault) {
-    showError(fault);
+  } catch (error) {
+    showError(error);
   }
   return undefined;
 }

@@ -1,4 +1,4 @@
-import { filled, type Finding, must } from '@/components/forms/rules';
+import { filled, type RuleResult, must } from '@/components/forms/rules';
 import { positions } from '@/components/tyres/wheels';
 import { t } from '@/i18n';
 
@@ -14,7 +14,7 @@ export const mileagePhotoNeeded = (step: TyresStep, settings: RegistrationSettin
 
 type Limits = Pick<RegistrationSettings, 'tyre_min' | 'tyre_max'>;
 
-const countFault = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
+const countError = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
   const min = tyre_min ?? 0;
   const max = tyre_max ?? Infinity;
   const count = acceptedPositions(wheels).length;
@@ -26,7 +26,7 @@ const countFault = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
 
 /** Whether so many tyres can be registered; a draft carries their items only then. */
 export const countAllowed = (wheels: WheelMap, limits: Limits): boolean =>
-  !countFault(wheels, limits);
+  !countError(wheels, limits);
 
 /** A mileage that is needed is one in whole kilometres, and not 0. */
 export const mileageFits = (step: TyresStep, settings: RegistrationSettings, text: string) =>
@@ -53,12 +53,12 @@ interface EnteredTyres {
 }
 
 /** What keeps the user from going on with these tyres. */
-export function tyresFaults(
+export function tyresErrors(
   step: TyresStep,
   settings: RegistrationSettings,
   { tyres, mileage = '', mileagePhoto }: EnteredTyres,
-): Finding[] {
-  const count = countFault(tyres, settings);
+): RuleResult[] {
+  const count = countError(tyres, settings);
   const photoNeeded = mileagePhotoNeeded(step, settings);
   const limit = step.mileageLimited ? settings.mileage_limit : undefined;
   const needed = mileageNeeded(step, settings);

@@ -4,7 +4,7 @@ import { answering, refusing, type Service, startService, unreachable } from '@/
 import { customerWizards } from '../customer/markets';
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type TyreFault, firstTyreFault, type Judged } from './tyreRules';
+import { type TyreError, firstTyreError, type Judged } from './tyreRules';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
 import { emptyWheels } from './wheels';
 
@@ -64,7 +64,7 @@ const words = {
   warranty: t('common.tips.no_ew_program_tip'),
 };
 
-async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre>) {
+async function errorsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre>) {
   service.fail(answering('is-product-registered', true));
   service.fail(answering('product/info', null));
   service.fail(refusing('program/check', 5013, 'No warranty.', 1));
@@ -76,10 +76,10 @@ async function faultsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre
     blacklist: ['FORBIDDEN'],
   };
   const heard: string[] = [];
-  let fault: TyreFault | undefined;
-  while ((fault = await firstTyreFault(rules, judged)) && heard.length < 20) {
-    heard.push(fault.message);
-    const remedy = remedies[fault.rule];
+  let error: TyreError | undefined;
+  while ((error = await firstTyreError(rules, judged)) && heard.length < 20) {
+    heard.push(error.message);
+    const remedy = remedies[error.rule];
     if (typeof remedy === 'function') remedy();
     else judged.tyre = { ...judged.tyre, ...remedy };
   }
@@ -107,7 +107,7 @@ test.each([
 ] as const)('a %s in %s hears of a tyre’s faults in his market’s order', async (who, market, faults) => {
   const { entry } = wizards[who][market].tyres;
   const start = entry.dot === 'none' ? {} : { dot: 'XYZ1234' };
-  expect((await faultsOf(entry.rules, entry, start)).join(' ')).toBe(faults);
+  expect((await errorsOf(entry.rules, entry, start)).join(' ')).toBe(faults);
 });
 
 test.each([
@@ -122,7 +122,7 @@ test.each([
   async (who, market, faults) => {
     const { entry } = wizards[who][market].tyres;
     const start = { serialNumber: taken, dot: entry.dot === 'none' ? '' : 'XYZ1234' };
-    expect((await faultsOf(entry.manual!.rules, entry, start)).join(' ')).toBe(faults);
+    expect((await errorsOf(entry.manual!.rules, entry, start)).join(' ')).toBe(faults);
   },
 );
 
@@ -145,14 +145,14 @@ test.each([
       serialNumber,
     };
     const judged = { tyre, others: [], entry, settings: { tyre_identify: 'dot' }, blacklist: [] };
-    expect((await firstTyreFault(entry.rules, judged))?.message).toBe(said);
+    expect((await firstTyreError(entry.rules, judged))?.message).toBe(said);
   },
 );
 
 test('where tyres are told by their DOT code, a serial number is optional; a wrong one is not', async () => {
   const { entry } = retailerWizards.AU.tyres;
   const byDot = (tyre: Partial<Tyre>) =>
-    firstTyreFault(entry.rules, {
+    firstTyreError(entry.rules, {
       tyre: { ...blank, ...size, pattern: 'TOURER', dot: 'XYZ1234', dotWeek: '0319', ...tyre },
       others: [{ ...blank }],
       entry,
@@ -178,7 +178,7 @@ test('a check that gets no answer lets the tyre pass; the programme check does n
   service.fail(answering('is-product-registered', false));
   service.fail(unreachable('product/info'));
   service.fail(unreachable('program/check'));
-  expect(await firstTyreFault(entry.rules, judged)).toBeUndefined();
+  expect(await firstTyreError(entry.rules, judged)).toBeUndefined();
   judged.settings = { check_program: true };
-  await expect(firstTyreFault(entry.rules, judged)).rejects.toMatchObject({ kind: 'network' });
+  await expect(firstTyreError(entry.rules, judged)).rejects.toMatchObject({ kind: 'network' });
 });

@@ -16,7 +16,7 @@ export interface Judged {
   blacklist: string[];
 }
 
-export interface TyreFault {
+export interface TyreError {
   rule: TyreRule;
   message: string;
   /** The user may accept the tyre all the same. */
@@ -24,10 +24,10 @@ export interface TyreFault {
 }
 
 /** The first fault that the rules find, in their order. Rejects when the service can't be asked. */
-export async function firstTyreFault(
+export async function firstTyreError(
   rules: TyreRule[],
   judged: Judged,
-): Promise<TyreFault | undefined> {
+): Promise<TyreError | undefined> {
   for (const rule of rules) {
     const message = await tyreRules[rule](judged);
     if (message) return { rule, message, warning: warnings.includes(rule) };

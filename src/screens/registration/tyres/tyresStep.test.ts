@@ -1,8 +1,8 @@
-import { firstFault } from '@/components/forms/rules';
+import { firstError } from '@/components/forms/rules';
 import { type Position, positions } from '@/components/tyres/wheels';
 
 import { retailerWizards } from '../retailer/markets';
-import { tyresFaults } from './stepRules';
+import { tyresErrors } from './stepRules';
 import { type Tyre, type WheelMap } from './types';
 import { emptyWheels, registrationItems, wheelsOf, withoutListed, withWheel } from './wheels';
 
@@ -77,10 +77,10 @@ test.each([
     { tyres: entered({}, other) },
     'Sorry, the tire size you added does not match.',
   ],
-] as const)('%s with %j: %#', (market, changes, step, fault) => {
+] as const)('%s with %j: %#', (market, changes, step, error) => {
   const { tyres, defaults } = retailerWizards[market];
   const settings = { ...defaults.registration, ...defaults.product, ...changes };
-  expect(firstFault(tyresFaults(tyres, settings, step))?.message).toBe(fault);
+  expect(firstError(tyresErrors(tyres, settings, step))?.message).toBe(error);
 });
 
 test('the tyres behind a deleted one move up, and are sent with their new places', () => {

@@ -7,7 +7,7 @@ import { FormRow } from '@/components/forms/FormRow';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormText } from '@/components/forms/FormText';
 import { useControl } from '@/components/forms/rowState';
-import { filled, passes } from '@/components/forms/rules';
+import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
@@ -45,7 +45,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
 
   const submitOnce = useSubmitOnce();
   const submit = async () => {
-    const complete = passes([
+    const complete = validateAndShowErrors([
       filled('title', title, 'addCardType.validation.titleRequired'),
       filled('icon', icon, 'addCardType.validation.iconRequired'),
       filled('terms', termsConditions, 'addCardType.validation.termsRequired'),

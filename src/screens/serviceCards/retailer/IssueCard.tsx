@@ -7,7 +7,7 @@ import { Button } from '@/components/Button';
 import { DateField } from '@/components/forms/DateField';
 import { FormText } from '@/components/forms/FormText';
 import { MobileField } from '@/components/forms/personFields';
-import { filled, type Finding, must, passes } from '@/components/forms/rules';
+import { filled, type RuleResult, must, validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { isProved } from '@/components/smsCode/proof';
 import { sendLabels } from '@/components/smsCode/sendLabels';
@@ -29,7 +29,7 @@ import { TimesField } from './TimesField';
 const toCardholder: SmsFlow = {
   labels: sendLabels.card,
   owner: 'customer',
-  error: 'card.issue.error.accountTypeError',
+  rejectedText: 'card.issue.error.accountTypeError',
   smsType: 2,
 };
 
@@ -51,7 +51,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   const submitOnce = useSubmitOnce();
 
   const sendCode = () =>
-    passes([
+    validateAndShowErrors([
       filled('name', name, 'card.issue.error.required_items_tip'),
       filled('phone', phone, 'card.issue.error.required_items_tip'),
       must('phone', isMobile(phone), 'card.issue.error.number_format_tip'),
@@ -67,7 +67,8 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
       effectiveDate: isoDay(begin),
       expiration: isoDay(end),
     };
-    if (!passes(faultsOf(card, sms.code)) || !(await isProved(phone, sms.code))) return;
+    if (!validateAndShowErrors(errorsOf(card, sms.code)) || !(await isProved(phone, sms.code)))
+      return;
     // No card is issued if the user has left the page while the code was checked.
     if (!navigation.isFocused()) return;
     await submitOnce({
@@ -131,7 +132,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   );
 }
 
-const faultsOf = (card: IssueCardRequest, code: string): Finding[] => [
+const errorsOf = (card: IssueCardRequest, code: string): RuleResult[] => [
   filled('end', card.expiration),
   filled('name', card.customerName),
   filled('phone', card.customerPhone),

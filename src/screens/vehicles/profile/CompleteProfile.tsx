@@ -5,7 +5,7 @@ import { retentionPeriods } from '@/api/account';
 import { currentSettings } from '@/api/settings';
 import { Button } from '@/components/Button';
 import { leaveField } from '@/components/forms/leaveField';
-import { passes } from '@/components/forms/rules';
+import { validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { LoadError } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';
@@ -24,7 +24,7 @@ import { fallbackSetting, formFromSetting } from './fromSetting';
 import { profilePages } from './markets';
 import { PersonField } from './PersonField';
 import { profileSender } from './profileSender';
-import { profileFaults } from './rules';
+import { profileErrors } from './rules';
 import { useFirstVehicle } from './useFirstVehicle';
 import { VehicleGroup } from './VehicleGroup';
 
@@ -45,7 +45,10 @@ export default function CompleteProfile({ market }: { market: Market }) {
     const held = vehicle && (await withLoading(vehicle.finished()));
     const facts = trimmed(entered.getState());
     const periodsOffered = periods.data?.length !== 0;
-    if (!passes(profileFaults(form, { market, person: facts, periodsOffered }, held))) return;
+    if (
+      !validateAndShowErrors(profileErrors(form, { market, person: facts, periodsOffered }, held))
+    )
+      return;
     if (form.notice && !noticed) {
       setNoticed(true);
       return showPrompt({ message: t(form.notice) });

@@ -1,6 +1,6 @@
 import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
-import { passes, showFault } from '@/components/forms/rules';
+import { validateAndShowErrors, showFieldError } from '@/components/forms/rules';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
 import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { t } from '@/i18n';
@@ -12,7 +12,7 @@ import { toRequestError, isRefused } from '@/services/requestError';
 
 import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';
-import { type HeldVehicle, vehicleFaults } from '../vehicleForm';
+import { type HeldVehicle, vehicleErrors } from '../vehicleForm';
 import { type FirstVehicle, type ProfileForm } from './types';
 
 const openApp = () => resetTo('Navigation');
@@ -75,7 +75,7 @@ export function profileSender() {
       const text = isRefused(error) && invitationErrorTexts[error.code ?? 0];
       if (!text) return showError(error);
       if (person.inviteCode !== unansweredCode) {
-        return showFault({ field: 'inviteCode', message: t(text) });
+        return showFieldError({ field: 'inviteCode', message: t(text) });
       }
       // The unanswered request may have used the code up. The user can go on without it.
       const action = () => {
@@ -88,7 +88,7 @@ export function profileSender() {
     const { vehicle } = form;
     if (!vehicle || !held) return openApp();
     const { lateRules } = vehicle;
-    if (!passes(vehicleFaults(vehicle, lateRules ?? [], held))) return;
+    if (!validateAndShowErrors(vehicleErrors(vehicle, lateRules ?? [], held))) return;
     try {
       if (!held.entry.plateNumber || (await sendVehicle(vehicle, held, owned))) return openApp();
       askToSendAgain(() => {

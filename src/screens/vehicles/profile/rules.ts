@@ -1,10 +1,10 @@
-import { filled, type Finding, must, type Rules } from '@/components/forms/rules';
+import { filled, type RuleResult, must, type Rules } from '@/components/forms/rules';
 import { type ProfileFacts } from '@/contract/vehicles';
 import { t } from '@/i18n';
 import { isEmail, isPostalCode, postalCodeHint } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
-import { type HeldVehicle, vehicleFaults } from '../vehicleForm';
+import { type HeldVehicle, vehicleErrors } from '../vehicleForm';
 import { type ProfileForm, type ProfileRule } from './types';
 
 interface Judged {
@@ -14,14 +14,14 @@ interface Judged {
   periodsOffered: boolean;
 }
 
-const postalCodeFault = ({ market, person }: Judged): Finding => ({
+const postalCodeError = ({ market, person }: Judged): RuleResult => ({
   field: 'postalCode',
   message: postalCodeHint(t, market),
   missing: !person.postalCode,
 });
 
 const postalCodeValid = (judged: Judged) =>
-  !isPostalCode(judged.person.postalCode ?? '', judged.market) && postalCodeFault(judged);
+  !isPostalCode(judged.person.postalCode ?? '', judged.market) && postalCodeError(judged);
 
 const personRules = {
   name: ({ person }) => filled('name', person.name, 'common.placeholder.name'),
@@ -32,7 +32,7 @@ const personRules = {
   birthYear: ({ person }) => filled('birthYear', person.birthYear, 'common.placeholder.birth_year'),
   birthDay: ({ person }) =>
     filled('birthDay', person.birthDay, 'complete_your_info.placeholder.birthday'),
-  postalCode: (judged) => !judged.person.postalCode && postalCodeFault(judged),
+  postalCode: (judged) => !judged.person.postalCode && postalCodeError(judged),
   postalCodeValid,
   postalCodeValidIfGiven: (judged) => Boolean(judged.person.postalCode) && postalCodeValid(judged),
   // These only ask to complete the form.
@@ -48,9 +48,13 @@ export type PersonRule = keyof typeof personRules;
 
 const isAboutPerson = (rule: ProfileRule): rule is PersonRule => rule in personRules;
 
-export const profileFaults = (form: ProfileForm, judged: Judged, held?: HeldVehicle): Finding[] =>
+export const profileErrors = (
+  form: ProfileForm,
+  judged: Judged,
+  held?: HeldVehicle,
+): RuleResult[] =>
   form.rules.flatMap((rule) =>
     isAboutPerson(rule)
       ? personRules[rule](judged)
-      : form.vehicle && held && vehicleFaults(form.vehicle, [rule], held),
+      : form.vehicle && held && vehicleErrors(form.vehicle, [rule], held),
   );

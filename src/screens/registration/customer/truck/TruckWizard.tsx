@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { registerTyres } from '@/api/registration';
-import { filled, passes } from '@/components/forms/rules';
+import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import {
   type RegisteredTyres,
   type RegisterOwnTruckTyres,
@@ -64,7 +64,7 @@ export default function TruckWizard() {
   const named = namedDealer(dealer);
 
   const register = async () => {
-    if (!passes([filled('dealer', named)]) || !named) return;
+    if (!validateAndShowErrors([filled('dealer', named)]) || !named) return;
     const body: RegisterOwnTruckTyres = {
       ...sender(),
       ...named,
