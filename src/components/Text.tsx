@@ -5,7 +5,7 @@ import { useLocale } from '@/i18n';
 import { useOwnScale, useWantedScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
-import { useFace } from './fonts';
+import { useFontStyle } from './fonts';
 import { between, colors, hp, largestScale, smallestText } from './theme';
 
 /** All words of the app: white, in the market's typeface, with room between the lines. */
@@ -17,14 +17,14 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const ownScale = useOwnScale();
   const scale = between(1, ownScale, limit);
   const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
-  const face = useFace(market().brandText, fontWeight);
+  const font = useFontStyle(market().brandText, fontWeight);
   const shrinks = Boolean(own.flex || own.flexShrink) && styles.shrinks;
   return (
     <PlainText
       allowFontScaling={ownScale <= 1}
       maxFontSizeMultiplier={limit}
       {...props}
-      style={[styles.text, shrinks, face, own, size]}
+      style={[styles.text, shrinks, font, own, size]}
     />
   );
 }

@@ -4,7 +4,7 @@ import { StyleSheet, TextInput as PlainInput, type TextInputProps } from 'react-
 import { useOwnScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
-import { useFace } from './fonts';
+import { useFontStyle } from './fonts';
 import { between, colors, hp, largestScale } from './theme';
 
 /** An entry field that neither corrects nor fills in anything: codes, plates and names are typed. */
@@ -15,7 +15,7 @@ export function TextInput({
   onChangeText,
   ...props
 }: TextInputProps & { ref?: Ref<PlainInput> }) {
-  const face = useFace(market().brandInput);
+  const font = useFontStyle(market().brandInput);
   const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
   const limit = maxFontSizeMultiplier ?? largestScale;
   const ownScale = useOwnScale();
@@ -37,7 +37,7 @@ export function TextInput({
         setTyped(text);
         onChangeText?.(text);
       }}
-      style={[styles.input, face, style, { fontSize: fontSize * scale }]}
+      style={[styles.input, font, style, { fontSize: fontSize * scale }]}
     />
   );
 }

@@ -1,13 +1,13 @@
 import { type TextStyle } from 'react-native';
 import { create } from 'zustand';
 
-import { loadTypefaces } from '@/platform/typefaces';
+import { loadFonts } from '@/platform/loadFonts';
 import { market } from '@/services/markets';
 
-import brandFaces from './faces';
-import thaiFaces from './facesThai';
+import brandFonts from './brandFonts';
+import thaiFonts from './thaiFonts';
 
-const faces = () => (market().thaiFace ? thaiFaces : brandFaces);
+const fonts = () => (market().thaiFont ? thaiFonts : brandFonts);
 
 const useLoaded = create(() => ({ loaded: false }));
 
@@ -19,14 +19,14 @@ function load() {
   asked = true;
   // The text is on the screen before its typeface is asked for.
   setTimeout(() =>
-    loadTypefaces(faces()).then(
+    loadFonts(fonts()).then(
       () => useLoaded.setState({ loaded: true }),
       () => console.warn('The brand typeface could not be loaded; the system face is used.'),
     ),
   );
 }
 
-function faceOf(weight: TextStyle['fontWeight']): keyof typeof brandFaces {
+function fontOf(weight: TextStyle['fontWeight']): keyof typeof brandFonts {
   const heaviness = weight === 'bold' ? 700 : Number(weight ?? 500);
   if (heaviness > 500) return 'MarvekFontBold';
   return heaviness < 500 ? 'MarvekFontLight' : 'MarvekFont';
@@ -36,9 +36,9 @@ function faceOf(weight: TextStyle['fontWeight']): keyof typeof brandFaces {
  * The style that sets a text in the brand's typeface, each weight of which is a face of its own;
  * in markets without it, and while it is on its way, the system's face in the weight asked for.
  */
-export function useFace(brand: boolean, weight?: TextStyle['fontWeight']): TextStyle {
+export function useFontStyle(brand: boolean, weight?: TextStyle['fontWeight']): TextStyle {
   const loaded = useLoaded((state) => state.loaded);
   if (!brand) return { fontWeight: weight };
   load();
-  return loaded ? { fontFamily: faceOf(weight), fontWeight: 'normal' } : { fontWeight: weight };
+  return loaded ? { fontFamily: fontOf(weight), fontWeight: 'normal' } : { fontWeight: weight };
 }

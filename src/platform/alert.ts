@@ -5,7 +5,7 @@ export interface AlertBox {
   message?: string;
   button: string;
   /** In the browser it is set like the app's other words: whether those have the brand's typeface. */
-  brandFace?: boolean;
+  brandFont?: boolean;
   onClose?: () => void;
 }
 

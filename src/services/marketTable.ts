@@ -21,7 +21,7 @@ export interface MarketRow {
   brandText: boolean;
   brandInput: boolean;
   /** The brand's typeface is one that has the Thai letters in all weights. */
-  thaiFace: boolean;
+  thaiFont: boolean;
   showPostalCode: boolean;
   showAddress: boolean;
   /** Which facts of a registered tyre the market's lists, cards and case screens show. */
@@ -49,7 +49,7 @@ export interface MarketRow {
 const common = {
   brandText: true,
   brandInput: true,
-  thaiFace: false,
+  thaiFont: false,
   showPostalCode: false,
   showAddress: false,
   showsDot: true,
@@ -159,7 +159,7 @@ export const marketTable: Record<Market, MarketRow> = {
     mapCentre: { latitude: 13.724545, longitude: 100.4683 },
     brandInput: false,
     splitCodePanel: true,
-    thaiFace: true,
+    thaiFont: true,
   },
 };
 

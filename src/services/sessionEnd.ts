@@ -35,7 +35,7 @@ export function sessionExpired(token: string) {
     title: t('common.error_messages.token_alert_title'),
     message: t('common.error_messages.token_alert_msg'),
     button: t('confirm'),
-    brandFace: market().brandText,
+    brandFont: market().brandText,
     onClose: async () => {
       expiryShown = false;
       silencePrompts(false);

@@ -4,7 +4,7 @@ import { invalidateTopics } from '@/services/changes';
 import { isRefused } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 
-import { landingTime, type WheelTurn } from './WheelFace';
+import { landingTime, type WheelTurn } from './LuckyWheel';
 
 /** By ticket, not by wheel: one that is closed and opened again, here or elsewhere, is still turning. */
 const useTurns = createUserStore<Record<number, WheelTurn>>();

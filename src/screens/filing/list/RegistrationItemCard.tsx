@@ -14,7 +14,7 @@ import { market } from '@/services/markets';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
 import { isUsable } from '../programmes';
-import { faceOf, footOf, type Viewer } from './cards';
+import { cardStyleOf, footOf, type Viewer } from './cards';
 import { ReviewMark } from './ReviewMark';
 
 interface Props {
@@ -31,10 +31,10 @@ interface Props {
 /** A registered tyre in a list; nothing where the list has no card for its status. */
 export function RegistrationItemCard({ plate, tyre, viewer, box, chosen, children }: Props) {
   const texts = useTexts();
-  const face = faceOf(tyre, viewer);
-  if (!face) return null;
+  const cardStyle = cardStyleOf(tyre, viewer);
+  if (!cardStyle) return null;
 
-  const { look, label = tyre.status, mark, hidesProgrammes } = face;
+  const { look, label = tyre.status, mark, hidesProgrammes } = cardStyle;
   const icons = look === 'over' ? greyIcons : litIcons;
   const lines = linesOf(texts, tyre, viewer);
   const seesAll = viewer.side === 'retailer' || market(viewer.market).customersUseExtendedWarranty;

@@ -15,7 +15,7 @@ import { goTo } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
 
 import { handOver } from '../handOver';
-import { faceOf, footOf, placesOf, type Viewer } from './cards';
+import { cardStyleOf, footOf, placesOf, type Viewer } from './cards';
 import { RegistrationItemCard } from './RegistrationItemCard';
 import { SeveralTyres } from './SeveralTyres';
 
@@ -31,7 +31,7 @@ export function RowTyres({ row, status, viewer }: Props) {
   const { data, error, reload } = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
   if (error) return <LoadError error={error} retry={reload} />;
   if (!data) return <LoadingTip />;
-  if (!data.some((tyre) => faceOf(tyre, viewer))) {
+  if (!data.some((tyre) => cardStyleOf(tyre, viewer))) {
     return <Text style={styles.none}>{t('no_data')}</Text>;
   }
   const Tyres = viewer.rules.picking === 'several' ? SeveralTyres : OneTyre;

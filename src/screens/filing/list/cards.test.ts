@@ -1,7 +1,7 @@
 import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
 import { type Market } from '@/services/markets';
 
-import { faceOf, filingLimits, footOf, placesOf, type Viewer } from './cards';
+import { cardStyleOf, filingLimits, footOf, placesOf, type Viewer } from './cards';
 import { listRules, type Side } from './markets';
 
 const viewer = (market: Market, side: Side, caseAbility = true): Viewer => ({
@@ -30,11 +30,13 @@ test.each<[Market, Side, string]>([
   ['TW', 'owner', 'active filed over active:waiting active:failed active:waiting active:none over'],
   ['TH', 'owner', 'active filed over over over over over over'],
 ])('%s, %s: the card of each status', (market, side, expected) => {
-  const faces = [1, 2, 3, 4, 5, 6, 7, 999].map((status) => {
-    const face = faceOf(tyre({ status }), viewer(market, side));
-    return face ? [face.look, face.mark ?? face.label].filter(Boolean).join(':') : '-';
+  const cardStyles = [1, 2, 3, 4, 5, 6, 7, 999].map((status) => {
+    const cardStyle = cardStyleOf(tyre({ status }), viewer(market, side));
+    return cardStyle
+      ? [cardStyle.look, cardStyle.mark ?? cardStyle.label].filter(Boolean).join(':')
+      : '-';
   });
-  expect(faces.join(' ')).toBe(expected);
+  expect(cardStyles.join(' ')).toBe(expected);
 });
 
 const programmes: TyreProgramme[][] = [

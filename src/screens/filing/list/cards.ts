@@ -4,7 +4,7 @@ import { type Settings } from '@/contract/settings';
 import { type Market } from '@/services/markets';
 
 import { checkAvailableProgram } from '../programmes';
-import { type Face, type RegistrationListRules, type Side } from './markets';
+import { type CardStyle, type RegistrationListRules, type Side } from './markets';
 
 /** Who looks at a list, and in which market. */
 export interface Viewer {
@@ -16,8 +16,8 @@ export interface Viewer {
   hasLeft: boolean;
 }
 
-export const faceOf = ({ status }: RegisteredTyre, { rules }: Viewer): Face | undefined =>
-  rules.faces[status] ?? rules.faces.otherwise;
+export const cardStyleOf = ({ status }: RegisteredTyre, { rules }: Viewer): CardStyle | undefined =>
+  rules.cardStyles[status] ?? rules.cardStyles.otherwise;
 
 /** What stands at the foot of a card: the way to a case, or the note that it has no programme. */
 export function footOf(tyre: RegisteredTyre, viewer: Viewer): 'file' | 'noProgramme' | undefined {

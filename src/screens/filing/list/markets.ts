@@ -7,7 +7,7 @@ import { type Market } from '@/services/markets';
 export type Side = 'retailer' | 'owner';
 
 /** How the card of a status is drawn. */
-export interface Face {
+export interface CardStyle {
   /** In its colours, with its words dimmed, or all in grey. */
   look: 'active' | 'filed' | 'over';
   /** The status whose name it bears: its own when absent. */
@@ -34,7 +34,7 @@ export interface RegistrationListRules {
   /** How a tyre is picked: by its card's button, the same behind a car's wheels, or several by their cards. */
   picking: 'cards' | 'wheels' | 'several';
   /** A status without a face, its own or `otherwise`, has no card. */
-  faces: Partial<Record<number, Face>> & { otherwise?: Face };
+  cardStyles: Partial<Record<number, CardStyle>> & { otherwise?: CardStyle };
   dot: 'ifKnown' | 'always' | 'behindSerialNumber' | 'never';
   showsInvoice?: true;
   showsMileage?: true;
@@ -55,26 +55,26 @@ const statuses = (filed: TextKey): StatusOption[] => [
   { id: 4, name: 'my_registartions.header_select.expired', sent: Status.EXPIRED },
 ];
 
-const over: Face = { look: 'over' };
+const over: CardStyle = { look: 'over' };
 
-const faces = {
+const cardStyles = {
   [Status.ACTIVE]: { look: 'active' },
   [Status.CASE_FILED]: { look: 'filed' },
   [Status.EXPIRED]: over,
   [Status.UNKNOWN]: over,
-} satisfies RegistrationListRules['faces'];
+} satisfies RegistrationListRules['cardStyles'];
 
-function reviewFaces(side: Side) {
-  const face: Face =
+function reviewStyles(side: Side) {
+  const cardStyle: CardStyle =
     side === 'owner'
       ? { look: 'active', label: 'none' }
       : { look: 'over', label: 'none', hidesProgrammes: true };
   return {
-    [Status.IN_REVIEW]: { ...face, mark: 'waiting' },
-    [Status.REVIEW_FAILED]: { ...face, mark: 'failed' },
-    [Status.REVIEW_REFERRED]: { ...face, mark: side === 'owner' ? 'waiting' : 'failed' },
-    otherwise: face,
-  } satisfies RegistrationListRules['faces'];
+    [Status.IN_REVIEW]: { ...cardStyle, mark: 'waiting' },
+    [Status.REVIEW_FAILED]: { ...cardStyle, mark: 'failed' },
+    [Status.REVIEW_REFERRED]: { ...cardStyle, mark: side === 'owner' ? 'waiting' : 'failed' },
+    otherwise: cardStyle,
+  } satisfies RegistrationListRules['cardStyles'];
 }
 
 export function listRules(market: Market, side: Side): RegistrationListRules {
@@ -85,7 +85,7 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
     searchOnBlur: true,
     statuses: statuses('my_registartions.header_select.pending_to_submit'),
     picking: 'cards',
-    faces,
+    cardStyles,
     dot: 'ifKnown',
     next: owner && market !== 'JP' ? `${market}ConsumerConfirmYourInfo` : 'ConfirmYourInfo',
   };
@@ -113,14 +113,14 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
       next: owner ? 'JPConsumerCaseType' : 'JPRetailerCaseType',
       needsUsableProgramme: true,
     },
-    TW: { dot: 'never', faces: { ...faces, ...reviewFaces(side) } },
+    TW: { dot: 'never', cardStyles: { ...cardStyles, ...reviewStyles(side) } },
     KR: {
       texts: otherTexts,
       statuses: filedStatuses,
       dot: 'behindSerialNumber',
       showsMileage: true,
-      faces: {
-        ...faces,
+      cardStyles: {
+        ...cardStyles,
         [Status.DISCARD]: over,
         otherwise: owner ? { ...over, label: Status.UNKNOWN } : undefined,
       },
@@ -136,7 +136,7 @@ export function listRules(market: Market, side: Side): RegistrationListRules {
           sent: Status.DISCARD,
         },
       ],
-      faces: { ...faces, otherwise: over },
+      cardStyles: { ...cardStyles, otherwise: over },
     },
   };
   return { ...common, ...own[market] };

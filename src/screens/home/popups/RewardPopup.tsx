@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
 import { spin, useTurn } from '@/components/campaign/draw';
-import { WheelFace } from '@/components/campaign/WheelFace';
+import { LuckyWheel } from '@/components/campaign/LuckyWheel';
 import { CampaignForm } from '@/screens/rewards/public';
 
 import { AddressForm } from './AddressForm';
@@ -52,7 +52,7 @@ function Wheel({
   };
   return (
     <PopupLayer onClose={close}>
-      <WheelFace texts={texts} turn={turn} onSpin={start} />
+      <LuckyWheel texts={texts} turn={turn} onSpin={start} />
     </PopupLayer>
   );
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { couponDetails, coupons, reenter, useAddressSent } from '@/api/rewards';
 import { Button } from '@/components/Button';
 import { spin, useTurn } from '@/components/campaign/draw';
-import { landingTime, WheelFace } from '@/components/campaign/WheelFace';
+import { landingTime, LuckyWheel } from '@/components/campaign/LuckyWheel';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
@@ -59,7 +59,7 @@ function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
     void spin(couponId, { refusalAfter: landingTime })?.catch(() =>
       showPrompt({ message: t('coupon.lucky_wheel.error'), delay }),
     );
-  return <WheelFace texts={texts} turn={turn} onSpin={start} />;
+  return <LuckyWheel texts={texts} turn={turn} onSpin={start} />;
 }
 
 function Reenter({ coupon, done }: { coupon: HeldCoupon; done: boolean }) {

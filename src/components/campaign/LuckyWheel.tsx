@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** The lucky wheel with its campaign's texts. What a turn brings is for the screen around to say. */
-export function WheelFace({ texts: { title, name, description } = {}, turn, onSpin }: Props) {
+export function LuckyWheel({ texts: { title, name, description } = {}, turn, onSpin }: Props) {
   const { label } = useTexts();
   const calm = useReducedMotion();
   const angle = useTurning(turn, calm);

@@ -1,2 +1,2 @@
 /** Makes font files usable, each under its family's name. */
-export { loadAsync as loadTypefaces } from 'expo-font';
+export { loadAsync as loadFonts } from 'expo-font';
