@@ -26,7 +26,7 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.mock('expo-media-library', () => ({}));
 
 // A test's phone has neither files nor notifications.
-jest.mock('@/platform/traces', () => ({
+jest.mock('@/platform/userData', () => ({
   usersPhoto: (uri: string) => uri,
   forgetTraces: async () => undefined,
 }));

@@ -86,7 +86,7 @@ const scripts = '_expo/static/js/web';
 
 /**
  * Lets the page fetch in one go what the first screen needs, and nothing else: the market's language
- * comes along, the code that only later screens share does not (src/shell/laterCode.ts fetches it).
+ * comes along, the code that only later screens share does not (src/shell/sharedChunk.ts fetches it).
  */
 function withStartUpCode(html: string, locale: string, files: string[]): string {
   const language = files.find((name) => name.replace(/-[0-9a-f]{32}\.js$/, '') === locale);

@@ -1,11 +1,11 @@
 import { phones } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 /** Somebody with the app of a market; `codeOf` reads his text messages. */
 function user(page: Page, market: Market, codeOf: (phone: string) => Promise<string>) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const tab = (name: string) => page.getByRole('tab', { name }).click();
@@ -105,7 +105,7 @@ test('JP: the language is changed to English, outlasts a restart, and is changed
 }) => {
   const page = await open({ market: 'JP', as: 'customer' });
   const { t, press, tab } = user(page, 'JP', service.client('JP').lastCode);
-  const english = wordsOf('IN');
+  const english = textsOf('IN');
   for (const [words, language, then] of [
     [t, 'English', english],
     [english, '日本語', t],

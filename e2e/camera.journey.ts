@@ -3,9 +3,9 @@ import sharp from 'sharp';
 import { press } from './buttons';
 import { codePicture } from './codePicture';
 import { expect, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
-const t = wordsOf('AU');
+const t = textsOf('AU');
 
 /** As far as the tyres of a registration, where codes are scanned and photos taken. */
 async function openTyres(page: Page) {

@@ -1,10 +1,10 @@
 import { examplePlate } from '../backend/registration/examples';
 import { expect, type Market, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 /** What somebody does who looks at cases, in the words of his market. */
 function reader(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const press = (name: string | RegExp) =>
     page.getByRole('button', { name, exact: true }).first().click();
   const tile = page.getByRole('button', { name: t('homeindex.my_cases') });

@@ -1,9 +1,9 @@
 import { topButton } from './buttons';
 import { expect, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 test('a retailer reads the news and finds the home as it was', async ({ open }) => {
-  const t = wordsOf('AU');
+  const t = textsOf('AU');
   const page = await open({ market: 'AU', as: 'retailer' });
   await topButton(page, t('splash.get_started')).click();
   await page
@@ -18,7 +18,7 @@ test('a retailer reads the news and finds the home as it was', async ({ open }) 
 });
 
 test('a warned retailer puts off the upgrade and goes on after the warning', async ({ open }) => {
-  const t = wordsOf('KR');
+  const t = textsOf('KR');
   const page = await open({ market: 'KR', as: 'warnedRetailer' });
   await topButton(page, t('splash.get_started')).click();
 
@@ -39,7 +39,7 @@ test('a warned retailer puts off the upgrade and goes on after the warning', asy
 });
 
 test('a customer links a mobile number before registering tyres', async ({ open, service }) => {
-  const t = wordsOf('KR');
+  const t = textsOf('KR');
   const page = await open({ market: 'KR', as: 'customer' });
   // As after a sign-in without a number.
   await page.evaluate(() => {
@@ -70,7 +70,7 @@ test('a customer links a mobile number before registering tyres', async ({ open,
 });
 
 test('a truck tyre is registered from a button of its own in IN', async ({ open }) => {
-  const t = wordsOf('IN');
+  const t = textsOf('IN');
   const page = await open({ market: 'IN', as: 'employee', viewport: { width: 360, height: 640 } });
   await topButton(page, t('splash.get_started')).click();
   await topButton(page, t('in_homeindex.register_TT')).click();
@@ -80,7 +80,7 @@ test('a truck tyre is registered from a button of its own in IN', async ({ open 
 test('the invitation button follows a flick of the mouse, and opens by a click', async ({
   open,
 }) => {
-  const t = wordsOf('TW');
+  const t = textsOf('TW');
   const page = await open({ market: 'TW', as: 'customer' });
   await topButton(page, t('splash.get_started')).click();
   const invitation = topButton(page, t('invitation.float.title'));

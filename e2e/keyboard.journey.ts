@@ -1,6 +1,6 @@
 import { phones } from '../backend/shared/users';
 import { expect, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 test('a customer signs in by keyboard, and nothing behind a question is in the way', async ({
   open,
@@ -12,7 +12,7 @@ test('a customer signs in by keyboard, and nothing behind a question is in the w
     isMobile: false,
     viewport: { width: 1280, height: 800 },
   });
-  const t = wordsOf('KR');
+  const t = textsOf('KR');
   const phone = phones.KR.customer;
   const focused = page.locator(':focus');
   const tabTo = async (role: 'button' | 'checkbox' | 'link' | 'textbox', name?: string) => {

@@ -9,7 +9,7 @@ import { newcomer, type ProfileField, type VehicleList } from './people/newcomer
 import { owner } from './people/owner';
 import { validator } from './people/validator';
 import { visitor } from './people/visitor';
-import { labelsOf, wordsOf } from './words';
+import { labelsOf, textsOf } from './texts';
 
 interface Life {
   /** What the profile asks for beside name and e-mail. Without `vehicle` he adds it afterwards. */
@@ -70,7 +70,7 @@ for (const market of markets) {
   }) => {
     test.slow();
     const life = lives[market];
-    const t = wordsOf(market);
+    const t = textsOf(market);
     const label = labelsOf(market);
     const { lastCode } = service.client(market);
     const number = newPhone(market);

@@ -12,7 +12,7 @@ import { type TextKey } from '../src/i18n/types';
 import { type Market, marketTable } from '../src/services/marketTable';
 import { newPhone, plates } from './people/counter';
 import { type Phone, platforms, startPhone } from './phone';
-import { labelsOf, wordsOf } from './words';
+import { labelsOf, textsOf } from './texts';
 
 interface Life {
   market: Market;
@@ -61,7 +61,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
   test(`a tyre’s life in ${life.market} on ${platform}`, async ({ started }) => {
     test.slow();
     const { market } = life;
-    const t = wordsOf(market);
+    const t = textsOf(market);
     const label = labelsOf(market);
     const service = createService();
     const extra = buildConfigFor(market, `http://${market.toLowerCase()}.localhost/api/`);

@@ -1,8 +1,8 @@
 import { codePicture } from './codePicture';
 import { expect, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
-const t = wordsOf('AU');
+const t = textsOf('AU');
 
 const inDickson = {
   geolocation: { latitude: -35.251, longitude: 149.141 },

@@ -1,13 +1,13 @@
 import { type Request } from '@playwright/test';
 
 import { expect, type Market, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 const photo = 'assets/images/consumer/registration/mileage_example.jpg';
 const bell = 'Messages: new ones';
 
 async function reader(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   const press = (name: string | RegExp) => button(name).last().click();
   await press(t('splash.get_started'));

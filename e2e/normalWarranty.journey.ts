@@ -1,11 +1,11 @@
 import { phones } from '../backend/shared/users';
 import { type TextKey } from '../src/i18n/types';
 import { expect, type Market, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 /** What a retailer does who files a normal-warranty case, in the words of his market. */
 function claimant(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const dialog = page.getByRole('dialog').last();
   const press = (key: TextKey) =>
     page

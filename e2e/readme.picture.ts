@@ -6,7 +6,7 @@ import { type Person } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { press } from './buttons';
 import { expect, type Market, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 const [width, height, gap, corner] = [390, 844, 40, 36];
 
@@ -14,7 +14,7 @@ test('the picture of the README', async ({ open }) => {
   async function signedIn(market: Market, as: Person) {
     const place = { geolocation: marketTable[market].mapCentre, permissions: ['geolocation'] };
     const page = await open({ market, as, deviceScaleFactor: 2, ...place });
-    await page.getByRole('button', { name: wordsOf(market)('splash.get_started') }).click();
+    await page.getByRole('button', { name: textsOf(market)('splash.get_started') }).click();
     await expect(page.getByRole('tab')).toHaveCount(3);
     return page;
   }
@@ -29,7 +29,7 @@ test('the picture of the README', async ({ open }) => {
 });
 
 async function enterTyres(page: Page) {
-  const t = wordsOf('AU');
+  const t = textsOf('AU');
   await press(page, t('homeindex.tyre_registration'));
   await page.getByLabel(t('register_tyre.step_one.vehicle_plate_number')).fill('NEW123');
   await page.getByRole('combobox').first().click();
@@ -46,7 +46,7 @@ async function enterTyres(page: Page) {
 }
 
 async function openCase(page: Page) {
-  await page.getByRole('button', { name: wordsOf('JP')('homeindex.my_cases') }).click();
+  await page.getByRole('button', { name: textsOf('JP')('homeindex.my_cases') }).click();
   await press(page, /91004006/);
   await expect(page.getByRole('searchbox')).toBeHidden();
   return page;
@@ -60,7 +60,7 @@ async function openMap(page: Page) {
 
 async function openCoupons(page: Page) {
   await page.getByRole('tab').last().click();
-  await press(page, wordsOf('TH')('my_profile.coupon'));
+  await press(page, textsOf('TH')('my_profile.coupon'));
   await expect(page.getByText(couponWords.TH.titles.towing)).toBeAttached();
   return page;
 }

@@ -1,6 +1,6 @@
 import { counter, newPhone } from './people/counter';
 import { expect, markets, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 for (const market of markets) {
   test(`a retailer registers tyres in ${market}`, async ({ open, service }) => {
@@ -27,7 +27,7 @@ test('a refused registration is corrected and sent without another code', async 
     reply: { code: 5025, success: false, data: null, message: '' },
   });
   await self.next();
-  const t = wordsOf('KR');
+  const t = textsOf('KR');
   await expect(page.getByText(t('my_registartions.unavailable_purchase_date'))).toBeVisible();
   await expect(page.getByText(t('my_registartions.unavailable_purchase_date'))).toBeHidden();
   await page.goBack();

@@ -1,14 +1,14 @@
 import { phones } from '../backend/shared/users';
 import { codesIn } from './codePicture';
 import { expect, type Market, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
 /** From the start page to an entry of the profile. */
 async function fromProfile(page: Page, market: Market, entry: string | RegExp) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   await button(page, t('splash.get_started')).click();
   await page.getByText(t('homeindex.bottom_bar.profile'), { exact: true }).click();
   await button(page, entry).click();
@@ -42,12 +42,12 @@ test('the address of a prize is sent once, and still is after a reload @checked'
   }
   await button(page, 'Send').dblclick();
   await expect(page.getByRole('alertdialog')).toContainText(
-    wordsOf('AU')('coupon_detail.submit_address'),
+    textsOf('AU')('coupon_detail.submit_address'),
   );
   await expect(page.getByText('We have your address.')).toBeInViewport();
 
   await page.reload();
-  await button(page, wordsOf('AU')('splash.get_started')).click();
+  await button(page, textsOf('AU')('splash.get_started')).click();
   await expect(page.getByRole('dialog')).toContainText('One question');
   await page.keyboard.press('Escape');
   await page.getByRole('tab', { name: 'My Profile' }).click();
@@ -58,7 +58,7 @@ test('the address of a prize is sent once, and still is after a reload @checked'
 });
 
 test('an invitation is saved, copied and used by a new customer', async ({ open, service }) => {
-  const t = wordsOf('MY');
+  const t = textsOf('MY');
   const permissions = ['clipboard-read', 'clipboard-write'];
   const page = await open({ market: 'MY', as: 'fleetCustomer', permissions });
   await button(page, t('splash.get_started')).click();
@@ -119,7 +119,7 @@ test('a retailer shops in the mall, which opens pages and ends his session', asy
   await press('Back');
   await expect(button(page, /^My Balance/)).toContainText(/11,?280/);
 
-  await button(page, wordsOf('AU')('NewMyProfile.pointsRecord')).click();
+  await button(page, textsOf('AU')('NewMyProfile.pointsRecord')).click();
   await expect(mall.getByText('−1,200')).toBeVisible();
   await page.goBack();
 
@@ -127,5 +127,5 @@ test('a retailer shops in the mall, which opens pages and ends his session', asy
   await press('Order Team cap');
   await service.endSessions('AU', phones.AU.retailer);
   await press('Order');
-  await expect(button(page, wordsOf('AU')('splash.retailer'))).toBeVisible();
+  await expect(button(page, textsOf('AU')('splash.retailer'))).toBeVisible();
 });

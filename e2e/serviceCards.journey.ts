@@ -3,9 +3,9 @@ import { type Route } from '@playwright/test';
 import { phones } from '../backend/shared/users';
 import { press, topButton } from './buttons';
 import { expect, type Page, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
-const t = wordsOf('AU');
+const t = textsOf('AU');
 const now = new Date();
 
 async function openTypes(page: Page) {

@@ -2,7 +2,7 @@ import { phones } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, type Page, test } from './harness';
 import { layoutFaults } from './inspection/layout';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 /** The markets whose sign-in asks for different things, with a number that is nobody's yet. */
 const visits = [
@@ -14,7 +14,7 @@ const visits = [
 
 /** Somebody at the sign-in of a market. */
 function visitor(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const codeField = page.getByLabel(t('verification_code_tip'));
   return {
@@ -164,7 +164,7 @@ test('after a sign-in the home is the only page left', async ({ open, service })
 test('on a narrow phone a hint that is longer than its field is whole, until something is typed', async ({
   open,
 }) => {
-  const t = wordsOf('JP');
+  const t = textsOf('JP');
   const hint = t('sign_in.retailer_enter_mobile');
   const page = await open({ market: 'JP', viewport: { width: 360, height: 780 } });
   await page.getByRole('button', { name: t('splash.retailer') }).click();

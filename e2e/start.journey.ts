@@ -1,5 +1,5 @@
 import { expect, markets, test } from './harness';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 for (const market of markets) {
   test(`the app starts in ${market}`, async ({ open }) => {
@@ -16,7 +16,7 @@ test('a link to the messages waits for the start, which speaks the language chos
   const japanese = JSON.stringify({ id: 1, code: 'ja' });
   await page.evaluate((choice) => localStorage.setItem('local_language', choice), japanese);
   await page.goto(new URL('/MailList?tab=1', page.url()).href);
-  await page.getByRole('button', { name: wordsOf('JP')('splash.get_started') }).click();
+  await page.getByRole('button', { name: textsOf('JP')('splash.get_started') }).click();
   await expect(page).toHaveURL(/MailList$/);
   await page.goBack();
   // A reload asks the server for "/", which any static server has.
@@ -25,7 +25,7 @@ test('a link to the messages waits for the start, which speaks the language chos
   // A link that is opened in the running app changes only the fragment, and is no Back.
   await page.goto(new URL('/#/MailList?tab=1', page.url()).href);
   await expect(page.getByRole('tab', { selected: true })).toHaveText(
-    wordsOf('JP')('message_center.feedback_tab_name'),
+    textsOf('JP')('message_center.feedback_tab_name'),
   );
   await page.goBack();
   await expect(page).toHaveURL(/Navigation$/);

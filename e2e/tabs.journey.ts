@@ -5,12 +5,12 @@ import { expect, type Page, test } from './harness';
 import { filer } from './people/filer';
 import { validator } from './people/validator';
 import { visitor } from './people/visitor';
-import { wordsOf } from './words';
+import { textsOf } from './texts';
 
 // All tabs of a browser share one localStorage. None of them may change what another one sends.
 
 const market = 'MY';
-const t = wordsOf(market);
+const t = textsOf(market);
 
 async function newTab(beside: Page) {
   const tab = await beside.context().newPage();

@@ -1,6 +1,6 @@
 import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, markets, test } from './harness';
-import { labelsOf, wordsOf } from './words';
+import { labelsOf, textsOf } from './texts';
 
 type Role = 'customer' | 'retailer' | 'employee';
 
@@ -8,7 +8,7 @@ type Role = 'customer' | 'retailer' | 'employee';
 type Way = [name: string, route: string] | false;
 
 function waysOf(market: Market, role: Role): Record<'home' | 'profile', Way[]> {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const label = labelsOf(market);
   const { normalWarranty } = marketTable[market];
   const IN = market === 'IN';
@@ -67,7 +67,7 @@ for (const market of markets) {
     open,
   }) => {
     test.slow();
-    const t = wordsOf(market);
+    const t = textsOf(market);
     for (const role of ['customer', 'retailer', 'employee'] as const) {
       const page = await open({ market, as: role });
       await page.getByRole('button', { name: t('splash.get_started') }).click();

@@ -1,7 +1,7 @@
 import { phones } from '../../backend/shared/users';
 import { topButton } from '../buttons';
 import { expect, type Market, type Page } from '../harness';
-import { wordsOf } from '../words';
+import { textsOf } from '../texts';
 
 const picture = (name: string) => `assets/images/consumer/registration/${name}_example.jpg`;
 
@@ -20,7 +20,7 @@ export const newPhone = (market: Market) => phones[market].customer.replace(/.$/
 
 /** What somebody does who registers tyres at the counter, in the words of his market. */
 export function counter(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const { JP, IN, KR, MY, AU, TH } = { [market]: true } as Partial<Record<Market, true>>;
   const button = (name: string) => topButton(page, name);
   const press = (name: string) => button(name).click();

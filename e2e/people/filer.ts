@@ -1,9 +1,9 @@
 import { expect, type Market, type Page } from '../harness';
-import { wordsOf } from '../words';
+import { textsOf } from '../texts';
 
 /** What somebody does on the way from his home to a case, in the words of his market. */
 export function filer(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const press = (name: string) => button(name).first().click();
   return {

@@ -1,7 +1,7 @@
 import { type TextKey } from '../../src/i18n/types';
 import { plates } from './counter';
 import { expect, type Market, type Page } from '../harness';
-import { wordsOf } from '../words';
+import { textsOf } from '../texts';
 import { visitor } from './visitor';
 
 export type ProfileField =
@@ -16,7 +16,7 @@ const vehicleLists: Record<VehicleList, TextKey[]> = {
 
 /** Somebody who has never used the app. */
 export function newcomer(page: Page, market: Market, lastCode: (phone: string) => Promise<string>) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
   const field = (key: TextKey) => page.getByRole('textbox', { name: t(key) });
   const list = (key: TextKey) => page.getByRole('combobox', { name: t(key), exact: true });

@@ -1,13 +1,13 @@
 import { counter } from './counter';
 import { expect, type Market, type Page } from '../harness';
-import { wordsOf } from '../words';
+import { textsOf } from '../texts';
 
 /** A retailer's row once the position is known: his name, then a number with its unit. */
 const withDistance = /^[^,]+, [\d.]+[^\s\d,-]+,/;
 
 /** An owner enters tyres and purchase as a retailer does; vehicle and retailer he only chooses. */
 export function owner(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const self = counter(page, market);
   return {
     ...self,

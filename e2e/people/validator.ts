@@ -1,10 +1,10 @@
 import { phones } from '../../backend/shared/users';
 import { expect, type Market, type Page } from '../harness';
-import { wordsOf } from '../words';
+import { textsOf } from '../texts';
 
 /** What a retailer does who validates a case at his counter, in the words of his market. */
 export function validator(page: Page, market: Market) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const dialog = page.getByRole('dialog').last();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const press = (name: string) => button(name).last().click();

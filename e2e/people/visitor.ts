@@ -1,10 +1,10 @@
 import { marketTable } from '../../src/services/marketTable';
 import { expect, type Market, type Page } from '../harness';
-import { wordsOf } from '../words';
+import { textsOf } from '../texts';
 
 /** Somebody who comes and goes; `lastCode` reads his text messages. */
 export function visitor(page: Page, market: Market, lastCode: (phone: string) => Promise<string>) {
-  const t = wordsOf(market);
+  const t = textsOf(market);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const openTab = (tab: 'home' | 'location' | 'profile') =>
     page.getByRole('tab', { name: t(`homeindex.bottom_bar.${tab}`) }).click();

@@ -8,7 +8,7 @@ import {
 
 import { Icon } from './Icon';
 import { Text } from './Text';
-import { colors, hp, thumb, wp } from './theme';
+import { colors, hp, minTouchSize, wp } from './theme';
 import { Touchable } from './Touchable';
 import { useBusy } from './useBusy';
 
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: wp(10),
     justifyContent: 'center',
-    minHeight: Math.max(thumb, hp(50)),
+    minHeight: Math.max(minTouchSize, hp(50)),
     paddingHorizontal: wp(20),
     paddingVertical: hp(6),
   },

@@ -9,7 +9,7 @@ import { Overlay } from './Overlay';
 import { PickerArrow } from './pickers/PickerField';
 import { Outside } from './pickers/PickerModal';
 import { Text } from './Text';
-import { between, colors, hp, thumb, tightScale, type, wp } from './theme';
+import { between, colors, hp, minTouchSize, tightScale, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 export interface CalendarRange {
@@ -251,11 +251,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: wp(8),
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
   },
   title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   // As high as the longest month, so that the arrows stay under the finger that turns the months.
-  body: { height: 6 * thumb + hp(28) },
+  body: { height: 6 * minTouchSize + hp(28) },
   week: { flexDirection: 'row' },
   weekday: {
     ...type.small,
@@ -264,7 +264,7 @@ const styles = StyleSheet.create({
     paddingBottom: hp(6),
     textAlign: 'center',
   },
-  day: { alignItems: 'center', flex: 1, height: thumb, justifyContent: 'center' },
+  day: { alignItems: 'center', flex: 1, height: minTouchSize, justifyContent: 'center' },
   ring: {
     alignItems: 'center',
     borderColor: 'transparent',
@@ -284,7 +284,7 @@ const styles = StyleSheet.create({
   cancel: {
     alignSelf: 'flex-end',
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(14),
   },
   cancelText: { ...type.body, color: colors.accent },

@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 
-import { colors, hp, thumb } from './theme';
+import { colors, hp, minTouchSize } from './theme';
 import { Touchable } from './Touchable';
 import { useReducedMotion } from './useReducedMotion';
 
@@ -41,10 +41,10 @@ export function Carousel({ width, height, byHand, slides }: Props) {
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [current, setCurrent] = useState(0);
   const [turning, setTurning] = useState(0);
-  const inFront = useIsFocused();
+  const focused = useIsFocused();
   const calm = useReducedMotion();
   const { held, handlers } = useHeld();
-  const turns = loops && inFront && !calm && !held;
+  const turns = loops && focused && !calm && !held;
 
   const show = (index: number, animated: boolean) =>
     view.current?.scrollTo({ x: (index + (loops ? 1 : 0)) * width, animated });
@@ -144,8 +144,8 @@ const styles = StyleSheet.create({
   panel: { backgroundColor: colors.panel },
   view: { borderRadius: 10, flexGrow: 0, overflow: 'hidden' },
   // As high as a thumb, half over the picture, without making the row taller.
-  dots: { flexDirection: 'row', height: thumb, marginVertical: (hp(28) - thumb) / 2 },
-  dot: { alignItems: 'center', justifyContent: 'center', width: thumb },
+  dots: { flexDirection: 'row', height: minTouchSize, marginVertical: (hp(28) - minTouchSize) / 2 },
+  dot: { alignItems: 'center', justifyContent: 'center', width: minTouchSize },
   point: { backgroundColor: colors.grey, borderRadius: 3, height: 5, width: 5 },
   here: { backgroundColor: colors.accent, width: 12 },
 });

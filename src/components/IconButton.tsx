@@ -1,7 +1,7 @@
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 
 import { Icon } from './Icon';
-import { thumb } from './theme';
+import { minTouchSize } from './theme';
 import { Touchable, type TouchableProps } from './Touchable';
 
 interface Props extends TouchableProps {
@@ -33,9 +33,9 @@ const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
     // Seen around the picture when it is reached by keyboard.
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     justifyContent: 'center',
-    minHeight: thumb,
-    minWidth: thumb,
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
   },
 });

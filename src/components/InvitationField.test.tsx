@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { answering, enter, field, leave, openPart, press, shows } from '@/testing';
+import { answering, enter, field, leave, openComponent, press, shows } from '@/testing';
 
 import { InvitationField } from './InvitationField';
 
@@ -13,7 +13,7 @@ const name = 'Invitation code';
 const inviter = { market: 'MY', language: 'en', as: 'customer' } as const;
 
 test('a page shows the field as the service says of that page', async () => {
-  const { sent, redraw } = await openPart(<Form page="retailer_purchase_info_page" />, {
+  const { sent, redraw } = await openComponent(<Form page="retailer_purchase_info_page" />, {
     ...inviter,
     faults: [answering('pageName=retailer', false)],
   });
@@ -29,7 +29,10 @@ test('a page shows the field as the service says of that page', async () => {
 });
 
 test('a code is checked when it is left or scanned, and stays whatever the answer', async () => {
-  const { sent, camera } = await openPart(<Form page="consumer_purchase_info_page" />, inviter);
+  const { sent, camera } = await openComponent(
+    <Form page="consumer_purchase_info_page" />,
+    inviter,
+  );
   await leave(name);
   enter(name, 'fri end 88');
   await leave(name);

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { images } from './images';
 import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
-import { useBackAction } from './waysBack';
+import { useBackAction } from './backActions';
 
 /** A wheel that turns for as long as it is shown: once in 1.2 seconds. */
 export function Spinner({ size = 41 }: { size?: number }) {

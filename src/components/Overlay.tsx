@@ -12,9 +12,10 @@ import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { ErrorBoundary } from './ErrorBoundary';
-import { Backdrop, takeFocus, useFocusReturns } from './inFront';
+import { Backdrop } from './Backdrop';
+import { takeFocus, useRestoreFocus } from './focus';
 import { colors } from './theme';
-import { useBackAction } from './waysBack';
+import { useBackAction } from './backActions';
 
 interface Layer {
   content: ReactElement;
@@ -52,7 +53,7 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   const route = use(NavigationRouteContext);
   const focused = useFocused();
 
-  useFocusReturns();
+  useRestoreFocus();
   useBackAction(focused ? (onBack ?? stay) : undefined);
   useLayoutEffect(() => {
     // It is drawn above the stack, and must know its screen all the same.

@@ -4,7 +4,7 @@ import * as alert from '@/platform/alert';
 import * as navigation from '@/services/navigation';
 import {
   hidePrompt,
-  leavePromptBehind,
+  hidePromptOfLeftScreen,
   type Prompt,
   showPrompt,
   usePrompt,
@@ -59,10 +59,10 @@ test('an action can show the next prompt', () => {
 
 test('a prompt goes with the screen on which it was shown', () => {
   show({ message: 'Here', confirm: {} });
-  act(leavePromptBehind);
+  act(hidePromptOfLeftScreen);
   screen.getByText('Here');
   front.mockReturnValue('Cases-2');
-  act(leavePromptBehind);
+  act(hidePromptOfLeftScreen);
   expect(screen.queryByText('Here')).toBeNull();
 });
 

@@ -6,12 +6,12 @@ import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/servic
 
 import { Icon } from './Icon';
 import { images } from './images';
-import { takeFocus, useFocusReturns } from './inFront';
+import { takeFocus, useRestoreFocus } from './focus';
 import { ScrollArea } from './ScrollArea';
 import { Text, useLargeText } from './Text';
-import { colors, hp, thumb, type, wp } from './theme';
+import { colors, hp, minTouchSize, type, wp } from './theme';
 import { Touchable } from './Touchable';
-import { useBackAction } from './waysBack';
+import { useBackAction } from './backActions';
 
 /**
  * The app's one message box. With something to answer it waits for the user; without, it closes by
@@ -42,7 +42,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
     if (!asks && Date.now() - shownAt.current >= doubleTap) close();
   };
 
-  useFocusReturns();
+  useRestoreFocus();
   useEffect(() => {
     if (asks) Keyboard.dismiss();
     // Elsewhere the box is read out because it is new.
@@ -157,10 +157,10 @@ const styles = StyleSheet.create({
   stacked: { flexDirection: 'column' },
   button: {
     alignItems: 'center',
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     borderWidth: 1,
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(10),
     paddingVertical: hp(6),
   },

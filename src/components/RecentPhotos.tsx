@@ -11,7 +11,7 @@ import { showError } from '@/services/prompt';
 
 import { Icon } from './Icon';
 import { images } from './images';
-import { tellNotAllowed } from './notAllowed';
+import { showPermissionDenied } from './permissionDenied';
 import { Screen } from './Screen';
 import { colors } from './theme';
 import { Touchable } from './Touchable';
@@ -32,7 +32,7 @@ export function RecentPhotos({ group, keepsNames, onStored }: Props) {
   const [photos, setPhotos] = useState<RecentPhoto[]>([]);
   useEffect(() => {
     recentPhotos().then(
-      (found) => (found === 'refused' ? tellNotAllowed('photos', goBack) : setPhotos(found)),
+      (found) => (found === 'refused' ? showPermissionDenied('photos', goBack) : setPhotos(found)),
       showError,
     );
   }, [goBack]);

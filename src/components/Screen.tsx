@@ -16,7 +16,7 @@ import { IconButton } from './IconButton';
 import { images } from './images';
 import { PullToRefresh } from './PullToRefresh';
 import { Text } from './Text';
-import { colors, hp, thumb, tightScale, type, wp } from './theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from './theme';
 
 interface Props {
   children: ReactNode;
@@ -134,11 +134,11 @@ const styles = StyleSheet.create({
   header: {
     alignItems: 'center',
     flexDirection: 'row',
-    minHeight: Math.max(thumb, hp(52)),
+    minHeight: Math.max(minTouchSize, hp(52)),
     paddingHorizontal: wp(8),
   },
   subheader: { paddingBottom: hp(8), paddingHorizontal: wp(8) },
-  side: { width: thumb },
+  side: { width: minTouchSize },
   middle: { alignItems: 'center', flex: 1 },
   title: { ...type.title, fontWeight: '600', paddingVertical: hp(4), textAlign: 'center' },
 });

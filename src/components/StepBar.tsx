@@ -3,7 +3,7 @@ import { StyleSheet, type TextProps, View } from 'react-native';
 
 import { Icon } from './Icon';
 import { widgetPictures } from './images';
-import { leadTo } from './inFront';
+import { moveFocusTo } from './focus';
 import { Text, useLargeText } from './Text';
 import { colors, hp, type, wp } from './theme';
 
@@ -57,7 +57,7 @@ export const StepBar = ({ steps, current }: Props) => {
 /** The open step's name. It takes the focus, so that a screen reader says that a new step has come. */
 function StepHeading(props: TextProps) {
   const heading = useRef<View>(null);
-  useEffect(() => leadTo(heading.current), []);
+  useEffect(() => moveFocusTo(heading.current), []);
   return (
     <View ref={heading} accessible role="heading" tabIndex={-1} style={styles.heading}>
       <Text {...props} />

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Backdrop } from './inFront';
+import { Backdrop } from './Backdrop';
 import { Text } from './Text';
-import { colors, hp, thumb, tightScale, type, wp } from './theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 interface Props {
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     flex: 1,
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(8),
     paddingVertical: hp(4),
   },

@@ -8,7 +8,7 @@ import { takePhoto } from '@/services/camera';
 import { Icon } from './Icon';
 import { images } from './images';
 import { Text } from './Text';
-import { colors, thumb, type, wp } from './theme';
+import { colors, minTouchSize, type, wp } from './theme';
 import { Touchable } from './Touchable';
 import { addressesOf, allStored, type Picture, send, startUpload, useProgress } from './uploads';
 
@@ -117,12 +117,12 @@ const styles = StyleSheet.create({
   // Its room reaches over the corner: the middle of a small tile must not delete the photo.
   remove: {
     alignItems: 'center',
-    height: thumb,
+    height: minTouchSize,
     justifyContent: 'center',
     position: 'absolute',
     right: -8,
     top: -8,
-    width: thumb,
+    width: minTouchSize,
   },
   cross: { backgroundColor: colors.shade, borderRadius: 12, padding: 6 },
   add: {

@@ -21,7 +21,7 @@ export const hp = (length: number) => Math.round(length * tall * 2) / 2;
 export const wp = (length: number) => Math.round(length * wide * 2) / 2;
 
 /** No touch target is smaller than this. */
-export const thumb = 44;
+export const minTouchSize = 44;
 
 /** Orange is for what is current, chosen or asks for attention; grey for what is not. */
 export const colors = {

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
 import { rootNavigation } from '@/services/navigation';
-import { askedPageInFront } from '@/services/pageRequests';
+import { isRequestPageOnTop } from '@/services/pageRequests';
 
 /**
  * Runs whenever the user comes back to this screen from another; not when it opens, nor when he has
@@ -15,7 +15,7 @@ export function useOnReturn(action: () => unknown) {
     let away = false;
     const ends = [
       rootNavigation.addListener('state', () => {
-        away ||= !navigation.isFocused() && !askedPageInFront();
+        away ||= !navigation.isFocused() && !isRequestPageOnTop();
       }),
       navigation.addListener('focus', () => {
         if (away) run();

@@ -6,7 +6,7 @@ import { leaveField } from '@/components/forms/leaveField';
 import { Screen } from '@/components/Screen';
 import { StepBar } from '@/components/StepBar';
 import { Text, useLargeText } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
@@ -111,11 +111,16 @@ function SaveDraft({ onPress, style }: DraftProps) {
 
 const styles = StyleSheet.create({
   // Up to the page's edge: long names need the room that a title leaves free at the right.
-  steps: { alignSelf: 'stretch', marginRight: -thumb, paddingBottom: hp(6), paddingTop: hp(14) },
+  steps: {
+    alignSelf: 'stretch',
+    marginRight: -minTouchSize,
+    paddingBottom: hp(6),
+    paddingTop: hp(14),
+  },
 
   footer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   stack: { gap: hp(6) },
-  draft: { justifyContent: 'center', minHeight: thumb },
+  draft: { justifyContent: 'center', minHeight: minTouchSize },
   draftText: {
     ...type.note,
     color: colors.soft,

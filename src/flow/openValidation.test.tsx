@@ -1,5 +1,5 @@
 import { getStoreData } from '@/services/storage';
-import { front, meanwhile, openScreen } from '@/testing';
+import { topRoute, actAndSettle, openScreen } from '@/testing';
 
 import { caseValidation } from './onDevice';
 import { openCaseDraft, openCaseValidation } from './openValidation';
@@ -20,8 +20,8 @@ async function stored() {
 
 test('a validation finds what it is handed, and nothing of an earlier case or draft', async () => {
   await openHome('IN');
-  await meanwhile(() => openCaseValidation({ caseNumber: '91002002', invoiceNumber: 'INV-1' }));
-  expect(front()?.name).toBe('InValidateNow');
+  await actAndSettle(() => openCaseValidation({ caseNumber: '91002002', invoiceNumber: 'INV-1' }));
+  expect(topRoute()?.name).toBe('InValidateNow');
   expect(await stored()).toEqual({
     validateNowCaseNumber: '91002002',
     validatedInvoiceNumber: 'INV-1',
@@ -35,8 +35,8 @@ test.each([
   await openHome('JP');
   const customerCase = { caseNumber: '91005001', program: { type } };
   const draft = { id: 7, programId: 4, customerName: 'Sato', customerCase };
-  await meanwhile(() => openCaseDraft(draft));
-  expect(front()).toMatchObject({ name, params: { draft } });
+  await actAndSettle(() => openCaseDraft(draft));
+  expect(topRoute()).toMatchObject({ name, params: { draft } });
   expect(await stored()).toEqual({
     validateNowCaseNumber: '91005001',
     customerInfo: { name: 'Sato' },

@@ -1,6 +1,6 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 
-import { useStepsBehind } from '@/components/waysBack';
+import { useBackSteps } from '@/components/backActions';
 import { useLoading } from '@/services/loading';
 
 /**
@@ -10,7 +10,7 @@ import { useLoading } from '@/services/loading';
 export function useStepBack(place: number, back: () => void) {
   const navigation = useNavigation();
   const loading = useLoading();
-  useStepsBehind(place);
+  useBackSteps(place);
   usePreventRemove(place > 0, ({ data: { action } }) => {
     if (!isBack(action)) navigation.dispatch(action);
     else if (!loading) back();

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { backInFront } from '@/components/waysBack';
+import { runTopBackAction } from '@/components/backActions';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
 import { RequestError } from '@/services/requestError';
-import { meanwhile, openPart, press, shows } from '@/testing';
+import { actAndSettle, openComponent, press, shows } from '@/testing';
 
 import { lookUpNewEntry } from './lookUp';
 import { useSubmitOnce, withFirstMayHaveArrived } from './useSubmitOnce';
@@ -17,7 +17,7 @@ const never = () => new Promise<never>(() => undefined);
 
 async function open() {
   const submitOnce = renderHook(() => useSubmitOnce()).result.current;
-  await openPart(<></>);
+  await openComponent(<></>);
   const ends: unknown[] = [];
   const send = (more: Omit<Parameters<typeof submitOnce>[0], 'onDone'>) =>
     submitOnce({ subject: 'tyres', onDone: (reply) => ends.push(reply), ...more });
@@ -93,7 +93,7 @@ test('a long send holds the page, takes no second press and says why it is long'
   act(() => jest.advanceTimersByTime(1_000));
   jest.useRealTimers();
   expect(shows(label('takesLonger'))).toBe(true);
-  expect(backInFront()).toBe(true);
+  expect(runTopBackAction()).toBe(true);
   expect(request).toHaveBeenCalledTimes(1);
 });
 
@@ -101,6 +101,6 @@ test('the overlay of a page that was left does not follow to the next', async ()
   await open();
   act(() => void withLoading(never));
   expect(shows(/^Loading/)).toBe(true);
-  await meanwhile(() => goTo('MailList', {}));
+  await actAndSettle(() => goTo('MailList', {}));
   expect(shows(/^Loading/)).toBe(false);
 });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 
 import { type CameraAbilities, type CameraAccess, type CameraProps } from './camera';
 import { loadDecoder, readPixels } from './codeReader.web';
-import { usersPhoto } from './traces';
+import { usersPhoto } from './userData';
 
 /** The types of the page's own interfaces lag behind what browsers on phones offer. */
 type Capabilities = MediaTrackCapabilities & {

@@ -1,9 +1,9 @@
 /** Where the user is in the app, as a browser's history has to know it. */
-export interface Whereabouts {
+export interface HistoryPosition {
   /** The address to show. */
   path: string;
   /** How often he can go back before he leaves the app. */
-  waysBack: number;
+  backSteps: number;
 }
 
 export interface History {
@@ -13,7 +13,7 @@ export interface History {
 }
 
 /** Phones have their own way back and no history. */
-export const keepHistory = (_where: () => Whereabouts, _goBack: () => void): History => ({
+export const keepHistory = (_where: () => HistoryPosition, _goBack: () => void): History => ({
   update: () => undefined,
   end: () => undefined,
 });

@@ -1,4 +1,4 @@
-import { type History, type Whereabouts } from './history';
+import { type History, type HistoryPosition } from './history';
 
 /** A journey through the history that doesn't end by then never will. */
 const timeoutMs = 1000;
@@ -13,7 +13,7 @@ const depthOf = (state: { depth?: unknown } | null) => Number(state?.depth) || 0
  * each way back, so that Back stays in the app while there is something to close. Entries are added
  * when something opens and never after a Back: browsers skip those, as a page's trick to hold its user.
  */
-export function keepHistory(where: () => Whereabouts, goBack: () => void): History {
+export function keepHistory(where: () => HistoryPosition, goBack: () => void): History {
   /** After a reload the entries of before are still there. */
   let depth = depthOf(history.state);
   /** The entry to which we are on our way ourselves. */
@@ -23,12 +23,12 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
 
   function update() {
     if (pause !== undefined) return;
-    const { path, waysBack } = where();
+    const { path, backSteps } = where();
     // Spare entries do no harm, until Back is due to leave the app.
-    if (waysBack === 0 && depth > 0) return travel(0);
+    if (backSteps === 0 && depth > 0) return travel(0);
     // The page's name goes in the fragment: a static server has no file for it, and would answer 404.
     url = new URL(`/#${path}`, location.origin).href;
-    while (depth < waysBack) history.pushState({ depth: ++depth }, '', url);
+    while (depth < backSteps) history.pushState({ depth: ++depth }, '', url);
     if (location.href !== url) history.replaceState({ depth }, '', url);
   }
 
@@ -63,7 +63,7 @@ export function keepHistory(where: () => Whereabouts, goBack: () => void): Histo
     goBack();
     wait(drawn, () => {
       // Where the app has refused to go back, the entry that was left is needed again.
-      const needed = Math.min(where().waysBack, before);
+      const needed = Math.min(where().backSteps, before);
       if (needed > depth) travel(needed);
       else update();
     });

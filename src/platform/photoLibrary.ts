@@ -5,7 +5,7 @@ import {
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
 
-import { usersPhoto } from './traces';
+import { usersPhoto } from './userData';
 
 export interface PickedPhoto {
   uri: string;

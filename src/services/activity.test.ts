@@ -1,11 +1,11 @@
-import { meanwhile, startService } from '@/testing';
+import { actAndSettle, startService } from '@/testing';
 
 import { recordActivity } from './activity';
 
 test('the seconds of a stay are sent as a number, and none as the empty text', async () => {
   const { sent } = await startService({ as: 'customer' });
   for (const detail of [12, 0]) {
-    await meanwhile(() =>
+    await actAndSettle(() =>
       recordActivity({ eventType: 'stay_time', detail, sourcePage: 'homepage' }),
     );
   }

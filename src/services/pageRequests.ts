@@ -4,7 +4,7 @@ import { goTo, rootNavigation } from './navigation';
 import { type RouteName, type RouteParams } from './routes';
 
 /** The routes that are opened for an answer. */
-type AskedPage = {
+type RequestPage = {
   [N in RouteName]: RouteParams[N] extends { request: string } ? N : never;
 }[RouteName];
 
@@ -17,7 +17,7 @@ let requests = 0;
 export function pageRequests<Ask extends object, Answer>() {
   const open = new Map<string, { ask: Ask; answer?: Answer }>();
   return {
-    async open(screen: AskedPage, ask: Ask): Promise<Answer | undefined> {
+    async open(screen: RequestPage, ask: Ask): Promise<Answer | undefined> {
       if (!rootNavigation.isReady()) return undefined;
       const request = String(++requests);
       const entry: { ask: Ask; answer?: Answer } = { ask };
@@ -41,7 +41,7 @@ export function pageRequests<Ask extends object, Answer>() {
 }
 
 /** Whether the page in front was opened for an answer, as a camera is. */
-export const askedPageInFront = () => requestOf(routes().at(-1)) !== undefined;
+export const isRequestPageOnTop = () => requestOf(routes().at(-1)) !== undefined;
 
 const routes = () => rootNavigation.getRootState()?.routes ?? [];
 

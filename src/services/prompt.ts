@@ -71,7 +71,7 @@ export const promptIsShown = (): boolean => useShown.getState().prompt !== undef
 export const usePrompt = () => useShown(({ prompt }) => prompt);
 
 /** Called at every change of screen: a prompt never outlives the screen on which it was shown. */
-export function leavePromptBehind() {
+export function hidePromptOfLeftScreen() {
   const { prompt, screen } = useShown.getState();
   if (prompt && screen && screen !== currentScreen()) hidePrompt();
 }

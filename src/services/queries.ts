@@ -144,9 +144,9 @@ function loadWhenSeen(cached: Query) {
   const load = (cancelRefetch: boolean) =>
     void queryClient.refetchQueries({ predicate: (other) => other === cached }, { cancelRefetch });
   const screens = cached.observers.map(({ options }) => options.meta?.screen);
-  const inFront = screens.some((screen) => !screen || screen.isFocused());
+  const focused = screens.some((screen) => !screen || screen.isFocused());
   // An answer that is on its way may be from before the change.
-  if (inFront || cached.state.fetchStatus === 'fetching') return load(true);
+  if (focused || cached.state.fetchStatus === 'fetching') return load(true);
   for (const screen of screens) {
     const end = screen?.addListener('focus', () => {
       end?.();

@@ -3,7 +3,7 @@ import { create } from 'zustand';
 import { readOrNothing } from '@/contract/read';
 import { LoginRecord } from '@/contract/session';
 import { keepToken, readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
-import { forgetTraces } from '@/platform/traces';
+import { clearUserData } from '@/platform/userData';
 
 import { clearStore, storedRecord } from './storage';
 
@@ -118,5 +118,5 @@ export async function otherUserIsStored(): Promise<boolean> {
  */
 export async function forgetSession({ keepStore = false } = {}): Promise<void> {
   useSession.setState({}, true);
-  await Promise.all([keepStore || clearStore(), forgetTraces()]);
+  await Promise.all([keepStore || clearStore(), clearUserData()]);
 }

@@ -13,7 +13,7 @@ import { toResult } from './requestError';
 import { login } from './session';
 import { endSession } from './sessionEnd';
 
-jest.unmock('@/platform/traces');
+jest.unmock('@/platform/userData');
 
 const mockFolders = new Set<string>();
 jest.mock('expo-file-system', () => ({

@@ -5,7 +5,7 @@ import { StoreLinks } from '@/contract/home';
 import { json, readOrNothing } from '@/contract/read';
 import { t } from '@/i18n';
 
-import { openOutside } from './outside';
+import { openExternalUrl } from './externalLinks';
 import { showPrompt } from './prompt';
 
 /** Leads to the app's page in the store that suits the device, or says where to look for it. */
@@ -17,8 +17,8 @@ export async function openStorePage(
   const ios = Platform.OS === 'ios';
   const ownStore = /^(huawei|honor)$/i.test(Device.brand ?? '') ? HUAWEI : undefined;
   const opened = ios
-    ? await openOutside(IOS)
-    : (await openOutside(ownStore)) || (await openOutside(Android));
+    ? await openExternalUrl(IOS)
+    : (await openExternalUrl(ownStore)) || (await openExternalUrl(Android));
   if (opened) return;
   const message = t(ios ? 'install_tip.ios' : 'install_tip.android');
   showPrompt(tipStays ? { message, confirm: { text: 'OK' }, cancel: false } : { message });

@@ -7,10 +7,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { colors, columnWidth } from '@/components/theme';
 import { keepSplashUp, hideSplash } from '@/platform/splash';
 import { rootNavigation } from '@/services/navigation';
-import { leavePromptBehind } from '@/services/prompt';
+import { hidePromptOfLeftScreen } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
-import { fetchAhead } from './ahead';
+import { prefetchNextScreens } from './prefetch';
 import { followHistory } from './history';
 import { followLanguage, startLanguage } from './language';
 import { Layout } from './Layout';
@@ -41,7 +41,7 @@ export function App() {
             theme={theme}
             documentTitle={{ formatter: () => 'Marvek Rallo' }}
             onReady={onReady}
-            onStateChange={leavePromptBehind}
+            onStateChange={hidePromptOfLeftScreen}
           >
             <Layout>
               <Stack.Navigator
@@ -67,7 +67,7 @@ export function App() {
 
 function onReady() {
   hideSplash();
-  fetchAhead();
+  prefetchNextScreens();
 }
 
 const routes = Object.keys(routeTable) as RouteName[];

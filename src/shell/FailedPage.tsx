@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { resetTo, rootNavigation } from '@/services/navigation';
@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
     padding: wp(30),
   },
   words: { textAlign: 'center' },
-  button: { justifyContent: 'center', minHeight: thumb, paddingHorizontal: wp(20) },
+  button: { justifyContent: 'center', minHeight: minTouchSize, paddingHorizontal: wp(20) },
   buttonText: { color: colors.accent },
 });

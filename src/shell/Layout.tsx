@@ -2,8 +2,8 @@ import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, Suspense, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Backdrop } from '@/components/inFront';
-import { lazily } from '@/components/lazily';
+import { Backdrop } from '@/components/Backdrop';
+import { lazyWithRetry } from '@/components/lazyWithRetry';
 import { LoadingOverlay } from '@/components/Loading';
 import { OverlayHost, useOverlayOpen } from '@/components/Overlay';
 import { PromptBox } from '@/components/PromptBox';
@@ -13,7 +13,7 @@ import { useSourceChoice } from '@/services/camera';
 import { useLoading } from '@/services/loading';
 import { isQuestion, usePrompt } from '@/services/prompt';
 
-const SourceSheet = lazily(() => import('@/screens/camera/SourceSheet'));
+const SourceSheet = lazyWithRetry(() => import('@/screens/camera/SourceSheet'));
 
 /** The screens and what lies above them, lowest first: sheets and pop-ups, the prompt, the busy overlay. */
 export function Layout({ children }: { children?: ReactNode }) {

@@ -9,7 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Backdrop } from '@/components/inFront';
+import { Backdrop } from '@/components/Backdrop';
 import { Text, useLargeText, useLineHeight, useTextScale } from '@/components/Text';
 import { colors, hp, smallestText, tightScale } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';

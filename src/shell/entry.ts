@@ -3,8 +3,8 @@ import { registerRootComponent } from 'expo';
 import { guardPage } from '@/platform/guardPage';
 
 import { App } from './App';
-import { loadSharedCodeFirst } from './laterCode';
+import { loadSharedChunkFirst } from './sharedChunk';
 
 guardPage();
-loadSharedCodeFirst();
+loadSharedChunkFirst();
 registerRootComponent(App);

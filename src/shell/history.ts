@@ -1,5 +1,5 @@
-import { backInFront, onWaysBackChange, waysBackInFront } from '@/components/waysBack';
-import { keepHistory, type Whereabouts } from '@/platform/history';
+import { runTopBackAction, onBackActionsChange, countBackActions } from '@/components/backActions';
+import { keepHistory, type HistoryPosition } from '@/platform/history';
 import { rootNavigation } from '@/services/navigation';
 
 /** Gives the browser's Back its meaning: what is on top closes first, then a step, then the page. */
@@ -8,14 +8,14 @@ export function followHistory(): () => void {
   const ends = [
     rootNavigation.addListener('ready', history.update),
     rootNavigation.addListener('state', history.update),
-    onWaysBackChange(history.update),
+    onBackActionsChange(history.update),
     history.end,
   ];
   return () => ends.forEach((end) => end());
 }
 
 function goBack() {
-  if (!backInFront() && rootNavigation.isReady() && rootNavigation.canGoBack()) {
+  if (!runTopBackAction() && rootNavigation.isReady() && rootNavigation.canGoBack()) {
     rootNavigation.goBack();
   }
 }
@@ -24,12 +24,12 @@ function goBack() {
  * Addresses name the screen and nothing else: records, codes and tokens don't belong there. Every
  * start is at `Splash`, whatever the address.
  */
-function whereabouts(): Whereabouts {
+function whereabouts(): HistoryPosition {
   const routes = (rootNavigation.isReady() && rootNavigation.getRootState()?.routes) || [];
   // From another tab, back leads to the first.
   const pages = routes.reduce((sum, { state }) => sum + (state?.history?.length ?? 1), 0);
   return {
     path: `/${routes.at(-1)?.name ?? ''}`,
-    waysBack: Math.max(pages - 1, 0) + waysBackInFront(),
+    backSteps: Math.max(pages - 1, 0) + countBackActions(),
   };
 }

@@ -1,5 +1,5 @@
 import { addTappedLinkListener } from '@/platform/links';
-import { front, goBack, meanwhile, openPages, openScreen } from '@/testing';
+import { topRoute, goBack, actAndSettle, openPages, openScreen } from '@/testing';
 
 import { followLinks } from './links';
 
@@ -11,14 +11,14 @@ jest.mock('@/platform/links', () => ({
 function tap(url?: string) {
   followLinks();
   const [follow] = jest.mocked(addTappedLinkListener).mock.lastCall!;
-  return meanwhile(() => follow(url));
+  return actAndSettle(() => follow(url));
 }
 
 test('a tapped notification opens the messages above the page in front, once', async () => {
   await openScreen('Settings', { as: 'customer' });
   await tap('rallo:///MailList?tab=0');
   await tap('rallo:///MailList?tab=1');
-  expect(front()).toMatchObject({ name: 'MailList', params: { tab: '1' } });
+  expect(topRoute()).toMatchObject({ name: 'MailList', params: { tab: '1' } });
   await goBack();
   expect(openPages()).toEqual(['Navigation', 'Settings']);
 });

@@ -2,7 +2,7 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorBoundary } from '@/components/ErrorBoundary';
-import { persistently, reloadIfGone } from '@/components/lazily';
+import { loadWithRetry, reloadIfGone } from '@/components/lazyWithRetry';
 import { Spinner } from '@/components/Loading';
 import { colors } from '@/components/theme';
 import { resetQueryCache } from '@/services/changes';
@@ -26,7 +26,7 @@ export function screen<P extends object>(
 ): ScreenEntry<ParamsOf<P>> {
   const fetched: { page?: ComponentType<P> } = {};
   const preload = async (onMiss?: () => void) =>
-    (fetched.page ??= (await persistently(load, onMiss)).default);
+    (fetched.page ??= (await loadWithRetry(load, onMiss)).default);
 
   // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
   function Screen({ route }: { route: object }) {

@@ -7,7 +7,7 @@ import { create } from 'zustand';
 
 import { markets } from '@/services/marketTable';
 import { rootNavigation } from '@/services/navigation';
-import { leavePromptBehind } from '@/services/prompt';
+import { hidePromptOfLeftScreen } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { login } from '@/services/session';
 import { followLanguage } from '@/shell/language';
@@ -17,12 +17,12 @@ import { componentOf, routeTable } from '@/shell/routeTable';
 import { quickCamera } from './camera';
 import { settle } from './network';
 import { type Service, type Start, startService } from './service';
-import { meanwhile } from './user';
+import { actAndSettle } from './user';
 
 interface Opening extends Start {
   /** A service that the test has started and prepared itself, in place of a fresh one. */
   service?: Service;
-  /** Further routes that show their screens. All others open as empty pages: see `front()`. */
+  /** Further routes that show their screens. All others open as empty pages: see `topRoute()`. */
   also?: RouteName[];
   /** The pages below, lowest first; the tabs for who is signed in. */
   below?: RouteName[];
@@ -41,17 +41,17 @@ export function openScreen<Name extends RouteName>(
 }
 
 /** The same for a part of a screen, on a page of its own; `redraw` gives it other properties. */
-export async function openPart(part: ReactElement, opening: Opening = {}) {
+export async function openComponent(part: ReactElement, opening: Opening = {}) {
   const useShown = create(() => ({ part }));
   const Part = () => useShown().part;
   return {
     ...(await open({ name: 'Part' }, opening, { Part })),
-    redraw: (other: ReactElement) => meanwhile(() => useShown.setState({ part: other })),
+    redraw: (other: ReactElement) => actAndSettle(() => useShown.setState({ part: other })),
   };
 }
 
 /** The route in front, and all that are open, lowest first. */
-export const front = () => rootNavigation.getRootState()?.routes.at(-1);
+export const topRoute = () => rootNavigation.getRootState()?.routes.at(-1);
 export const openPages = () => rootNavigation.getRootState()?.routes.map(({ name }) => name);
 
 const Stack = createNativeStackNavigator();
@@ -89,7 +89,7 @@ async function open(
         <NavigationContainer
           ref={rootNavigation}
           initialState={{ routes }}
-          onStateChange={leavePromptBehind}
+          onStateChange={hidePromptOfLeftScreen}
         >
           <Layout>
             <Stack.Navigator screenOptions={{ headerShown: false }}>

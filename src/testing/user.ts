@@ -56,19 +56,19 @@ export async function chooseToday(label: Name) {
 }
 
 /** Does something from outside the screen, such as opening another page, and waits for what follows. */
-export async function meanwhile(change: () => unknown) {
+export async function actAndSettle(change: () => unknown) {
   await act(async () => void change());
   await settle();
 }
 
 /** Lets time go by, after `jest.useFakeTimers()`; the real clock is back when the test ends. */
-export async function pass(milliseconds: number) {
+export async function advanceTime(milliseconds: number) {
   await act(() => jest.advanceTimersByTimeAsync(milliseconds));
   await settle();
 }
 
 /** Leaves the page in front, as a swipe does. */
-export const goBack = () => meanwhile(rootNavigation.goBack);
+export const goBack = () => actAndSettle(rootNavigation.goBack);
 
 /** Whether the user can read this now. */
 export const shows = (text: Name): boolean => screen.queryAllByText(text).length > 0;

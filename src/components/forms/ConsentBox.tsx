@@ -5,7 +5,7 @@ import { type TextKey } from '@/i18n';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { boxSize, FormCheckbox } from './FormCheckbox';
 import { FormRow } from './FormRow';
 
@@ -67,16 +67,16 @@ function PageLink({ page, words }: { page: PolicyPage; words: string }) {
 const lineHeight = hp(26);
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'flex-start', flexDirection: 'row', minHeight: thumb },
+  row: { alignItems: 'flex-start', flexDirection: 'row', minHeight: minTouchSize },
   words: {
     ...type.note,
     color: colors.soft,
     flex: 1,
     lineHeight,
     // The box is pressed on the room of a thumb; the words, which do the same, begin beside it.
-    marginLeft: boxSize - thumb,
+    marginLeft: boxSize - minTouchSize,
     paddingLeft: wp(10),
-    paddingVertical: (thumb - lineHeight) / 2,
+    paddingVertical: (minTouchSize - lineHeight) / 2,
   },
   link: {
     ...type.note,

@@ -4,7 +4,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useControl } from './rowState';
 
@@ -45,8 +45,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     flexDirection: 'row',
     gap: wp(10),
-    minHeight: thumb,
-    minWidth: thumb,
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
     // Words that stand beside the box reach into its room.
     zIndex: 1,
   },

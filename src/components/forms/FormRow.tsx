@@ -10,7 +10,7 @@ import {
 
 import { Icon } from '../Icon';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
 import { RowContext, useControl, useRowState, useWrong } from './rowState';
 import { TipBadge, type TipProps } from './TipBadge';
@@ -129,7 +129,7 @@ export const fieldBox = StyleSheet.create({
     flexDirection: 'row',
     gap: wp(10),
     // A thumb's room within the border.
-    minHeight: Math.max(thumb + 2, hp(48)),
+    minHeight: Math.max(minTouchSize + 2, hp(48)),
     paddingHorizontal: wp(14),
   },
   active: { borderColor: colors.accent },

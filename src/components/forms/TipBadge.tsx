@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { Dialog } from '../Dialog';
 import { ScrollArea } from '../ScrollArea';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 
 export interface TipProps {
@@ -93,12 +93,12 @@ const styles = StyleSheet.create({
   // As large as a thumb, without making the line taller or pushing its neighbours away.
   target: {
     alignItems: 'center',
-    borderRadius: thumb / 2,
-    height: thumb,
+    borderRadius: minTouchSize / 2,
+    height: minTouchSize,
     justifyContent: 'center',
-    marginHorizontal: -(thumb - badgeSize) / 2,
-    marginVertical: -(thumb - badgeSize) / 2,
-    width: thumb,
+    marginHorizontal: -(minTouchSize - badgeSize) / 2,
+    marginVertical: -(minTouchSize - badgeSize) / 2,
+    width: minTouchSize,
   },
   badge: {
     alignItems: 'center',

@@ -14,7 +14,7 @@ const withDetails = (text: TextKey, opens: PolicyPage): ConsentPiece[] => [
 ];
 
 /** What a user agrees to, as the markets' texts are put together. */
-export const consentWords = {
+export const consentTexts = {
   communication: [{ text: 'policy.policy_one' }],
   privacy: [{ text: 'policy.policy_two' }, ' ', privacy],
   termsAndPrivacy: [{ text: 'policy.policy_two' }, ' ', terms, and, privacy],

@@ -11,7 +11,7 @@ export interface ShownError {
 
 interface Field {
   name: string;
-  inFront: () => boolean;
+  isFocused: () => boolean;
   setError: (mark?: ShownError) => void;
 }
 
@@ -20,7 +20,7 @@ const fields = new Set<Field>();
 
 /** Marks these fields of the screen in front, and no others. */
 export function showFieldErrors(errors: { field?: string; message: string; missing?: boolean }[]) {
-  const shown = [...fields].filter(({ inFront }) => inFront());
+  const shown = [...fields].filter(({ isFocused }) => isFocused());
   const blamed = errors.map(({ field }) => shown.findLast(({ name }) => name === field));
   const first = blamed.find(Boolean);
   for (const field of shown) {
@@ -35,7 +35,7 @@ export function useFieldError(name: string | undefined) {
   const [mark, setError] = useState<ShownError>();
   useEffect(() => {
     if (!name) return;
-    const field = { name, inFront: () => navigation?.isFocused() ?? true, setError };
+    const field = { name, isFocused: () => navigation?.isFocused() ?? true, setError };
     fields.add(field);
     return () => void fields.delete(field);
   }, [name, navigation]);

@@ -10,7 +10,7 @@ import {
   recentYears,
 } from '@/services/formats';
 import { type Market, market as marketRow } from '@/services/markets';
-import { cityLookUp } from '@/services/places';
+import { cityLookUp } from '@/services/cityLookUp';
 
 import { images } from '../images';
 import { HalfPicker } from '../pickers/HalfPicker';

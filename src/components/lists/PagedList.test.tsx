@@ -5,7 +5,7 @@ import { invalidateTopics } from '@/services/changes';
 import { pagedQuery } from '@/services/defineQuery';
 import { RequestError } from '@/services/requestError';
 import { getStoreData } from '@/services/storage';
-import { enter, leave, meanwhile, openPart, press, screen, shows } from '@/testing';
+import { enter, leave, actAndSettle, openComponent, press, screen, shows } from '@/testing';
 
 import { Text } from '../Text';
 import { PagedList } from './PagedList';
@@ -66,12 +66,12 @@ function Mails() {
   );
 }
 
-const open = (kept = 'a') => openPart(<Mails />, { stored: { kept } });
+const open = (kept = 'a') => openComponent(<Mails />, { stored: { kept } });
 const rows = () => screen.queryAllByTestId('row').map((row) => row.props.children);
 const pages = () => asked.map(({ page }) => page);
 const answer = (request: number, ids: number[], total?: number) =>
-  meanwhile(() => asked[request].answer(ids, total));
-const reachEnd = () => meanwhile(() => fireEvent(screen.getAllByTestId('row')[0], 'endReached'));
+  actAndSettle(() => asked[request].answer(ids, total));
+const reachEnd = () => actAndSettle(() => fireEvent(screen.getAllByTestId('row')[0], 'endReached'));
 
 beforeEach(() => {
   asked = [];
@@ -104,12 +104,12 @@ test.each([
 
 test('a page that failed says so and is asked for again', async () => {
   await open();
-  await meanwhile(() => asked[0].fail());
+  await actAndSettle(() => asked[0].fail());
   expect([shows('The line is busy'), shows('No Result')]).toEqual([true, false]);
   await press('Try again');
   await answer(1, [1, 2]);
   await reachEnd();
-  await meanwhile(() => asked[2].fail());
+  await actAndSettle(() => asked[2].fail());
   await reachEnd();
   expect(rows()).toEqual(['a1', 'a2']);
   await press('Try again');
@@ -138,19 +138,19 @@ test('starting anew begins with the first page, and what a row says can change',
   await answer(0, [1, 2]);
   await reachEnd();
   await answer(1, [3, 4]);
-  await meanwhile(() => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
+  await actAndSettle(() => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
   await answer(2, [9, 1]);
   expect(pages()).toEqual([0, 1, 0]);
   expect(rows()).toEqual(['a9', 'a1']);
-  await meanwhile(() => fireEvent.press(screen.getByText('a9')));
+  await actAndSettle(() => fireEvent.press(screen.getByText('a9')));
   expect(rows()).toEqual(['read', 'a1']);
 });
 
 test('after an action the list loads again, and says so if it could not', async () => {
   await open();
   await answer(0, [1]);
-  await meanwhile(() => invalidateTopics(['messages']));
-  await meanwhile(() => asked[1].fail());
+  await actAndSettle(() => invalidateTopics(['messages']));
+  await actAndSettle(() => asked[1].fail());
   expect([rows(), shows('The line is busy')]).toEqual([['a1'], true]);
   await press('Search');
   await answer(2, []);

@@ -16,7 +16,7 @@ import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { LoadingTip } from '../Loading';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
 import { LoadError, NoRows } from './notices';
@@ -153,8 +153,8 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: wp(20) },
   columns: { gap: wp(8) },
   links: { flexDirection: 'row', gap: wp(16), minHeight: hp(12) },
-  link: { flexShrink: 1, justifyContent: 'center', minHeight: thumb },
+  link: { flexShrink: 1, justifyContent: 'center', minHeight: minTouchSize },
   linkTitle: { ...type.note, color: colors.accent, textDecorationLine: 'underline' },
-  refresh: { alignItems: 'flex-end', flexShrink: 0, marginLeft: 'auto', minWidth: thumb },
+  refresh: { alignItems: 'flex-end', flexShrink: 0, marginLeft: 'auto', minWidth: minTouchSize },
   quiet: { ...type.note, color: colors.faint },
 });

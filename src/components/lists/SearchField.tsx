@@ -7,7 +7,7 @@ import { FieldInput } from '../forms/FieldInput';
 import { FieldBox } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
-import { colors, floatingShadow, hp, thumb, wp } from '../theme';
+import { colors, floatingShadow, hp, minTouchSize, wp } from '../theme';
 import { useOnReturn } from '../useOnReturn';
 
 interface Props {
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   box: { flex: 1, gap: 0, paddingRight: wp(2) },
   floating: {
     backgroundColor: 'white',
-    borderRadius: thumb,
+    borderRadius: minTouchSize,
     boxShadow: floatingShadow,
     paddingLeft: wp(18),
   },

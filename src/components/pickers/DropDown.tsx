@@ -7,7 +7,7 @@ import { sameId } from '@/services/sameId';
 import { DashLine } from '../DashLine';
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
-import { colors, thumb, tightScale, type, wp } from '../theme';
+import { colors, minTouchSize, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type Option, type OptionId } from './options';
 import { PickerArrow } from './PickerField';
@@ -39,7 +39,7 @@ export function DropDown<O extends Option>({
   const { label: wordFor } = useTexts();
   const title = useRef<View>(null);
   const [open, setOpen] = useState(false);
-  const [top, setTop] = useState(2 * thumb);
+  const [top, setTop] = useState(2 * minTouchSize);
   const chosen = options.find(({ id }) => sameId(id, value));
   const filter = chosen === options[0] ? undefined : (chosen?.name ?? unlisted);
   const close = () => setOpen(false);
@@ -120,8 +120,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     flexDirection: 'row',
     gap: wp(10),
-    minHeight: thumb,
-    minWidth: thumb,
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
   },
   words: { flexShrink: 1 },
   filter: { ...type.small, color: colors.accent, textAlign: 'center' },
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(14),
     position: 'absolute',
   },
-  row: { justifyContent: 'center', minHeight: thumb },
+  row: { justifyContent: 'center', minHeight: minTouchSize },
   name: { ...type.note, color: colors.soft, textAlign: 'center' },
   chosen: { color: colors.accent, fontWeight: '600' },
 });

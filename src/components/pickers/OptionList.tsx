@@ -6,7 +6,7 @@ import { type RequestError, useErrorMessage } from '@/services/requestError';
 
 import { Spinner } from '../Loading';
 import { Text, useLargeText, useLineHeight, useTextScale } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type Option, optionKey, withoutRepeats } from './options';
 
@@ -25,7 +25,7 @@ interface Props<O> {
 }
 
 // Rows are equally high, so that a long list can open at the chosen one without drawing those above.
-const useRowHeight = () => Math.max(thumb, (2 * useLineHeight(hp(16)) + 6) * useTextScale());
+const useRowHeight = () => Math.max(minTouchSize, (2 * useLineHeight(hp(16)) + 6) * useTextScale());
 
 const cellMargin = hp(4);
 

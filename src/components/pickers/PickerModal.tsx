@@ -16,7 +16,7 @@ import { useTexts } from '@/i18n/useTexts';
 
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
-import { colors, hp, thumb, tightScale, type, wp } from '../theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useEntrance } from '../useEntrance';
 
@@ -103,8 +103,8 @@ const styles = StyleSheet.create({
   cancel: {
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: thumb,
-    minWidth: thumb,
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
     paddingHorizontal: wp(8),
   },
   cancelText: { ...type.body, color: colors.accent },

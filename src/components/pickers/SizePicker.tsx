@@ -9,7 +9,7 @@ import { type SizePart, sizeParts } from '@/services/tyreFacts';
 import { Button } from '../Button';
 import { FieldButton, FormRow, type RowProps } from '../forms/FormRow';
 import { Text, useLargeText } from '../Text';
-import { colors, hp, thumb, tightScale, type, wp } from '../theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { type OptionId } from './options';
 import { PickerArrow } from './PickerField';
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     borderRadius: wp(8),
     borderWidth: 1,
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
   },
   chosen: { backgroundColor: colors.line, borderColor: colors.accent },
   chosenText: { color: colors.accent },

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, type ImageLoadEvent, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { openOutside } from '@/services/outside';
+import { openExternalUrl } from '@/services/externalLinks';
 
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
@@ -47,7 +47,7 @@ export function RichPicture({ url, name, link, ...wanted }: PictureBlock) {
   );
   const frame = missing ? undefined : [styles.frame, { width }];
   return link ? (
-    <Touchable role="link" label={name || link} onPress={() => openOutside(link)} style={frame}>
+    <Touchable role="link" label={name || link} onPress={() => openExternalUrl(link)} style={frame}>
       {content}
     </Touchable>
   ) : (

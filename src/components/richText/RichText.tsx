@@ -1,16 +1,18 @@
 import { Suspense } from 'react';
 import { Image, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { openOutside } from '@/services/outside';
+import { openExternalUrl } from '@/services/externalLinks';
 
-import { lazily } from '../lazily';
+import { lazyWithRetry } from '../lazyWithRetry';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { type Block, readHtml, type Span, type TextBlock } from './readHtml';
 import { RichPicture } from './RichPicture';
 import { RichTable } from './RichTable';
 
-const WebPage = lazily(async () => ({ default: (await import('@/platform/webPage')).WebPage }));
+const WebPage = lazyWithRetry(async () => ({
+  default: (await import('@/platform/webPage')).WebPage,
+}));
 
 /** What the service has written as HTML, drawn with the app's own texts and pictures. */
 export const RichText = ({ html }: { html: string }) => (
@@ -51,7 +53,7 @@ function Words(span: Span & { heading: boolean }) {
   const { text, icon, bold, italic, script, link, heading } = span;
   return (
     <Text
-      {...(link && { role: 'link', onPress: () => openOutside(link) })}
+      {...(link && { role: 'link', onPress: () => openExternalUrl(link) })}
       style={[
         heading ? styles.heading : styles.text,
         bold && styles.bold,

@@ -7,7 +7,7 @@ import { digits } from '@/services/formats';
 import { useControl } from '../forms/rowState';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 
 const length = 4;
 
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     borderRadius: wp(8),
     borderWidth: 1,
     flex: 1,
-    height: Math.max(thumb, hp(48)),
+    height: Math.max(minTouchSize, hp(48)),
     justifyContent: 'center',
   },
   waiting: { opacity: 0.7 },

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
 import { type SmsCode } from './useSmsCode';
@@ -39,11 +39,16 @@ const styles = StyleSheet.create({
     borderRadius: wp(24),
     borderWidth: 1,
     justifyContent: 'center',
-    minHeight: Math.max(thumb, hp(48)),
+    minHeight: Math.max(minTouchSize, hp(48)),
     minWidth: wp(92),
     paddingHorizontal: wp(12),
   },
-  plain: { justifyContent: 'center', maxWidth: '45%', minHeight: thumb, minWidth: thumb },
+  plain: {
+    justifyContent: 'center',
+    maxWidth: '45%',
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
+  },
   resting: { borderColor: colors.line },
   title: { ...type.note, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   restingTitle: { color: colors.faint, fontVariant: ['tabular-nums'] },

@@ -2,8 +2,8 @@ import {
   answering,
   enter,
   field,
-  openPart,
-  pass,
+  openComponent,
+  advanceTime,
   press,
   refusing,
   screen,
@@ -29,7 +29,7 @@ const customer: SmsFlow = {
 beforeEach(() => void jest.useFakeTimers());
 
 test('a corrected number gets a code at once, the former one still has to wait', async () => {
-  const { redraw } = await openPart(<Form flow={customer} />);
+  const { redraw } = await openComponent(<Form flow={customer} />);
   await press('Send');
   await redraw(<Form flow={customer} phone="400000008" />);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
@@ -39,7 +39,7 @@ test('a corrected number gets a code at once, the former one still has to wait',
 
 test('a code goes with the number that it was sent to; what was typed without one stays', async () => {
   const code = 'Please enter verification code';
-  const { redraw } = await openPart(<Form flow={customer} phone="plr1" />);
+  const { redraw } = await openComponent(<Form flow={customer} phone="plr1" />);
   enter(code, '2468');
   await redraw(<Form flow={customer} />);
   expect(field(code).props.value).toBe('2468');
@@ -51,21 +51,21 @@ test('a code goes with the number that it was sent to; what was typed without on
 });
 
 test('the button counts down by the clock and then sends again', async () => {
-  const { sent } = await openPart(<Form flow={customer} />);
+  const { sent } = await openComponent(<Form flow={customer} />);
   await press('Send');
   screen.getByText('Send(60s)');
-  await pass(1000);
+  await advanceTime(1000);
   await press('Send(59s)');
   expect(sent('sms/send')).toHaveLength(1);
 
   // In the background timers rest and the clock goes on.
   jest.setSystemTime(Date.now() + 30_000);
-  await pass(1000);
+  await advanceTime(1000);
   screen.getByText('Send(28s)');
   jest.setSystemTime(Date.now() + 100_000);
-  await pass(1000);
+  await advanceTime(1000);
   screen.getByText('Send(1s)');
-  await pass(1000);
+  await advanceTime(1000);
   await press('Resend');
   screen.getByText('Send(60s)');
   expect(sent('sms/send')).toHaveLength(2);
@@ -77,14 +77,14 @@ test.each([
   ['the code isn’t sent', refusing('send', 1, 'No credit'), 'No credit'],
   ['there is no network', unreachable('send'), /something wrong/],
 ])('when %s the user is told and can press again', async (_, fault, words) => {
-  await openPart(<Form flow={customer} />, { faults: [fault] });
+  await openComponent(<Form flow={customer} />, { faults: [fault] });
   await press('Send');
   expect(shows(words)).toBe(true);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
 });
 
 test('the code is four digits, however it is typed or pasted', async () => {
-  await openPart(<Form flow={customer} />);
+  await openComponent(<Form flow={customer} />);
   const code = 'Please enter verification code';
   enter(code, '1a2b');
   expect(field(code)).toHaveDisplayValue('12');
@@ -94,10 +94,13 @@ test('the code is four digits, however it is typed or pasted', async () => {
 
 test('the code itself is shown in builds for testers only', async () => {
   const faults = [answering('send', '4711')];
-  await openPart(<Form flow={customer} />, { faults });
+  await openComponent(<Form flow={customer} />, { faults });
   await press('Send');
   expect(shows(/4711/)).toBe(false);
-  await openPart(<Form flow={customer} />, { faults, build: { showVerificationCodePopup: true } });
+  await openComponent(<Form flow={customer} />, {
+    faults,
+    build: { showVerificationCodePopup: true },
+  });
   await press('Send');
   expect(shows(/4711/)).toBe(true);
   await press('Close');

@@ -6,7 +6,7 @@ import { Card } from '../Card';
 import { Icon } from '../Icon';
 import { images } from '../images';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 
 interface Props {
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
   card: { gap: hp(4) },
   line: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
   name: { flex: 1, fontWeight: '600' },
-  call: { alignSelf: 'flex-start', minHeight: thumb },
+  call: { alignSelf: 'flex-start', minHeight: minTouchSize },
   number: { color: colors.accent },
   address: { ...type.note, color: colors.faint, marginLeft: wp(26) },
 });

@@ -7,7 +7,7 @@ import { factsOf, sizeParts, type TyreRecord } from '@/services/tyreFacts';
 import { Card } from '../Card';
 import { Icon } from '../Icon';
 import { images } from '../images';
-import { named } from '../lines';
+import { labelled } from '../joinText';
 import { Text, useLargeText } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { wheelName } from '../tyres/wheels';
@@ -38,8 +38,8 @@ export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumb
     <Card
       rows={[
         { text: dotLine.filter(Boolean).join(' ') || undefined, mark: dotChecked && <Checked /> },
-        { text: named(t('register_tyre.step_four.invoice_number'), invoiceNumber) },
-        { text: named(t('confirm_your_info.pattern'), facts.pattern) },
+        { text: labelled(t('register_tyre.step_four.invoice_number'), invoiceNumber) },
+        { text: labelled(t('confirm_your_info.pattern'), facts.pattern) },
       ]}
     >
       <View style={[styles.table, !large && styles.across]}>

@@ -14,7 +14,7 @@ import { Spinner } from '../Loading';
 import { SinglePicker } from '../pickers/SinglePicker';
 import { SizePicker } from '../pickers/SizePicker';
 import { Text } from '../Text';
-import { colors, hp, thumb, type, wp } from '../theme';
+import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useTips } from './tips';
 import { type Catalogue } from './useCatalogue';
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     flexDirection: 'row',
     gap: wp(8),
-    minHeight: thumb,
+    minHeight: minTouchSize,
   },
   pasteText: { ...type.body, color: colors.accent },
 });

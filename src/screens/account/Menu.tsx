@@ -4,7 +4,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 /** A panel of rows with thin lines between them. */
@@ -56,7 +56,7 @@ export const menu = StyleSheet.create({
     alignItems: 'center',
     flexDirection: 'row',
     gap: wp(12),
-    minHeight: Math.max(thumb, hp(54)),
+    minHeight: Math.max(minTouchSize, hp(54)),
     paddingVertical: hp(8),
   },
   title: { ...type.body, flexGrow: 1, flexShrink: 1 },

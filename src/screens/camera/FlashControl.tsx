@@ -4,7 +4,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
+import { colors, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { type Flash } from '@/platform/camera';
@@ -68,10 +68,15 @@ export function FlashControl({ modes, mode, onChange }: Props) {
 const styles = StyleSheet.create({
   control: {
     backgroundColor: colors.shade,
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     flexDirection: 'row',
   },
   choices: { flexDirection: 'row', paddingRight: wp(8) },
-  choice: { justifyContent: 'center', minHeight: thumb, minWidth: thumb, paddingHorizontal: wp(8) },
+  choice: {
+    justifyContent: 'center',
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
+    paddingHorizontal: wp(8),
+  },
   chosen: { color: colors.accent },
 });

@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { pickerDelay, pickPhoto } from '@/platform/photoLibrary';
@@ -109,7 +109,12 @@ const styles = StyleSheet.create({
   page: { backgroundColor: colors.page, flex: 1 },
   header: { alignItems: 'center', flexDirection: 'row', gap: wp(6), paddingHorizontal: wp(16) },
   side: { flex: 1 },
-  cancel: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb, minWidth: thumb },
+  cancel: {
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    minHeight: minTouchSize,
+    minWidth: minTouchSize,
+  },
   title: { ...type.lead, fontWeight: '600' },
   middle: { alignItems: 'center', flex: 1, gap: hp(28), justifyContent: 'center', padding: wp(30) },
   picture: { opacity: 0.6 },

@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
@@ -166,12 +166,12 @@ const styles = StyleSheet.create({
     right: 0,
     top: 0,
   },
-  side: { minWidth: thumb },
+  side: { minWidth: minTouchSize },
   right: { alignItems: 'flex-end' },
   title: {
     ...type.body,
     flex: 1,
-    lineHeight: thumb,
+    lineHeight: minTouchSize,
     textAlign: 'center',
     textShadowColor: '#000',
     textShadowRadius: 6,
@@ -184,11 +184,16 @@ const styles = StyleSheet.create({
     minHeight: hp(120),
     paddingHorizontal: wp(36),
   },
-  place: { width: thumb },
-  round: { backgroundColor: colors.shade, borderRadius: thumb / 2 },
+  place: { width: minTouchSize },
+  round: { backgroundColor: colors.shade, borderRadius: minTouchSize / 2 },
   waiting: { opacity: 0.4 },
   zooms: { alignSelf: 'center', bottom: hp(8), flexDirection: 'row', position: 'absolute' },
-  zoom: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  zoom: {
+    alignItems: 'center',
+    height: minTouchSize,
+    justifyContent: 'center',
+    width: minTouchSize,
+  },
   ring: {
     alignItems: 'center',
     backgroundColor: colors.shade,

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { colors, thumb, tightScale, type, wp } from '@/components/theme';
+import { colors, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { returnResult } from '@/services/navigation';
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2,
     borderColor: 'transparent',
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     minWidth: wp(110),
     opacity: 0.5,
   },

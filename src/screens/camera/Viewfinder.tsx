@@ -19,10 +19,10 @@ export function Viewfinder({ access, onReady, ...camera }: Props) {
   const { label, t } = useTexts();
   const [ready, setReady] = useState(false);
   // The album and others may use the camera while they are in front.
-  const inFront = useIsFocused();
+  const focused = useIsFocused();
   return (
     <View style={styles.frame}>
-      {access === 'granted' && inFront && (
+      {access === 'granted' && focused && (
         <Camera
           {...camera}
           onError={tellFailure}

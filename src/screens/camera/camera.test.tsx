@@ -11,9 +11,9 @@ import { scanCode, takePhoto } from '@/services/camera';
 import { goTo, resetTo, rootNavigation } from '@/services/navigation';
 import {
   answering,
-  meanwhile,
-  openPart,
-  pass,
+  actAndSettle,
+  openComponent,
+  advanceTime,
   press,
   refusing,
   screen,
@@ -61,11 +61,11 @@ let service: Service;
 beforeEach(async () => {
   jest.clearAllMocks();
   jest.useFakeTimers();
-  service = await openPart(<></>, {
+  service = await openComponent(<></>, {
     as: 'retailer',
     also: ['MyCamera', 'MyAlbum', 'MyScan', 'QRCodeScanner'],
   });
-  await meanwhile(() => resetTo(start.name, start.params));
+  await actAndSettle(() => resetTo(start.name, start.params));
 });
 
 const routes = () =>
@@ -75,7 +75,7 @@ const wizard = [start.name, start.params];
 /** Starts what opens a screen, and waits for that screen. */
 async function begin<T>(ask: () => Promise<T>): Promise<Promise<T>[]> {
   const asked: Promise<T>[] = [];
-  await meanwhile(() => asked.push(ask()));
+  await actAndSettle(() => asked.push(ask()));
   return asked;
 }
 
@@ -104,7 +104,7 @@ describe('a scan', () => {
     service.fail(answering('zxing/parse', serial));
     const [asked] = await begin(scanCode);
     await press('Choose from Album');
-    await pass(20);
+    await advanceTime(20);
     await press('Select Another Image');
     expect(await asked).toEqual(serial);
     expect(service.sent('zxing/parse')).toHaveLength(2);
@@ -113,7 +113,7 @@ describe('a scan', () => {
 
   test('of one kind ignores the others, and merges its code into the opener’s parameters', async () => {
     const params = { pathFrom: 'AuRegistrationTyre', codeType: 'qr' } as const;
-    await meanwhile(() => goTo('QRCodeScanner', params));
+    await actAndSettle(() => goTo('QRCodeScanner', params));
     await act(async () => show(serial));
     expect(routes()).toHaveLength(2);
     await act(async () => show({ data: 'R-1', type: 'qr' }));
@@ -146,14 +146,14 @@ describe('a photo', () => {
   const open = async (source: string, ask = () => takePhoto()) => {
     const [asked] = await begin(ask);
     await press(source);
-    await pass(250);
+    await advanceTime(250);
     return { asked };
   };
 
   test('is given up when the permission gets no answer in 20 seconds', async () => {
     jest.mocked(askForCamera).mockReturnValueOnce(new Promise(() => undefined));
     const { asked } = await open('Take Photo');
-    await pass(20_000);
+    await advanceTime(20_000);
     screen.getByText(t('common.error_messages.camera_permission_timeout'));
     expect(screen.root.findAllByType(Spinner)).toHaveLength(0);
     await press(t('confirm'));
@@ -194,7 +194,7 @@ describe('a photo', () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///invoice.jpg', width: 0, height: 0 });
     const { asked } = await open('Take Photo');
     await press('Choose from Album');
-    await pass(20);
+    await advanceTime(20);
     expect(await asked).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored });
     expect(routes()).toEqual([wizard]);
   });

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { tellNotAllowed } from '@/components/notAllowed';
+import { showPermissionDenied } from '@/components/permissionDenied';
 import { useTexts } from '@/i18n/useTexts';
 import { askForCamera, type CameraAccess, whenCameraAllowed } from '@/platform/camera';
 import { showPrompt } from '@/services/prompt';
@@ -17,7 +17,7 @@ export function useCamera(timeoutMs?: number): CameraAccess | 'asked' {
   const navigation = useNavigation();
   const [access, setAccess] = useState<CameraAccess | 'asked'>('asked');
 
-  const refused = useEffectEvent(() => tellNotAllowed('camera', navigation.goBack));
+  const refused = useEffectEvent(() => showPermissionDenied('camera', navigation.goBack));
   const late = useEffectEvent(() =>
     showPrompt({
       title: t('camera.warning'),

@@ -1,6 +1,6 @@
 import { fireEvent } from '@testing-library/react-native';
 
-import { meanwhile, press, screen } from '@/testing';
+import { actAndSettle, press, screen } from '@/testing';
 
 export async function chooseStatus(name: string) {
   await press('My Cases', 'combobox');
@@ -12,4 +12,4 @@ export const texts = (pattern: RegExp): string[] =>
   screen.queryAllByText(pattern).map(({ children }) => children.join(''));
 
 export const scrollPast = (row: RegExp) =>
-  meanwhile(() => fireEvent(screen.getAllByText(row)[0], 'endReached'));
+  actAndSettle(() => fireEvent(screen.getAllByText(row)[0], 'endReached'));

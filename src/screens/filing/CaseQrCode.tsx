@@ -8,7 +8,7 @@ import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { CaseCode } from '@/components/summary/CaseCode';
 import { colors, hp, wp } from '@/components/theme';
-import { useBackAction } from '@/components/waysBack';
+import { useBackAction } from '@/components/backActions';
 import { type FiledCase } from '@/contract/filing';
 import { openCustomerRegistrations } from '@/flow/openRegistration';
 import { useTexts } from '@/i18n/useTexts';

@@ -7,11 +7,11 @@ import { type RouteName } from '@/services/routes';
 import { getStoreData } from '@/services/storage';
 import {
   answering,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openPages,
-  openPart,
+  openComponent,
   openScreen,
   press,
   pressTwice,
@@ -54,7 +54,9 @@ async function begin(list: RouteName, plate: string, start: Start = {}) {
   });
   await press(new RegExp(`${plate}$`));
   if (/^(AU|IN|JP)/.test(list)) await press('Front Left', 'checkbox');
-  await meanwhile(() => fireEvent.press(screen.getAllByRole('button', { name: 'File a Case' })[0]));
+  await actAndSettle(() =>
+    fireEvent.press(screen.getAllByRole('button', { name: 'File a Case' })[0]),
+  );
   return { ...service, newest: () => cases(service.programme)[0] };
 }
 
@@ -94,7 +96,7 @@ describe('a retailer', () => {
     expect([sent('file/case').length, sent('retailer/info').length]).toEqual([1, 0]);
     expect(shows(`Case Number: ${newest().caseNumber}`)).toBe(true);
     await press('Validate Now');
-    expect(front()?.name).toBe('InValidateNow');
+    expect(topRoute()?.name).toBe('InValidateNow');
     expect(await storedFor('validateNowCaseNumber', ...Object.keys(earlier))).toEqual([
       newest().caseNumber,
       product,
@@ -108,7 +110,7 @@ describe('a retailer', () => {
 
   test('a page that is drawn twice files once', async () => {
     const tyre = { id: 1001001, status: 1, customerId: 41, customerTyreRegistrationId: 101001 };
-    const { sent } = await openPart(<Twice />, {
+    const { sent } = await openComponent(<Twice />, {
       as: 'retailer',
       stored: { rowInfo: { id: 1 }, detailsInfo: tyre },
       faults: [refusing('file/case')],
@@ -135,7 +137,7 @@ describe('a retailer', () => {
     const { hold } = await begin('MYMyRegistartions', '1001');
     const answer = hold('file/case');
     await press('Confirm');
-    expect([front()?.name, shows('Loading...'), shows(/in progress/)]).toEqual([
+    expect([topRoute()?.name, shows('Loading...'), shows(/in progress/)]).toEqual([
       'ConfirmYourInfoEnd',
       true,
       false,
@@ -168,7 +170,7 @@ describe('a retailer', () => {
   ])('nothing is filed for a store that %s', async (_, fault, words) => {
     await begin('MYMyRegistartions', '1001', { faults: [fault] });
     await press('Confirm');
-    expect([front()?.name, shows(words)]).toEqual(['ConfirmYourInfo', true]);
+    expect([topRoute()?.name, shows(words)]).toEqual(['ConfirmYourInfo', true]);
   });
 
   test('JP: an employee files all tyres under one number, but not before they are known', async () => {
@@ -184,7 +186,7 @@ describe('a retailer', () => {
     await press('Confirm');
     expect(sent('jp/file/case')[0].body).toHaveLength(4);
     await press('Validate Now');
-    expect(front()?.name).toBe('JPValidateNow');
+    expect(topRoute()?.name).toBe('JPValidateNow');
     expect(await storedFor('validateNowCaseNumber', 'customerInfo')).toEqual([
       newest().caseNumber,
       { name: '高橋 美咲', phone: '9000000003', plateNumber: '品川500ら1001' },
@@ -200,7 +202,7 @@ describe('a retailer', () => {
     await press('Confirm');
     expect([newest().tyre.id, newest().warranty?.type]).toEqual([1001001, 'EW']);
     await press('Validate Now');
-    expect([front()?.name, await getStoreData('programId')]).toEqual(['JPValidateNowOld', 5]);
+    expect([topRoute()?.name, await getStoreData('programId')]).toEqual(['JPValidateNowOld', 5]);
   });
 
   test('TH: each tyre gets a number, and the first is validated', async () => {
@@ -225,7 +227,7 @@ describe('an owner', () => {
     expect(shows('Mobile: 01*******03')).toBe(true);
     await press('Confirm');
     expect([shows(/not qualified/), sent('file/case')]).toEqual([true, []]);
-    await meanwhile(hidePrompt);
+    await actAndSettle(hidePrompt);
     expect(confirmButton()).toBeDisabled();
     willChoose(501, '200001');
     await press('Select A Retailer');
@@ -241,7 +243,7 @@ describe('an owner', () => {
     await press('Confirm');
     await goBack();
     await press('Confirm');
-    expect([front()?.name, shows(/already has a Case/)]).toEqual([
+    expect([topRoute()?.name, shows(/already has a Case/)]).toEqual([
       'TWConsumerConfirmYourInfo',
       true,
     ]);

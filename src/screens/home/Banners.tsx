@@ -8,11 +8,11 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text, useLineHeight, useTextScale } from '@/components/Text';
 import { Carousel } from '@/components/Carousel';
-import { colors, columnWidth, hp, thumb, tightScale, type, wp } from '@/components/theme';
+import { colors, columnWidth, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { isWebAddress } from '@/platform/webAddress';
 import { recordActivity } from '@/services/activity';
-import { openOutside } from '@/services/outside';
+import { openExternalUrl } from '@/services/externalLinks';
 import { useQuery } from '@/services/queries';
 import { login, userId } from '@/services/session';
 
@@ -29,7 +29,7 @@ export function Banners() {
   // Room for a title of two lines, a description of three and the link, in any script and size.
   const lines = 2 * useLineHeight(hp(18)) + 3 * useLineHeight(hp(13));
   const scale = Math.min(useTextScale(), tightScale);
-  const height = Math.round(Math.max(width * 0.467, lines * scale + thumb + hp(12)));
+  const height = Math.round(Math.max(width * 0.467, lines * scale + minTouchSize + hp(12)));
   return (
     <View>
       <Carousel width={width} height={height} slides={slides} />
@@ -101,7 +101,7 @@ function useOpenLink({ redirectUrl, redirectType }: Banner) {
       customerId: userId(),
       relatedType: login()?.role,
     });
-    if (redirectType === '2') void openOutside(redirectUrl);
+    if (redirectType === '2') void openExternalUrl(redirectUrl);
     else navigation.navigate('WebView', { url: redirectUrl });
   };
 }
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   words: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
   title: { ...type.lead, flexShrink: 0, fontWeight: '600' },
   description: { ...type.small, color: colors.soft },
-  link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: thumb },
+  link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: minTouchSize },
   pill: {
     backgroundColor: colors.accent,
     borderRadius: wp(14),

@@ -7,9 +7,9 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openScreen,
   type Person,
   press,
@@ -31,10 +31,10 @@ const openHome = (as: Person, { market = 'AU', ...start }: Start = {}) =>
     ...start,
   });
 
-const page = () => front()?.name;
+const page = () => topRoute()?.name;
 
 async function visitAgain() {
-  await meanwhile(() => goTo('MyEmployee'));
+  await actAndSettle(() => goTo('MyEmployee'));
   await goBack();
 }
 

@@ -9,7 +9,7 @@ import { serviceCardSetting } from '@/api/serviceCards';
 import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useTexts } from '@/i18n/useTexts';
 import { images } from '@/components/images';
-import { lazily } from '@/components/lazily';
+import { lazyWithRetry } from '@/components/lazyWithRetry';
 import { useLargeText } from '@/components/Text';
 import { scanAndRedeem } from '@/screens/serviceCards/public';
 import { usePermissions } from '@/services/permissions';
@@ -28,8 +28,8 @@ import { useUpgrade } from './useUpgrade';
 import { useVisits } from './useVisits';
 import { ActionTile, ActionTiles, ListTile } from './HomeTiles';
 
-const LinkMobile = lazily(() => import('./LinkMobile'));
-const UpgradePopup = lazily(() => import('./UpgradePopup'));
+const LinkMobile = lazyWithRetry(() => import('./LinkMobile'));
+const UpgradePopup = lazyWithRetry(() => import('./UpgradePopup'));
 
 /** The home of every role and market, except where truck tyres have a button of their own. */
 export default function Home() {

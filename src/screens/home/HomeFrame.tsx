@@ -15,7 +15,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { NoNetwork } from '@/components/NoNetwork';
 import { fullPicture } from '@/components/Screen';
-import { colors, hp, thumb, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, wp } from '@/components/theme';
 import { useLogin } from '@/services/session';
 
 import { Banners } from './Banners';
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   header: {
     alignItems: 'center',
     flexDirection: 'row',
-    minHeight: Math.max(thumb, hp(58)),
+    minHeight: Math.max(minTouchSize, hp(58)),
     paddingLeft: wp(18),
     paddingRight: wp(8),
   },

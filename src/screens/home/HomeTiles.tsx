@@ -5,7 +5,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text, useLargeText, useTextScale } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable, type TouchableProps } from '@/components/Touchable';
 
 import { type TileState } from './tiles';
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
-    minHeight: Math.max(thumb, hp(78)),
+    minHeight: Math.max(minTouchSize, hp(78)),
   },
   fadedList: { opacity: 0.5 },
   words: {

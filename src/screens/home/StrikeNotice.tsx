@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { hp, thumb } from '@/components/theme';
+import { hp, minTouchSize } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { showPrompt } from '@/services/prompt';
 
@@ -40,5 +40,10 @@ const Sign = ({ state, size }: { state: Warned; size: number }) => (
 );
 
 const styles = StyleSheet.create({
-  notice: { alignItems: 'center', height: thumb, justifyContent: 'center', width: thumb },
+  notice: {
+    alignItems: 'center',
+    height: minTouchSize,
+    justifyContent: 'center',
+    width: minTouchSize,
+  },
 });

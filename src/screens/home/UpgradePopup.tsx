@@ -8,7 +8,7 @@ import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { ScrollArea } from '@/components/ScrollArea';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { openStorePage } from '@/services/storePage';
 
 import { type Upgrade } from './useUpgrade';
@@ -81,5 +81,5 @@ const styles = StyleSheet.create({
   lines: { gap: hp(6) },
   note: { ...type.note, color: colors.soft },
   // The card stands where it is, with and without the way out.
-  way: { minHeight: thumb },
+  way: { minHeight: minTouchSize },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { retailerCities, retailersToChoose } from '@/api/locator';
 import { images } from '@/components/images';
-import { Backdrop } from '@/components/inFront';
+import { Backdrop } from '@/components/Backdrop';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';

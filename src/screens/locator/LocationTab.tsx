@@ -6,13 +6,13 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { SearchField } from '@/components/lists/SearchField';
 import { Text } from '@/components/Text';
-import { accentAt, colors, hp, thumb, type, wp } from '@/components/theme';
+import { accentAt, colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type NearbyRetailer, positionOf } from '@/contract/locator';
 import { useTexts } from '@/i18n/useTexts';
 import { recordActivity } from '@/services/activity';
 import { country } from '@/services/markets';
-import { dial, showDirections } from '@/services/outside';
+import { dial, showDirections } from '@/services/externalLinks';
 import { userId } from '@/services/session';
 import { useStayTime } from '@/services/useStayTime';
 
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   ruled: { borderTopColor: 'rgba(255, 255, 255, 0.2)', borderTopWidth: 1, paddingTop: hp(14) },
   marked: { color: peach },
   controls: { columnGap: wp(12), flexDirection: 'row', flexWrap: 'wrap' },
-  control: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: thumb },
+  control: { alignItems: 'center', flexDirection: 'row', gap: wp(10), minHeight: minTouchSize },
   right: { marginLeft: 'auto' },
   ring: {
     alignItems: 'center',
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   number: { ...type.note, color: colors.soft },
   pill: {
     backgroundColor: colors.accent,
-    borderRadius: thumb,
+    borderRadius: minTouchSize,
     justifyContent: 'center',
     minHeight: wp(34),
     minWidth: wp(120),

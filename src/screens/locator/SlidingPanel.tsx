@@ -11,10 +11,10 @@ import {
   View,
 } from 'react-native';
 
-import { between, thumb, wp } from '@/components/theme';
+import { between, minTouchSize, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useReducedMotion } from '@/components/useReducedMotion';
-import { useBackAction } from '@/components/waysBack';
+import { useBackAction } from '@/components/backActions';
 
 interface Props {
   label: string;
@@ -24,7 +24,7 @@ interface Props {
   children: ReactNode;
 }
 
-export const handleHeight = thumb;
+export const handleHeight = minTouchSize;
 
 /** Within so many milliseconds a browser reports the same touch once more, as a click. */
 const clickAfterRelease = 400;

@@ -10,12 +10,12 @@ import { market, type Market } from '@/services/markets';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   goBack,
   leave,
-  meanwhile,
-  openPart,
-  pass,
+  actAndSettle,
+  openComponent,
+  advanceTime,
   press,
   refusing,
   screen,
@@ -48,10 +48,10 @@ beforeEach(() => {
 });
 
 async function loadPage() {
-  await meanwhile(() => mockPage.props?.onLoad?.());
+  await actAndSettle(() => mockPage.props?.onLoad?.());
   await waitFor(() => expect(mockPage.commands).not.toEqual([]));
 }
-const tell = (message: object) => meanwhile(() => mockPage.props?.onMessage?.({ ...message }));
+const tell = (message: object) => actAndSettle(() => mockPage.props?.onMessage?.({ ...message }));
 const markers = () => mockPage.commands.flatMap((each) => ('set' in each ? [each.to] : [])).at(-1);
 const written = ({ query }: { query: object }) => new URLSearchParams({ ...query }).toString();
 
@@ -74,7 +74,7 @@ test.each([
 describe('the location tab', () => {
   const field = 'Enter retailer name/city/street';
   const open = (start: Start = {}) =>
-    openPart(<LocationTab />, { as: 'customer', language: 'en', ...start });
+    openComponent(<LocationTab />, { as: 'customer', language: 'en', ...start });
   async function openLocated(start?: Start) {
     const service = await open(start);
     await loadPage();
@@ -114,10 +114,10 @@ describe('the location tab', () => {
     await open();
     for (let load = 0; load < 2; load += 1) {
       mockPage.commands = [];
-      await meanwhile(() => mockPage.props?.onLoad?.());
-      await pass(499);
+      await actAndSettle(() => mockPage.props?.onLoad?.());
+      await advanceTime(499);
       expect(mockPage.commands).toEqual([]);
-      await pass(1);
+      await advanceTime(1);
       expect(mockPage.commands).toContainEqual({ call: 'getCurrentLocation', with: [true] });
       expect(mockPage.commands).toContainEqual({ call: 'map.setOptions', with: [{ zoom: 13 }] });
       await tell(here);
@@ -213,7 +213,7 @@ describe('the location tab', () => {
 
 describe('the choice of a retailer', () => {
   async function openChooser(code: Market = 'AU') {
-    const service = await openPart(<></>, {
+    const service = await openComponent(<></>, {
       as: 'customer',
       market: code,
       language: 'en',
@@ -225,7 +225,7 @@ describe('the choice of a retailer', () => {
       ],
     });
     const answers: (RetailerInfo | undefined)[] = [];
-    await meanwhile(() => chooseRetailer({ name: 'Former' }).then((shop) => answers.push(shop)));
+    await actAndSettle(() => chooseRetailer({ name: 'Former' }).then((shop) => answers.push(shop)));
     return { ...service, answers };
   }
 
@@ -244,7 +244,7 @@ describe('the choice of a retailer', () => {
     expect(written(sent(path).at(-1)!)).toBe(query);
     await press(/^Shop/);
     expect(answers).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
-    expect(front()?.name).toBe('Part');
+    expect(topRoute()?.name).toBe('Part');
   });
 
   test('a code that is no retailer’s changes nothing, and the same can be scanned again', async () => {
@@ -274,7 +274,7 @@ describe('the choice of a retailer', () => {
 
   test('a stored code is looked up, again if that fails, and loses against a later choice', async () => {
     const onChosen = jest.fn();
-    const { hold, camera } = await openPart(
+    const { hold, camera } = await openComponent(
       <RetailerChoice storedCode="200001" onChosen={onChosen} />,
       {
         as: 'customer',
@@ -285,7 +285,7 @@ describe('the choice of a retailer', () => {
     await press('Try again');
     camera.willScan('200002');
     // The cover keeps fingers off, but not a press that was under way.
-    await meanwhile(() =>
+    await actAndSettle(() =>
       fireEvent.press(screen.getByLabelText('Scan', { includeHiddenElements: true })),
     );
     await answer();

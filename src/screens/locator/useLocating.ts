@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 
-import { tellNotAllowed } from '@/components/notAllowed';
+import { showPermissionDenied } from '@/components/permissionDenied';
 import { PagePosition, type Position } from '@/contract/locator';
 import { readOrNothing } from '@/contract/read';
 import { mayLocate } from '@/platform/location';
@@ -37,21 +37,21 @@ export function useLocating(
   const [setUp, setSetUp] = useState(0);
   const loads = setUp === loaded ? loaded : 0;
   const refused = useRef(false);
-  const inFront = useRef(false);
+  const focused = useRef(false);
 
   // The navigator runs its effect anew whenever this is another function.
   const locate = useCallback(async () => {
     setStage('asking');
     refused.current = !(await mayLocate());
     setStage(refused.current ? 'refused' : 'finding');
-    if (refused.current && inFront.current) tellNotAllowed('location');
+    if (refused.current && focused.current) showPermissionDenied('location');
   }, []);
 
   useFocusEffect(
     useCallback(() => {
-      inFront.current = true;
+      focused.current = true;
       if (!refused.current) void locate();
-      return () => void (inFront.current = false);
+      return () => void (focused.current = false);
     }, [locate]),
   );
 

@@ -4,11 +4,11 @@ import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
   answering,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openPages,
-  pass,
+  advanceTime,
   press,
   pressTwice,
   refusing,
@@ -147,7 +147,7 @@ describe('the evidence', () => {
     jest.useFakeTimers();
     const { recover } = await atFirstTyre({ faults: [refusing('rule/query', 500)] });
     recover();
-    await pass(30_000);
+    await advanceTime(30_000);
     await chooseReason('Vibration');
     expect(shows(/^Odometer/)).toBe(true);
   });
@@ -213,7 +213,7 @@ describe('the case', () => {
       programRuleList: [{ id: 4301 }, { id: 4302 }, { id: 4303 }],
       imagesData: { imageUrl3: photos.join(','), ...measures },
     });
-    expect(front()?.name).toBe('CaseSubmitSuccessfully');
+    expect(topRoute()?.name).toBe('CaseSubmitSuccessfully');
     expect(openPages()).not.toContain('NWRegisterTyres');
     expect((await warrantyCases(false, anyStatus, 'NEW1111').load(0)).result).toHaveLength(1);
   });
@@ -243,7 +243,7 @@ describe('the case', () => {
       },
       { internalProductId: 2_001_002, productId: '9', brandText: 'MARVEK', originalTreadDepth: 8 },
     ]);
-    expect(front()?.name).toBe('CaseSubmitSuccessfully');
+    expect(topRoute()?.name).toBe('CaseSubmitSuccessfully');
   });
 
   test('of zero mileage names nobody, whatever was typed', async () => {
@@ -276,7 +276,7 @@ describe('the case', () => {
     }
     fail({ path: 'nw/validate/case', lose: 'reply' });
     await tap('submit');
-    expect([front()?.name, cases().length]).toEqual(['CaseSubmitSuccessfully', 3]);
+    expect([topRoute()?.name, cases().length]).toEqual(['CaseSubmitSuccessfully', 3]);
   });
 
   test.each([
@@ -290,7 +290,7 @@ describe('the case', () => {
     fail(refusing('nw/validate/case', 777, 'No.', 1));
     await tap('submit');
     const [body] = cases();
-    await meanwhile(() => fileWarrantyCase(body));
+    await actAndSettle(() => fileWarrantyCase(body));
     // Rows that don't match, and a total that has grown.
     if (!sendsAgain) {
       fail(answering('nw/case/list', { result: [], totalAmount: 0 }, 2));

@@ -4,7 +4,16 @@ import { StepBar } from '@/components/StepBar';
 import { type NewWarrantyCase } from '@/contract/normalWarranty';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
-import { enter, field, leave, meanwhile, openScreen, press, screen, type Start } from '@/testing';
+import {
+  enter,
+  field,
+  leave,
+  actAndSettle,
+  openScreen,
+  press,
+  screen,
+  type Start,
+} from '@/testing';
 
 /** A retailer, reading English, opens the wizard; in MY unless said otherwise. */
 export async function openWizard(start: Start = {}) {
@@ -90,7 +99,7 @@ export async function enterTyre(entries: Entries = {}) {
 
 /** Opens the sheet of a listed tyre, or deletes it; counted from 1. */
 export const atTyre = (place: number, action: 'edit' | 'remove') =>
-  meanwhile(() =>
+  actAndSettle(() =>
     fireEvent.press(screen.getAllByRole('button', { name: label(action) })[place - 1]),
   );
 

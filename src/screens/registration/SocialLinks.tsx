@@ -6,7 +6,7 @@ import { Text } from '@/components/Text';
 import { hp, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { config } from '@/services/markets';
-import { openInSystem } from '@/services/outside';
+import { openInSystem } from '@/services/externalLinks';
 
 const networks = [
   { name: 'Instagram', picture: images.insIcon, setting: 'instagramUrl' },

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { hp, thumb, wp } from '@/components/theme';
+import { hp, minTouchSize, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 const title = 'Modal Title';
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     borderRadius: wp(8),
     flex: 1,
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
   },
   cancel: { backgroundColor: '#6b6b6b' },
   ok: { backgroundColor: '#1a6fd6' },

@@ -3,17 +3,17 @@ import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import { Platform } from 'react-native';
 
 import { enrolWithPhone } from '@/api/signin';
-import { backInFront } from '@/components/waysBack';
+import { runTopBackAction } from '@/components/backActions';
 import { t } from '@/i18n';
 import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
 import { type Market } from '@/services/marketTable';
 import { getStoreData, storeData } from '@/services/storage';
 import {
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openScreen,
-  pass,
+  advanceTime,
   phones,
   press,
   refusing,
@@ -43,9 +43,9 @@ async function open(market: Market, role: Role) {
 }
 
 const tick = (place: number) =>
-  meanwhile(() => fireEvent.press(screen.getAllByRole('checkbox')[place]));
+  actAndSettle(() => fireEvent.press(screen.getAllByRole('checkbox')[place]));
 const type = (place: number, text: string) =>
-  meanwhile(() => fireEvent.changeText(screen.root.findAllByType('TextInput')[place], text));
+  actAndSettle(() => fireEvent.changeText(screen.root.findAllByType('TextInput')[place], text));
 const sent = () => service.sent().map(({ path, body }) => ({ path, body }));
 const paths = () => sent().map(({ path }) => path.replace('account/credential/', ''));
 const bodyOf = (part: string) => service.sent(part)[0]?.body;
@@ -61,7 +61,7 @@ test.each([
   jest.useFakeTimers();
   await open('KR', role);
   expect(request).not.toHaveBeenCalled();
-  await pass(500);
+  await advanceTime(500);
   expect(request).toHaveBeenCalledTimes(prompts);
   system.restore();
 });
@@ -137,7 +137,7 @@ test('KR: going back to the marketing consent ticks it and sends nothing yet', a
   await tick(1);
   await press('문자로 인증하기');
   // The phone's back key only closes the question.
-  await meanwhile(backInFront);
+  await actAndSettle(runTopBackAction);
   expect([sent(), screen.queryByText(t('goback'))]).toEqual([[], null]);
   await press('문자로 인증하기');
   await press(t('goback'));
@@ -197,7 +197,7 @@ test.each([
   await tick(1);
   await press('Sign In');
 
-  expect(front()?.name).toBe(page);
+  expect(topRoute()?.name).toBe(page);
   expect(await getStoreData('draft')).toBeNull();
   expect(await getStoreData('accountInfo')).toMatchObject({ role, token: '' });
   expect(bodyOf('notification/token/save')).toMatchObject({
@@ -215,7 +215,7 @@ test('a retailer who goes back without linking a number finds the sign-in choice
   await tick(0);
   await tick(1);
   await press('Sign In');
-  expect(front()?.name).toBe('LinkMobile');
+  expect(topRoute()?.name).toBe('LinkMobile');
   await goBack();
   screen.getByRole('button', { name: 'Retailer' });
 });
@@ -256,7 +256,7 @@ describe('with an Apple account', () => {
       readCommunication: false,
       readPrivacyPolicy: true,
     });
-    const { name, params } = front()!;
+    const { name, params } = topRoute()!;
     expect(name).toBe('LinkMobile');
     expect(params).toMatchObject({ type: 'social_signin', userInfo: { userInfoId: user.id } });
 
@@ -284,7 +284,7 @@ describe('with an Apple account', () => {
     await tick(0);
     await tick(1);
     await press('Sign in with Apple');
-    expect(front()?.name).toBe('Navigation');
+    expect(topRoute()?.name).toBe('Navigation');
     expect(await getStoreData('accountInfo')).toMatchObject({ role: 'CUSTOMER' });
   });
 

@@ -8,7 +8,7 @@ import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { appleSignInOffered } from '@/platform/appleSignIn';
@@ -117,7 +117,12 @@ const styles = StyleSheet.create({
     paddingLeft: wp(14),
   },
   // The first line is level with the cross.
-  tipWords: { ...type.small, color: colors.soft, flex: 1, paddingVertical: (thumb - hp(17)) / 2 },
+  tipWords: {
+    ...type.small,
+    color: colors.soft,
+    flex: 1,
+    paddingVertical: (minTouchSize - hp(17)) / 2,
+  },
   apple: { alignItems: 'center', gap: hp(10) },
   or: { ...type.note, color: colors.faint },
   appleButton: {

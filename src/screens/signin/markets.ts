@@ -1,6 +1,6 @@
 import { type Consents } from '@/contract/signin';
 import { type ConsentPiece } from '@/components/forms/ConsentBox';
-import { consentWords } from '@/components/forms/consents';
+import { consentTexts } from '@/components/forms/consents';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
@@ -26,13 +26,13 @@ interface SignInMarket {
   labels: SendLabels;
 }
 
-const communication: Consent = { id: 'readCommunication', words: consentWords.communication };
+const communication: Consent = { id: 'readCommunication', words: consentTexts.communication };
 const privacy = (words: ConsentPiece[]): Consent => ({ id: 'readPrivacyPolicy', words });
 
 const both: ConsentId[] = ['readCommunication', 'readPrivacyPolicy'];
 
 const usual: SignInMarket = {
-  consents: [communication, privacy(consentWords.privacy)],
+  consents: [communication, privacy(consentTexts.privacy)],
   neededToSend: both,
   neededToSignIn: both,
   form: 'inline',
@@ -43,14 +43,14 @@ export const signInMarkets: Record<Market, SignInMarket> = {
   AU: usual,
   IN: usual,
   JP: usual,
-  MY: { ...usual, consents: [communication, privacy(consentWords.termsAndPrivacy)] },
+  MY: { ...usual, consents: [communication, privacy(consentTexts.termsAndPrivacy)] },
   TW: { ...usual, form: 'wide', labels: sendLabels.signInTW },
   KR: {
     title: 'policy.title',
     consents: [
-      { id: 'readCommunication', words: consentWords.communicationKR },
-      privacy(consentWords.privacyKR),
-      { id: 'readPiiPolicy', words: consentWords.marketingKR },
+      { id: 'readCommunication', words: consentTexts.communicationKR },
+      privacy(consentTexts.privacyKR),
+      { id: 'readPiiPolicy', words: consentTexts.marketingKR },
     ],
     neededToSend: both,
     neededToSignIn: both,
@@ -59,7 +59,7 @@ export const signInMarkets: Record<Market, SignInMarket> = {
     labels: sendLabels.signInKR,
   },
   TH: {
-    consents: [communication, privacy(consentWords.termsAndPrivacyTH)],
+    consents: [communication, privacy(consentTexts.termsAndPrivacyTH)],
     neededToSend: [],
     neededToSignIn: ['readPrivacyPolicy'],
     form: 'wide',

@@ -8,7 +8,7 @@ import {
   answering,
   enter,
   field,
-  front,
+  topRoute,
   goBack,
   leave,
   openPages,
@@ -382,7 +382,7 @@ describe('sending', () => {
     await gatherAll();
     app.fail({ path: 'validate/case', lose: 'reply' });
     await goOn();
-    expect(front()?.name).toBe('CaseSubmitSuccessfully');
+    expect(topRoute()?.name).toBe('CaseSubmitSuccessfully');
     expect(casesByNumber(app.programme, '91002002')[0].status).toBe(CaseStatus.IN_PROGRESS);
   });
 
@@ -462,6 +462,6 @@ describe('drafts', () => {
     expect(caseDrafts(app.programme).map(({ of }) => of.caseNumber)).toEqual(['91005003']);
 
     fireEvent.press(screen.getByText(t('case_submit_successfully.deal_another_case')));
-    expect(front()?.name).toBe('AUMyRegistartions');
+    expect(topRoute()?.name).toBe('AUMyRegistartions');
   });
 });

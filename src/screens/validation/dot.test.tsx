@@ -4,7 +4,7 @@ import {
   answering,
   enter,
   field,
-  front,
+  topRoute,
   press,
   refusing,
   screen,
@@ -162,7 +162,7 @@ describe('a correction', () => {
     await press(t('change_your_info.done'));
     await app.toEvidence();
     await goOn();
-    expect(front()).toMatchObject({ name: 'CaseSubmitSuccessfully', params: { isSkip: false } });
+    expect(topRoute()).toMatchObject({ name: 'CaseSubmitSuccessfully', params: { isSkip: false } });
   });
 });
 

@@ -2,7 +2,7 @@ import { caseDrafts } from '@/api/validation';
 import { openCaseDraft, openCaseValidation } from '@/flow/openValidation';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
-import { enter, meanwhile, openScreen, phones, press, screen, type Start } from '@/testing';
+import { enter, actAndSettle, openScreen, phones, press, screen, type Start } from '@/testing';
 
 import { type Member, validationMarkets } from './markets';
 
@@ -28,7 +28,7 @@ export async function openCase(member: Member, caseNumber?: string, start: Start
     ...start,
   });
   const open = (number = allTyres ? '91005001' : '91002002') =>
-    meanwhile(() =>
+    actAndSettle(() =>
       openCaseValidation({
         caseNumber: number,
         internalProductId: 7001,
@@ -60,7 +60,7 @@ export async function openCase(member: Member, caseNumber?: string, start: Start
     /** From the home, as the list of drafts does. */
     async resumeDraft() {
       const { result } = await caseDrafts('').load(0);
-      await meanwhile(() => openCaseDraft(result[0]));
+      await actAndSettle(() => openCaseDraft(result[0]));
     },
   };
 }

@@ -6,8 +6,8 @@ import { login, setLogin } from '@/services/session';
 import {
   answering,
   field,
-  front,
-  meanwhile,
+  topRoute,
+  actAndSettle,
   openScreen,
   press,
   pressTwice,
@@ -52,7 +52,7 @@ test.each<[Market, TypedVehicle, TextKey]>([
   await fillVehicle(vehicle);
   await press('Confirm');
   expect(shows(t(text))).toBe(true);
-  expect(front()?.name).toBe(`${market}ConsumerAddAndEditVehicle`);
+  expect(topRoute()?.name).toBe(`${market}ConsumerAddAndEditVehicle`);
 });
 
 // The cursor is still in the plate's field.
@@ -84,7 +84,7 @@ test.each<[Market, TypedVehicle, object]>([
   await fillVehicle(vehicle);
   await pressTwice('Confirm');
   expect(sent('add/vehicle').map((request) => request.body)).toEqual([{ ...own, ...body }]);
-  expect(front()?.name).toBe('Navigation');
+  expect(topRoute()?.name).toBe('Navigation');
 });
 
 test.each([
@@ -102,12 +102,12 @@ test.each([
 test('a customer without a number, by which the limit is asked, can add a vehicle', async () => {
   const { sent } = await open('TW');
   const record = login() as CustomerLogin;
-  await meanwhile(() =>
+  await actAndSettle(() =>
     setLogin({ ...record, customer: { ...record.customer, phone: undefined } }),
   );
   await fillVehicle({ plate: ['AB', '12'] });
   await press('Confirm');
-  expect([sent('add/vehicle').length, front()?.name]).toEqual([1, 'Navigation']);
+  expect([sent('add/vehicle').length, topRoute()?.name]).toEqual([1, 'Navigation']);
 });
 
 test('a vehicle whose reply was lost is found, not added again nor held against the limit', async () => {
@@ -120,7 +120,7 @@ test('a vehicle whose reply was lost is found, not added again nor held against 
   recover('/vehicles');
   fail(answering('limitation', false));
   await press('Confirm');
-  expect([sent('add/vehicle').length, front()?.name]).toEqual([1, 'Navigation']);
+  expect([sent('add/vehicle').length, topRoute()?.name]).toEqual([1, 'Navigation']);
 });
 
 test('a vehicle that he had before is not taken for the one whose request was lost', async () => {

@@ -5,7 +5,7 @@ import { login, setLogin, storedLogin } from '@/services/session';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   leave,
   openPages,
   openScreen,
@@ -48,7 +48,7 @@ async function prove(service: Service, phone = newPhone) {
 }
 
 const another = (code: string) => (code === '0000' ? '1111' : '0000');
-const saved = () => front()?.name === 'ConsumerMyProfile';
+const saved = () => topRoute()?.name === 'ConsumerMyProfile';
 
 describe('own data', () => {
   test.each(['customer', 'retailer', 'employee'] as const)(

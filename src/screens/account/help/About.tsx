@@ -5,7 +5,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 import { config, market } from '@/services/markets';
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(16),
   },
   installed: { ...type.note, color: colors.soft },
-  update: { alignItems: 'center', flexDirection: 'row', gap: wp(8), minHeight: thumb },
+  update: { alignItems: 'center', flexDirection: 'row', gap: wp(8), minHeight: minTouchSize },
   due: { color: colors.accent, fontWeight: '600' },
   notDue: { color: colors.grey },
 });

@@ -7,7 +7,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { LoadError } from '@/components/lists/notices';
 import { Screen } from '@/components/Screen';
-import { hp, thumb } from '@/components/theme';
+import { hp, minTouchSize } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useOnReturn } from '@/components/useOnReturn';
@@ -168,5 +168,5 @@ function Belongings() {
 const styles = StyleSheet.create({
   head: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   pencil: { bottom: -2, position: 'absolute', right: -2 },
-  edit: { minHeight: thumb, paddingVertical: hp(2) },
+  edit: { minHeight: minTouchSize, paddingVertical: hp(2) },
 });

@@ -2,7 +2,7 @@ import { images } from '@/components/images';
 import { useTexts } from '@/i18n/useTexts';
 import { config, market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
-import { openInSystem } from '@/services/outside';
+import { openInSystem } from '@/services/externalLinks';
 import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';

@@ -7,9 +7,9 @@ import { type Market } from '@/services/markets';
 import { login, storedLogin } from '@/services/session';
 import {
   answering,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -76,7 +76,7 @@ test("an employee shows his store's code, also while the service doesn't answer"
   await openTab({ as: 'employee', faults: [unreachable('profile')] });
   expect(shows('Liam Foster')).toBe(true);
   await press(/^My QR Code/);
-  expect(front()?.params).toMatchObject({
+  expect(topRoute()?.params).toMatchObject({
     userInfo: { retailerId: '100100', storeName: 'Kingston Tyre & Auto' },
   });
 });
@@ -84,11 +84,11 @@ test("an employee shows his store's code, also while the service doesn't answer"
 test('the form opens with the record of the service or not at all', async () => {
   const { recover } = await openTab({ as: 'customer', faults: [answering('/info', {})] });
   await press('Edit');
-  expect(front()?.name).toBe('ConsumerMyProfile');
+  expect(topRoute()?.name).toBe('ConsumerMyProfile');
   expect(login()?.customer?.name).toBe('Olivia Bennett');
   recover();
   await press('Edit');
-  expect(front()).toMatchObject({
+  expect(topRoute()).toMatchObject({
     name: 'AUConsumerChangeYourInfo',
     params: { userInfo: { name: 'Olivia Bennett' } },
   });
@@ -98,7 +98,7 @@ test('what was changed elsewhere shows on return, and the login record keeps it'
   const { programme } = await openTab({ market: 'MY', as: 'customer' });
   await press('Settings');
   const changes = { name: 'Nurul Tan', email: 'tan@example.com', phone: '6591234567' };
-  await meanwhile(() => Object.assign(seededUser(programme, 'customer').customer!, changes));
+  await actAndSettle(() => Object.assign(seededUser(programme, 'customer').customer!, changes));
   await goBack();
   expect(shows('+65 91234567')).toBe(true);
   expect((await storedLogin())?.customer).toMatchObject(changes);

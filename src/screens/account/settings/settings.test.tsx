@@ -9,10 +9,10 @@ import {
   answering,
   enter,
   field,
-  front,
+  topRoute,
   openPages,
   openScreen,
-  pass,
+  advanceTime,
   phones,
   press,
   refusing,
@@ -49,10 +49,10 @@ describe('deleting the account', () => {
     expect(shows(/^1\. /)).toBe(false);
     for (const seconds of [3, 2, 1]) {
       expect(screen.getByRole('button', { name: new RegExp(`\\(${seconds}`) })).toBeDisabled();
-      await pass(1000);
+      await advanceTime(1000);
     }
     await press(t('accountCancellationDetails.continue'));
-    expect(front()?.name).toBe('CancellationValidate');
+    expect(topRoute()?.name).toBe('CancellationValidate');
   });
 
   test('asks once when the return key is pressed twice', async () => {

@@ -6,7 +6,7 @@ import { Button } from '@/components/Button';
 import { Dialog } from '@/components/Dialog';
 import { Loaded } from '@/components/Loaded';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
 
@@ -77,7 +77,7 @@ const Row = ({ cells, heading }: { cells: string[]; heading?: boolean }) => (
 const styles = StyleSheet.create({
   offer: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   title: { color: colors.accent, flex: 1, fontWeight: '600' },
-  button: { minHeight: thumb },
+  button: { minHeight: minTouchSize },
   row: {
     alignItems: 'center',
     borderBottomColor: colors.line,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ownerCase } from '@/api/cases';
-import { named } from '@/components/lines';
+import { labelled } from '@/components/joinText';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { CaseCode } from '@/components/summary/CaseCode';
@@ -13,7 +13,7 @@ import { colors, hp, type } from '@/components/theme';
 import { type OwnerCaseDetails as Details } from '@/contract/cases';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
-import { dial } from '@/services/outside';
+import { dial } from '@/services/externalLinks';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
@@ -35,10 +35,10 @@ export default function OwnerCaseDetails({ route }: RouteProps<'ConsumerCaseDeta
               plate={one.vehicle?.plateNumber}
               standing={ownerView(requireSalesApprove).standing(one.statusInCustomerView)}
               lines={[
-                named(t('get_a_qrcode.case_number'), one.caseNumber),
-                named(t('case_details.case_submission_date'), formatDay(one.createdAt)),
-                named(t('case_details.och_complaint_number'), one.ochComplaintNumber),
-                named(t('case_details.operator'), employeeOf(one)),
+                labelled(t('get_a_qrcode.case_number'), one.caseNumber),
+                labelled(t('case_details.case_submission_date'), formatDay(one.createdAt)),
+                labelled(t('case_details.och_complaint_number'), one.ochComplaintNumber),
+                labelled(t('case_details.operator'), employeeOf(one)),
               ]}
             />
             <Section title={t('confirm_your_info.tyre_info')}>

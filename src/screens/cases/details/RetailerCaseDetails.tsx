@@ -2,7 +2,7 @@ import { type ComponentType } from 'react';
 
 import { caseDetails, caseOfAllTyres } from '@/api/cases';
 import { Card } from '@/components/Card';
-import { named } from '@/components/lines';
+import { labelled } from '@/components/joinText';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { CaseCode } from '@/components/summary/CaseCode';
@@ -111,10 +111,10 @@ function Head({
       standing={retailerStanding(one.status)}
       name={name}
       lines={[
-        named(t('case_details.mobile'), maskMobile(one.phone, { code: market })),
-        named(t('case_details.och_complaint_number'), params.ochComplaintNumber),
-        named(t('case_details.case_number'), params.caseNumber),
-        named(t('case_details.case_submission_date'), formatDay(one.createdAt)),
+        labelled(t('case_details.mobile'), maskMobile(one.phone, { code: market })),
+        labelled(t('case_details.och_complaint_number'), params.ochComplaintNumber),
+        labelled(t('case_details.case_number'), params.caseNumber),
+        labelled(t('case_details.case_submission_date'), formatDay(one.createdAt)),
       ]}
     />
   );

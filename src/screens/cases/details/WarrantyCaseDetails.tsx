@@ -1,7 +1,7 @@
 import { warrantyCase } from '@/api/normalWarranty';
 import { Card } from '@/components/Card';
 import { images } from '@/components/images';
-import { named } from '@/components/lines';
+import { labelled } from '@/components/joinText';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { TyreCard } from '@/components/TyreCard';
@@ -21,8 +21,8 @@ export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails
   const { t } = useTexts();
   const { caseId, zeroMileageComplaint: neverDriven } = route.params;
   const owner = ({ customerName, customer }: NormalWarrantyCase) => [
-    named(t('common.name.name'), shorten(customerName ?? customer?.name, 20)),
-    named(t('common.name.mobile'), maskMobile(customer?.phone)),
+    labelled(t('common.name.name'), shorten(customerName ?? customer?.name, 20)),
+    labelled(t('common.name.mobile'), maskMobile(customer?.phone)),
   ];
   return (
     <Screen title={t('case_details.title')}>
@@ -35,9 +35,9 @@ export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails
               standing={warrantyStanding(one.status)}
               lines={[
                 ...(neverDriven ? [] : owner(one)),
-                named(t('normal_warranty.case_number'), one.caseNumber ?? '/'),
-                named(t('case_details.och_complaint_number'), one.ochComplaintNumber),
-                named(t('case_details.case_submission_date'), formatDay(one.createdAt)),
+                labelled(t('normal_warranty.case_number'), one.caseNumber ?? '/'),
+                labelled(t('case_details.och_complaint_number'), one.ochComplaintNumber),
+                labelled(t('case_details.case_submission_date'), formatDay(one.createdAt)),
               ]}
             />
             {!neverDriven && <Vehicle one={one} />}
@@ -62,17 +62,17 @@ function Vehicle({ one: { plateNumber, mileage, customerVehicle } }: { one: Norm
   const { categoryName, manufacturerName, modelName } = customerVehicle ?? {};
   const asked = market().normalWarranty?.vehicleFields ?? [];
   const facts = Object.entries({
-    category: named(t('common.name.vehicleInfo.vehicleCategory'), categoryName),
-    manufacturer: named(t('common.name.vehicleInfo.vehicleManufacturer'), manufacturerName),
-    model: named(t('common.name.vehicleInfo.vehicleModel'), modelName),
-    mileage: named(t('mileage.title'), mileage && `${mileage} ${t('mileage.km')}`),
+    category: labelled(t('common.name.vehicleInfo.vehicleCategory'), categoryName),
+    manufacturer: labelled(t('common.name.vehicleInfo.vehicleManufacturer'), manufacturerName),
+    model: labelled(t('common.name.vehicleInfo.vehicleModel'), modelName),
+    mileage: labelled(t('mileage.title'), mileage && `${mileage} ${t('mileage.km')}`),
   });
   return (
     <Card
       title={t('common.name.vehicle')}
       icon={images.vehicleIcon}
       rows={[
-        { text: named(t('common.name.vehicleInfo.vehiclePlateNumber'), plateNumber) },
+        { text: labelled(t('common.name.vehicleInfo.vehiclePlateNumber'), plateNumber) },
         ...facts.filter(([field]) => asked.includes(field)).map(([, text]) => ({ text })),
       ]}
     />

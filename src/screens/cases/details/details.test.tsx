@@ -1,6 +1,6 @@
 import { t } from '@/i18n';
 import * as browser from '@/platform/browser';
-import { answering, front, openScreen, press, refusing, screen, shows } from '@/testing';
+import { answering, topRoute, openScreen, press, refusing, screen, shows } from '@/testing';
 
 import { texts } from '../testSteps';
 
@@ -43,7 +43,7 @@ test('IN: photos stand under their rules, the last worn rate at the tread depth'
   expect(shows('Approved')).toBe(true);
   expect(screen.getAllByRole('button', { name: /^(?!Back)/ })).toHaveLength(2);
   await press('Tread Depth, Worn Rate: 35%');
-  expect(front()?.params).toEqual({
+  expect(topRoute()?.params).toEqual({
     title: 'Tread Depth',
     imageUrl: ['http://localhost/a', 'http://localhost/c'],
     wornRate: 35,
@@ -61,7 +61,7 @@ test('a failure never looks like a case without data or without photos', async (
   expect([shows('Tyre Info'), shows('No rules.')]).toEqual([true, true]);
   await press('Try again');
   await press('타이어 전체');
-  expect(front()?.params).toMatchObject({ imageUrl: { length: 2 } });
+  expect(topRoute()?.params).toMatchObject({ imageUrl: { length: 2 } });
 });
 
 test('JP: a case for all tyres tells its own status, never that of a registration', async () => {

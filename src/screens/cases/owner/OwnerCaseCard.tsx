@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Card, type CardProps } from '@/components/Card';
-import { named, words } from '@/components/lines';
+import { labelled, joinWithSpaces } from '@/components/joinText';
 import { QrCode } from '@/components/QrCode';
 import { useLargeText } from '@/components/Text';
 import { hp, wp } from '@/components/theme';
@@ -70,15 +70,15 @@ export const allFacts: CardLook['facts'] = ({ tList }, one, lit) => {
     icon: dot ? undefined : icons.plate,
     rows: [
       { icon: icons.serialNumber, text: productId && productId + behind },
-      { icon: icons.dot, text: dot && words(dot, showsDotWeek && dotWeek, wheel) },
-      { icon: icons.size, text: tyre && words(productPattern, sizeText(factsOf(tyre))) },
+      { icon: icons.dot, text: dot && joinWithSpaces(dot, showsDotWeek && dotWeek, wheel) },
+      { icon: icons.size, text: tyre && joinWithSpaces(productPattern, sizeText(factsOf(tyre))) },
     ],
   };
 };
 
 export const numbersOnly: CardLook['facts'] = ({ t }, { caseNumber, registrationItem }) => ({
   title: `${t('register_tyre.step_three.cartyre.serial_number')}: ${registrationItem?.productId ?? ''}`,
-  rows: [{ text: named(t('my_cases_retailer.case_number'), caseNumber) }],
+  rows: [{ text: labelled(t('my_cases_retailer.case_number'), caseNumber) }],
 });
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { front, openScreen, press, refusing, screen, shows } from '@/testing';
+import { topRoute, openScreen, press, refusing, screen, shows } from '@/testing';
 
 import { cases } from '../../../../backend/filing/cases';
 import { chooseStatus, scrollPast, texts } from '../testSteps';
@@ -17,7 +17,7 @@ test.each([
   await press(/1002$/);
   expect(texts(/Valid until/)).toHaveLength(2);
   await press(card);
-  expect(front()?.params).toEqual({ caseDetailId: 31002002, requireSalesApprove: false });
+  expect(topRoute()?.params).toEqual({ caseDetailId: 31002002, requireSalesApprove: false });
 });
 
 test('one vehicle is open at a time; a failure says so; a new filter closes it', async () => {

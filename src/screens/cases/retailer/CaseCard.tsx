@@ -3,7 +3,7 @@ import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-nat
 
 import { Card } from '@/components/Card';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -68,5 +68,11 @@ const styles = StyleSheet.create({
   },
   line: { ...type.note, color: colors.soft, flexShrink: 1 },
   // It reaches up over the card's head: a single line is too low for a button.
-  lines: { flexGrow: 1, flexShrink: 1, gap: hp(6), marginTop: -thumb, paddingTop: thumb },
+  lines: {
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: hp(6),
+    marginTop: -minTouchSize,
+    paddingTop: minTouchSize,
+  },
 });

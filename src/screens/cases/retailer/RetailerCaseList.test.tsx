@@ -6,9 +6,9 @@ import { hidePrompt } from '@/services/prompt';
 import { getStoreData } from '@/services/storage';
 import {
   enter,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -74,7 +74,7 @@ describe('the hand-over to a validation leaves nothing of an earlier case', () =
     });
     camera.willScan(number);
     await press('Scan a code');
-    expect(front()?.name).toBe(route);
+    expect(topRoute()?.name).toBe(route);
     expect(await handedOver()).toEqual({ validateNowCaseNumber: number, ...more });
   });
 });
@@ -88,7 +88,7 @@ test.each([
     ...retailer,
     stored: searching(caseNumber.slice(1, 5)),
   });
-  const opened = () => [front()?.name, front()?.params];
+  const opened = () => [topRoute()?.name, topRoute()?.params];
   await press(new RegExp(caseNumber));
   expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...card }]);
   await goBack();
@@ -108,7 +108,7 @@ test.each([
   const { camera } = await openScreen(`${market}MyCasesRetailer`, { ...retailer, faults });
   camera.willScan(text);
   await press('Scan a code');
-  expect([shows(t(words)), front()?.name]).toEqual([true, `${market}MyCasesRetailer`]);
+  expect([shows(t(words)), topRoute()?.name]).toEqual([true, `${market}MyCasesRetailer`]);
 });
 
 test('TH says the service’s own reason, and a late answer opens nothing over another page', async () => {
@@ -119,7 +119,7 @@ test('TH says the service’s own reason, and a late answer opens nothing over a
   camera.willScan('91002002');
   await press('Scan a code');
   expect(shows('Not your case.')).toBe(true);
-  await meanwhile(hidePrompt);
+  await actAndSettle(hidePrompt);
 
   const release = hold('case/details');
   camera.willScan('91002002');
@@ -177,10 +177,10 @@ test('a scan asks once for its case, and the list loads anew only after the case
 test('a retailer who has left the programme can look at a case that waits, and at his saved ones', async () => {
   await openScreen('KRMyCasesRetailer', { ...retailer, as: 'leftRetailer' });
   await press('Deal Now');
-  expect(front()?.name).toBe('KRCaseDetails');
+  expect(topRoute()?.name).toBe('KRCaseDetails');
   await goBack();
   await press('Saved Cases');
-  expect(front()?.name).toBe('MyCasesDraft');
+  expect(topRoute()?.name).toBe('MyCasesDraft');
 });
 
 describe('with the normal warranty', () => {
@@ -200,9 +200,9 @@ describe('with the normal warranty', () => {
     expect(screen.getAllByRole('radio', { checked: false })).toHaveLength(3);
     await press('In Progress', 'radio');
     await press(/^Zero Mileage Complaint/);
-    expect(front()?.params).toEqual({ caseId: 805001, zeroMileageComplaint: true });
+    expect(topRoute()?.params).toEqual({ caseId: 805001, zeroMileageComplaint: true });
 
-    await meanwhile(() => backTo('NWRetailerCaseList', { tab: 1 }));
+    await actAndSettle(() => backTo('NWRetailerCaseList', { tab: 1 }));
     screen.getByRole('tab', { name: 'Normal Warranty', selected: true });
   });
 
@@ -224,6 +224,6 @@ describe('with the normal warranty', () => {
     fireEvent.press(folded()[0]);
     fireEvent.press(folded()[0]);
     expect(texts(/MVX12345$/)).toEqual(['DOT: MV1T2055, MV4C1956, MVX12345']);
-    expect(front()?.name).toBe('NWRetailerCaseList');
+    expect(topRoute()?.name).toBe('NWRetailerCaseList');
   });
 });

@@ -2,13 +2,13 @@ import { StyleSheet } from 'react-native';
 
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { named } from '@/components/lines';
+import { labelled } from '@/components/joinText';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { type useListFilter } from '@/components/lists/useListFilter';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
+import { colors, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useOnReturn } from '@/components/useOnReturn';
@@ -81,7 +81,7 @@ function StoreCase({ one, market, hasLeft }: Props) {
       standing={retailerStanding(one.status)}
       lines={[
         line(t('my_cases_retailer.case_number'), one.caseNumber),
-        named(t('case_details.och_complaint_number'), complaintNumber),
+        labelled(t('case_details.och_complaint_number'), complaintNumber),
         line(t('common.name.vehicleInfo.serialNumber'), one.registrationItem?.productId),
         line(t('my_cases_retailer.mobile'), maskMobile(one.phone, { code: market })),
       ]}
@@ -104,9 +104,9 @@ function StoreCase({ one, market, hasLeft }: Props) {
 const styles = StyleSheet.create({
   deal: {
     backgroundColor: colors.accent,
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(14),
   },
   grey: { backgroundColor: colors.faint },

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { warrantyCases } from '@/api/normalWarranty';
 import { images } from '@/components/images';
-import { named } from '@/components/lines';
+import { labelled } from '@/components/joinText';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';
@@ -49,7 +49,7 @@ export function WarrantyCases({ zeroMile = false, filter: { known, status = anyS
             title={zeroMile ? t('mileage.zero_mileage_complaint') : (one.plateNumber ?? '—')}
             icon={zeroMile ? undefined : images.plateNumberIcon}
             standing={warrantyStanding(one.status)}
-            lines={[named(t('my_cases_retailer.case_number'), one.caseNumber ?? '/')]}
+            lines={[labelled(t('my_cases_retailer.case_number'), one.caseNumber ?? '/')]}
             onPress={() =>
               goTo('NWCaseDetails', { caseId: one.id, zeroMileageComplaint: zeroMile })
             }

@@ -7,7 +7,7 @@ import { images } from '@/components/images';
 import { RetailerPanel } from '@/components/summary/RetailerPanel';
 import { Section } from '@/components/summary/Section';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CaseRetailer } from '@/contract/filing';
 import { type Id } from '@/contract/read';
@@ -17,7 +17,7 @@ import { recordActivity } from '@/services/activity';
 import { maskedMobile, maskPhone } from '@/services/formats';
 import { market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
-import { dial } from '@/services/outside';
+import { dial } from '@/services/externalLinks';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
@@ -114,12 +114,12 @@ const styles = StyleSheet.create({
   choose: {
     alignItems: 'center',
     borderColor: colors.grey,
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     borderWidth: 1,
     flexDirection: 'row',
     gap: wp(10),
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(16),
   },
   empty: { borderRadius: wp(14), borderStyle: 'dashed', minHeight: hp(88) },

@@ -10,7 +10,7 @@ import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type Id } from '@/contract/read';
 import { type DraftRow } from '@/contract/registration';
@@ -106,7 +106,7 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
 
 const styles = StyleSheet.create({
   // Room for a thumb, without making the card's head taller.
-  delete: { margin: -thumb / 4 },
+  delete: { margin: -minTouchSize / 4 },
   // A button with long words goes below the lines, rather than breaking them.
   body: {
     alignItems: 'center',
@@ -117,6 +117,6 @@ const styles = StyleSheet.create({
   },
   lines: { flexGrow: 1, flexShrink: 1, gap: hp(6) },
   line: { ...type.note, color: colors.soft },
-  button: { maxWidth: '100%', minHeight: thumb },
+  button: { maxWidth: '100%', minHeight: minTouchSize },
   closed: { backgroundColor: colors.grey },
 });

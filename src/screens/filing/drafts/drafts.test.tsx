@@ -2,7 +2,7 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   openScreen,
   press,
   refusing,
@@ -47,7 +47,7 @@ test('a retailer finds a draft by its plate and takes it up', async () => {
     true,
   ]);
   await press('Continue');
-  expect(front()).toMatchObject({
+  expect(topRoute()).toMatchObject({
     name: 'AuRegistrationTyre',
     params: { draft: { plateNumber: 'BBB2', currentStep: 2 } },
   });
@@ -89,7 +89,10 @@ test.each([
     faults: [answering('case/draft/list', { result: [draft], totalAmount: 1 })],
   });
   await press('Continue');
-  expect([front()?.name, await getStoreData('validateNowCaseNumber')]).toEqual([route, '91005001']);
+  expect([topRoute()?.name, await getStoreData('validateNowCaseNumber')]).toEqual([
+    route,
+    '91005001',
+  ]);
 });
 
 test.each([
@@ -111,6 +114,6 @@ test.each([
       customerId: 41,
       plateNumber: '',
     });
-    expect(front()?.name).toBe(route);
+    expect(topRoute()?.name).toBe(route);
   },
 );

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Card } from '@/components/Card';
-import { words } from '@/components/lines';
+import { joinWithSpaces } from '@/components/joinText';
 import { Text } from '@/components/Text';
 import { colors, type } from '@/components/theme';
 import { greyIcons, litIcons } from '@/components/tyres/factIcons';
@@ -84,9 +84,14 @@ function linesOf({ t, tList }: Texts, tyre: RegisteredTyre, viewer: Viewer) {
   const km = t('register_tyre.step_three.km');
   return {
     serialNumber: productId && productId + behind,
-    dot: dotLine && words(productDot, tyre.dotWeek, wheel),
-    size: words(showsInvoice && tyre.invoiceNumber, tyre.productPattern, sizeText(factsOf(tyre))),
-    mileage: showsMileage && words(t('my_registartions.initial_mileage'), tyre.initalMileage, km),
+    dot: dotLine && joinWithSpaces(productDot, tyre.dotWeek, wheel),
+    size: joinWithSpaces(
+      showsInvoice && tyre.invoiceNumber,
+      tyre.productPattern,
+      sizeText(factsOf(tyre)),
+    ),
+    mileage:
+      showsMileage && joinWithSpaces(t('my_registartions.initial_mileage'), tyre.initalMileage, km),
   };
 }
 

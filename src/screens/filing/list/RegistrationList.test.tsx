@@ -4,9 +4,9 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openScreen,
   press,
   refusing,
@@ -45,7 +45,7 @@ test('rows and tyres follow search and status, which are still there after the w
   expect(fileButtons()).toEqual([]);
   await press('Front Left', 'checkbox');
   await press('File a Case');
-  expect(front()?.name).toBe('ConfirmYourInfo');
+  expect(topRoute()?.name).toBe('ConfirmYourInfo');
   expect(await Promise.all(Object.keys(stored('')).map(getStoreData))).toEqual(['ra 1002', 2]);
 
   await goBack();
@@ -121,7 +121,7 @@ test('a retailer who has left sees buttons that do nothing, and can still open h
   expect(fileButtons()).toHaveLength(4);
   fileButtons().forEach((button) => expect(button).toBeDisabled());
   await press('Saved Registrations');
-  expect(front()?.name).toBe('MyRegistrationsDraft');
+  expect(topRoute()?.name).toBe('MyRegistrationsDraft');
 });
 
 test('TW: a mark says how the review stands, in words that fit it', async () => {
@@ -151,14 +151,14 @@ test('TH: ticked tyres go on in the order of their ticks, once they are neither 
   await tick(3);
   await press('File a Case');
   expect(shows(/minimum: 2/)).toBe(true);
-  await meanwhile(hidePrompt);
+  await actAndSettle(hidePrompt);
   for (const tyre of [1, 2, 4]) await tick(tyre);
   await press('File Cases');
   expect(shows(/maximum: 3/)).toBe(true);
-  await meanwhile(hidePrompt);
+  await actAndSettle(hidePrompt);
   await tick(2);
   await press('File Cases');
-  expect(front()).toMatchObject({
+  expect(topRoute()).toMatchObject({
     name: 'RetailerBatchFileCase',
     params: { registrationItemIds: [1001003, 1001001, 1001004] },
   });
@@ -172,5 +172,5 @@ test.each([
   await press('รล1001');
   for (const tyre of [/^6001001001/, /^6001001002/]) await press(tyre, 'checkbox');
   await press(/^File/);
-  expect(front()?.name).toBe(page);
+  expect(topRoute()?.name).toBe(page);
 });

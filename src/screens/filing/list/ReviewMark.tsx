@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, thumb, type } from '@/components/theme';
+import { colors, minTouchSize, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 
 /** Marks a tyre whose registration somebody reviews; pressed, it says how that stands. */
@@ -45,6 +45,6 @@ export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
 
 const styles = StyleSheet.create({
   // Room for a thumb, without making the card's head taller.
-  mark: { margin: -thumb / 4 },
+  mark: { margin: -minTouchSize / 4 },
   words: { ...type.note, color: colors.soft, textAlign: 'center' },
 });

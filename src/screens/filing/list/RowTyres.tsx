@@ -6,7 +6,7 @@ import { Button } from '@/components/Button';
 import { LoadError } from '@/components/lists/notices';
 import { LoadingTip } from '@/components/Loading';
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
+import { colors, minTouchSize, type, wp } from '@/components/theme';
 import { TyreChoiceDiagram } from '@/components/tyres/TyreChoiceDiagram';
 import { type Position } from '@/components/tyres/wheels';
 import { type PlateRow, type RegisteredTyre } from '@/contract/filing';
@@ -87,5 +87,5 @@ function OneTyre({ row, tyres, viewer }: TyresProps) {
 
 const styles = StyleSheet.create({
   none: { ...type.note, color: colors.faint, textAlign: 'center' },
-  button: { alignSelf: 'flex-end', minHeight: thumb, minWidth: wp(140) },
+  button: { alignSelf: 'flex-end', minHeight: minTouchSize, minWidth: wp(140) },
 });

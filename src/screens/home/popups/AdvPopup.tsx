@@ -12,8 +12,8 @@ import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
 import { formErrors } from '@/components/forms/formRules';
 import { validateAndShowErrors } from '@/components/forms/rules';
 import { RichText } from '@/components/richText/RichText';
-import { hp, thumb } from '@/components/theme';
-import { openInSystem } from '@/services/outside';
+import { hp, minTouchSize } from '@/components/theme';
+import { openInSystem } from '@/services/externalLinks';
 import { showPrompt } from '@/services/prompt';
 
 import { NoticeFrame } from './NoticeFrame';
@@ -84,7 +84,7 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
     >
       <RichText html={content ?? ''} />
       {/* Beneath the bell, a text ends at the same height with and without the button. */}
-      {!picture && !hasButton && <View style={{ height: Math.max(thumb, hp(50)) }} />}
+      {!picture && !hasButton && <View style={{ height: Math.max(minTouchSize, hp(50)) }} />}
     </NoticeFrame>
   );
 }

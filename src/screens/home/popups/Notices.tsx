@@ -1,12 +1,12 @@
 import { Suspense } from 'react';
 
 import { newNotices } from '@/api/messages';
-import { lazily } from '@/components/lazily';
+import { lazyWithRetry } from '@/components/lazyWithRetry';
 import { useQuery } from '@/services/queries';
 
 import { kindOf } from './noticeKinds';
 
-const AdvPopup = lazily(() => import('./AdvPopup'));
+const AdvPopup = lazyWithRetry(() => import('./AdvPopup'));
 
 /**
  * The first notice that the app can show; the others wait until the service no longer lists it. One

@@ -1,11 +1,11 @@
 import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { lazily } from '@/components/lazily';
+import { lazyWithRetry } from '@/components/lazyWithRetry';
 import { type DrawnReward } from '@/contract/rewards';
 
 import { type Reward } from './rewards';
 
-const RewardPopup = lazily(() => import('./RewardPopup'));
+const RewardPopup = lazyWithRetry(() => import('./RewardPopup'));
 
 /** What the wheel hands over; the service may have nothing to say of a draw. */
 export type Draw = DrawnReward | null;

@@ -5,10 +5,10 @@ import { type ParticipationRecord } from '@/contract/rewards';
 import { handToSystem } from '@/platform/browser';
 import {
   answering,
-  front,
-  meanwhile,
-  openPart,
-  pass,
+  topRoute,
+  actAndSettle,
+  openComponent,
+  advanceTime,
   press,
   refusing,
   screen,
@@ -31,7 +31,7 @@ beforeEach(async () => {
   service = await startService({ as: 'customer', language: 'en' });
 });
 
-const open = (popups: ReactElement) => openPart(popups, { service });
+const open = (popups: ReactElement) => openComponent(popups, { service });
 const requests = (part: string) => service.sent(part);
 const answer = (path: string, data: unknown, times?: number) =>
   service.fail(answering(path, data, times));
@@ -58,12 +58,12 @@ describe("a customer's rewards", () => {
     });
     screen.getByText('Cap');
     await press('Close');
-    await pass(999);
+    await advanceTime(999);
     expect(screen.queryByRole('button')).toBeNull();
-    await pass(1);
+    await advanceTime(1);
     screen.getByText('Mug');
     await press('Close');
-    await pass(60_000);
+    await advanceTime(60_000);
     // After the last the service is asked once more, and has nothing new.
     expect(requests('campaign/participate/records')).toHaveLength(2);
     expect(screen.queryByRole('button')).toBeNull();
@@ -83,20 +83,20 @@ describe("a customer's rewards", () => {
     await start();
     const spin = screen.getByRole('button', { name: 'Spin the wheel' });
     for (let tap = 0; tap < 3; tap += 1) fireEvent.press(spin);
-    await pass(0);
-    await pass(1999);
+    await advanceTime(0);
+    await advanceTime(1999);
     expect(requests(redeem).map(({ body }) => body)).toEqual([
       { accountId: 13, couponId: 5, participatorType: 2, participatorId: 41 },
     ]);
     screen.getByRole('button', { name: 'Spin the wheel' });
-    await pass(1);
+    await advanceTime(1);
     expect(screen.queryByRole('button')).toBeNull();
-    await pass(2099);
+    await advanceTime(2099);
     expect(screen.queryByText('Mug')).toBeNull();
-    await pass(1);
+    await advanceTime(1);
     screen.getByText('Mug');
     await press('Close');
-    await pass(1000);
+    await advanceTime(1000);
     screen.getByText('Cap');
   });
 
@@ -108,12 +108,12 @@ describe("a customer's rewards", () => {
     await press('Spin the wheel');
     await press('Close');
     expect(screen.queryByRole('button')).toBeNull();
-    await pass(500);
+    await advanceTime(500);
     await draw();
-    await pass(4100);
+    await advanceTime(4100);
     screen.getByText('Mug');
     await press('Close');
-    await pass(1000);
+    await advanceTime(1000);
     screen.getByText('Cap');
   });
 
@@ -128,14 +128,14 @@ describe("a customer's rewards", () => {
     await press('Spin the wheel');
     if (after) {
       await press('Close');
-      await pass(after - 1);
+      await advanceTime(after - 1);
       expect(screen.queryByRole('alertdialog')).toBeNull();
-      await pass(1);
+      await advanceTime(1);
     }
     screen.getByText('Network error! Please try again later');
-    await pass(2999);
+    await advanceTime(2999);
     expect(screen.queryByText('Cap')).toBeNull();
-    await pass(1);
+    await advanceTime(1);
     screen.getByText('Cap');
   });
 
@@ -249,12 +249,12 @@ describe('notices', () => {
     screen.getByText('Rain');
     await press('Close');
     expect(screen.queryByText('Rain')).toBeNull();
-    await meanwhile(refreshHome);
+    await actAndSettle(refreshHome);
     expect(screen.queryByRole('button')).toBeNull();
 
     answer(check, [text(3, 'Snow')]);
     service.recover('adv/update');
-    await meanwhile(refreshHome);
+    await actAndSettle(refreshHome);
     screen.getByText('Snow');
     answer(check, []);
     await press('Close');
@@ -269,8 +269,8 @@ describe('notices', () => {
     answer(check, [text(2, 'Rain', details)]);
     await start();
     await press('Read More');
-    expect(front()?.name).toBe('MailDetails');
-    expect(front()?.params).toEqual({
+    expect(topRoute()?.name).toBe('MailDetails');
+    expect(topRoute()?.params).toEqual({
       mailDetail: {
         id: 2,
         textContent: 'More of it',

@@ -7,10 +7,10 @@ import { goTo } from '@/services/navigation';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   goBack,
   leave,
-  meanwhile,
+  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -26,7 +26,7 @@ const unread = (title: string) =>
   screen.queryByRole('button', { name: new RegExp(`^${title}, Unread`) }) !== null;
 const tab = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel as string;
 const toTheEnd = (list: number) =>
-  meanwhile(() => fireEvent(screen.UNSAFE_getAllByType(FlatList)[list], 'endReached'));
+  actAndSettle(() => fireEvent(screen.UNSAFE_getAllByType(FlatList)[list], 'endReached'));
 
 async function search(key: string) {
   enter('Enter the key word', key);
@@ -76,7 +76,7 @@ test.each([
   });
   const opened = async () => {
     await press(/^News/);
-    const name = front()?.name;
+    const name = topRoute()?.name;
     if (name === 'MailList') return jest.mocked(handToSystem).mock.lastCall?.[0] ?? 'nothing';
     await goBack();
     return name;
@@ -129,7 +129,7 @@ test('next pages keep the key of the first; after the home only the feedbacks’
 
   await goBack();
   endAllFlows();
-  await meanwhile(() => goTo('MailList'));
+  await actAndSettle(() => goTo('MailList'));
   expect(sent('notifications').at(-1)?.query.key).toBe('');
   expect(sent('feedbacks').at(-1)?.query.key).toBe('a&b');
 });
@@ -144,7 +144,7 @@ test('a push turns the open centre to its tab and loads anew; the arrow leads ho
   await press('Notifications', 'tab');
   expect(sent('message/')).toHaveLength(2);
 
-  await meanwhile(() => goTo('MailList', { tab: '7' }));
+  await actAndSettle(() => goTo('MailList', { tab: '7' }));
   expect(tab()).toBe('Feedbacks');
   expect(sent('message/')).toHaveLength(4);
   await press('Back');

@@ -1,7 +1,7 @@
 import { markMessageRead } from '@/api/messages';
 import { DetailsKind, type Message, MessageKind } from '@/contract/messages';
 import { goTo } from '@/services/navigation';
-import { openInSystem } from '@/services/outside';
+import { openInSystem } from '@/services/externalLinks';
 
 import { changeRows } from '../rowChanges';
 

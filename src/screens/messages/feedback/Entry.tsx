@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type ThreadEntry } from '@/contract/messages';
 import { t } from '@/i18n';
@@ -66,7 +66,7 @@ const inRows = (files: string[]) =>
   );
 
 const corner = wp(14);
-const edge = Math.max(thumb, wp(52));
+const edge = Math.max(minTouchSize, wp(52));
 
 const styles = StyleSheet.create({
   entry: { gap: hp(6) },
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   words: {
     justifyContent: 'center',
     maxWidth: '88%',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(14),
     paddingVertical: hp(10),
   },

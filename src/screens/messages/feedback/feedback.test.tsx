@@ -1,6 +1,6 @@
 import { within } from '@testing-library/react-native';
 
-import { backInFront } from '@/components/waysBack';
+import { runTopBackAction } from '@/components/backActions';
 import { label } from '@/i18n/labels';
 import { copyText } from '@/platform/clipboard';
 import { rootNavigation } from '@/services/navigation';
@@ -8,9 +8,9 @@ import {
   answering,
   enter,
   field,
-  front,
+  topRoute,
   goBack,
-  meanwhile,
+  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -62,8 +62,8 @@ describe('a new feedback', () => {
     await takePhoto();
     enter(comments, ' ');
     await press('Submit');
-    await meanwhile(() => backInFront() || rootNavigation.goBack());
-    expect([front()?.name, sent('feedback/create')]).toEqual(['ConsumerFeedback', []]);
+    await actAndSettle(() => runTopBackAction() || rootNavigation.goBack());
+    expect([topRoute()?.name, sent('feedback/create')]).toEqual(['ConsumerFeedback', []]);
     await stored();
     expect(sent('feedback/create')[0].body.contentImages).toMatch(/^http[^,]+,http[^,]+$/);
     expect(sent('file/upload').map(({ query }) => query.groupType)).toEqual(['case', 'case']);
@@ -191,7 +191,7 @@ describe('a conversation', () => {
     for (const fault of [answering('feedback/message', [], 1), unreachable('feedback/message')]) {
       fail(fault);
       await press(`${label('showPhoto')} 2`);
-      expect(front()).toMatchObject({ name: 'ImageView', params: { file: 'https://x/2' } });
+      expect(topRoute()).toMatchObject({ name: 'ImageView', params: { file: 'https://x/2' } });
       await goBack();
       expect(shows('Mine')).toBe(true);
     }
@@ -216,5 +216,5 @@ test('the picker hands a stored picture to the page below it', async () => {
   await press('tyre.jpg');
   expect(sent('file/upload')[0].query.groupType).toBe('feedback');
   expect(openPages()).toEqual(['Navigation', 'ImageView']);
-  expect(front()?.params).toEqual({ file: expect.stringMatching(/^http/) });
+  expect(topRoute()?.params).toEqual({ file: expect.stringMatching(/^http/) });
 });

@@ -2,7 +2,17 @@ import { saveVehicle } from '@/api/vehicles';
 import { t } from '@/i18n';
 import { userId } from '@/services/session';
 import { getStoreData } from '@/services/storage';
-import { enter, field, front, goBack, meanwhile, press, refusing, screen, shows } from '@/testing';
+import {
+  enter,
+  field,
+  topRoute,
+  goBack,
+  actAndSettle,
+  press,
+  refusing,
+  screen,
+  shows,
+} from '@/testing';
 
 import { type TyresRecord } from './customerRecords';
 import { next, openWizard, plates, said } from './testOwner';
@@ -72,8 +82,13 @@ test('a list of vehicles that fails says so; after adding one it is still open, 
   expect(shows(plates.AU)).toBe(true);
 
   await press('Add Vehicle');
-  expect(front()).toMatchObject({ name: 'AUConsumerAddAndEditVehicle', params: { type: 'add' } });
-  await meanwhile(() => saveVehicle({ customerId: userId()!, imageUrl: '', plateNumber: 'NEW1' }));
+  expect(topRoute()).toMatchObject({
+    name: 'AUConsumerAddAndEditVehicle',
+    params: { type: 'add' },
+  });
+  await actAndSettle(() =>
+    saveVehicle({ customerId: userId()!, imageUrl: '', plateNumber: 'NEW1' }),
+  );
   await goBack();
   expect(screen.getByRole('radio', { name: 'NEW1' })).not.toBeChecked();
 });
@@ -97,7 +112,7 @@ test('MY: a vehicle without a model is warned of at once, and passes once it has
   await press('Save as draft');
   await press('Cancel');
   const facts = { plateNumber: 'VBN4567', manufacturerId: 10, modelId: 101 };
-  await meanwhile(() => saveVehicle({ customerId: userId()!, imageUrl: '', ...facts }, 802));
+  await actAndSettle(() => saveVehicle({ customerId: userId()!, imageUrl: '', ...facts }, 802));
   await owner.leaveAndResume();
   await next();
   expect(shows(/Date of Purchase/)).toBe(true);

@@ -11,7 +11,7 @@ import { PickerField } from '@/components/pickers/PickerField';
 import { PickerModal, PickerTop } from '@/components/pickers/PickerModal';
 import { PickerSearch } from '@/components/pickers/PickerSearch';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CustomerVehicle } from '@/contract/vehicles';
 import { useTexts } from '@/i18n/useTexts';
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     gap: wp(12),
     marginBottom: hp(6),
     marginHorizontal: wp(20),
-    minHeight: Math.max(thumb, hp(50)),
+    minHeight: Math.max(minTouchSize, hp(50)),
     paddingHorizontal: wp(12),
   },
   addText: { ...type.body, color: colors.accent, flex: 1 },

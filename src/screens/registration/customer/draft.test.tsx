@@ -1,6 +1,15 @@
 import { openCustomerWizard } from '@/flow/openRegistration';
 import { type Market, markets } from '@/contract/build';
-import { answering, enter, field, front, meanwhile, press, shows, unreachable } from '@/testing';
+import {
+  answering,
+  enter,
+  field,
+  topRoute,
+  actAndSettle,
+  press,
+  shows,
+  unreachable,
+} from '@/testing';
 
 import { confirm, next, openWizard, plates, said } from './testOwner';
 
@@ -48,7 +57,7 @@ test.each(markets)(
     expect(last).toEqual({ retailerId: '200003' });
 
     await confirm();
-    expect(front()?.name).toMatch(/Success$/);
+    expect(topRoute()?.name).toMatch(/Success$/);
     expect(owner.registrations()[0].body).toMatchObject({
       registrationItems: first.tyreData.data,
       proofOfPurchase: expect.stringMatching(/^http/),
@@ -125,7 +134,7 @@ test('an old draft: a damaged item is skipped, the vehicle is found by its plate
     ],
   });
   await press('Back');
-  await meanwhile(() => openCustomerWizard({ id: 7, currentStep: 9 }));
+  await actAndSettle(() => openCustomerWizard({ id: 7, currentStep: 9 }));
   await confirm();
   expect(said('consumer_register_tyre.select_retailer_tip')).toBe(true);
   await owner.scanRetailer();
@@ -136,5 +145,5 @@ test('an old draft: a damaged item is skipped, the vehicle is found by its plate
     proofOfPurchase: 'https://photo',
     inviteCode: '',
   });
-  expect(front()?.name).toBe('ConsumerRegisterSuccess');
+  expect(topRoute()?.name).toBe('ConsumerRegisterSuccess');
 });

@@ -6,7 +6,7 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
-  front,
+  topRoute,
   press,
   pressTwice,
   refusing,
@@ -51,7 +51,7 @@ test.each<[Market, string, string, string, string]>([
   const [kept] = registrations(owner.programme);
   expect(kept.vehicle).toMatchObject({ plateNumber: plates[market], modelName: 'A1' });
   expect(kept.tyres.map(({ productPattern }) => productPattern)).toEqual(['TOURO GT', 'TOURO GT']);
-  expect(front()).toMatchObject({ name: success, params: { registrationId: kept.id } });
+  expect(topRoute()).toMatchObject({ name: success, params: { registrationId: kept.id } });
   expect(await getStoreData('customerRegisterStepOne')).toBeNull();
   expect(owner.sent('campaign/participate').length > 0).toBe(market === 'IN');
 });
@@ -97,7 +97,7 @@ test.each<[Market, [number, TextKey | undefined][]]>([
       expect(said('invitation.verification.error.title')).toBe(market === 'MY' && code === 310001);
     }
     await confirm();
-    expect(front()?.name).toMatch(/Success$/);
+    expect(topRoute()?.name).toMatch(/Success$/);
   },
 );
 
@@ -109,7 +109,7 @@ test.each(['TH', 'KR', 'MY'] as const)(
     owner.fail({ path: 'register/tyre', lose: 'reply' });
     await confirm();
     expect(owner.registrations()).toHaveLength(1);
-    expect(front()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
+    expect(topRoute()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
   },
 );
 

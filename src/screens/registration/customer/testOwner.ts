@@ -4,7 +4,7 @@ import { openCustomerWizard } from '@/flow/openRegistration';
 import { t } from '@/i18n';
 import { type Market } from '@/services/markets';
 import { type RouteName } from '@/services/routes';
-import { chooseToday, enter, meanwhile, openScreen, press, screen, type Start } from '@/testing';
+import { chooseToday, enter, actAndSettle, openScreen, press, screen, type Start } from '@/testing';
 
 import { customerWizards } from './markets';
 
@@ -94,7 +94,7 @@ export async function openWizard(market: Market, start: Start = {}) {
       await press('Save as draft');
       await press('OK');
       const [row] = await owner.savedDrafts();
-      await meanwhile(() => openCustomerWizard(row));
+      await actAndSettle(() => openCustomerWizard(row));
     },
 
     savedDrafts: async () => (await registrationDrafts('').load(0)).result,

@@ -2,7 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { type Market } from '@/services/marketTable';
-import { enter, openPart, press, screen, settle, shows } from '@/testing';
+import { enter, openComponent, press, screen, settle, shows } from '@/testing';
 
 import { fullPhone } from '../../../../backend/vehicles/data';
 import { CustomerStep } from './CustomerStep';
@@ -35,7 +35,11 @@ function Page({ market, stored }: { market: Market; stored: CustomerRecord }) {
 function open(market: Market, stored = noCustomer) {
   record = stored;
   onDone.mockClear();
-  return openPart(<Page {...{ market, stored }} />, { market, as: 'retailer', language: 'en' });
+  return openComponent(<Page {...{ market, stored }} />, {
+    market,
+    as: 'retailer',
+    language: 'en',
+  });
 }
 
 const tick = (name: RegExp) => press(name, 'checkbox');

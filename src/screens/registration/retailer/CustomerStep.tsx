@@ -17,7 +17,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { market as marketRow, type Market } from '@/services/markets';
-import { cityLookUp } from '@/services/places';
+import { cityLookUp } from '@/services/cityLookUp';
 import { showError, showPrompt } from '@/services/prompt';
 import { checkSmsCode } from '@/services/smsCode';
 

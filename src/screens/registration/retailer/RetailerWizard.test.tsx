@@ -7,10 +7,10 @@ import {
   chooseToday,
   dayName,
   enter,
-  front,
-  meanwhile,
+  topRoute,
+  actAndSettle,
   openScreen,
-  pass,
+  advanceTime,
   phones,
   press,
   refusing,
@@ -112,7 +112,7 @@ test.each(markets)('%s: the programme takes what the wizard sends', async (marke
   await register(app);
   const [newest] = registrations(app.programme);
   expect(newest.tyres.map(({ productId }) => productId)).toEqual(['1000000001', '1000000002']);
-  expect(front()).toMatchObject({
+  expect(topRoute()).toMatchObject({
     name: expect.stringMatching(/RegisterSuccess$/),
     params: { registrationId: newest.id },
   });
@@ -145,8 +145,8 @@ test('settings that have failed are requested again at the next step, and in bet
   await passPurchase('IN');
   expect(shows(/^Postal Code/)).toBe(false);
   second.recover();
-  await pass(5000);
-  await pass(1);
+  await advanceTime(5000);
+  await advanceTime(1);
   expect(shows(/^Postal Code/)).toBe(true);
 });
 
@@ -159,7 +159,7 @@ test('a tyre is judged by the settings that Done gets, and not accepted without 
   enter('Serial Number', '4000000001');
   await press('Done');
   expect([shows(t('timeout')), shows('Done')]).toEqual([true, true]);
-  await meanwhile(hidePrompt);
+  await actAndSettle(hidePrompt);
 
   recover();
   await press('Done');
@@ -189,7 +189,7 @@ test.each(['AU', 'TH'] as const)(
     for (let step = 4; step > 0; step -= 1) {
       await next();
       expect(shows(/Please|required/)).toBe(true);
-      await meanwhile(hidePrompt);
+      await actAndSettle(hidePrompt);
       if (step > 1) await press('Back');
     }
     expect(shows(/^Vehicle Plate Number/)).toBe(true);
@@ -221,7 +221,7 @@ test('a refusal opens the step that mends it', async () => {
   await passPurchase('TH');
   await register(app);
   expect(shows(t('registration.error_messages.5014'))).toBe(true);
-  await pass(10_000);
+  await advanceTime(10_000);
   screen.getByDisplayValue(plates.TH[1]);
 });
 
@@ -230,13 +230,13 @@ test('a registration has one draft however often it is saved, and none once it i
   const before = drafts(app.programme).size;
   const save = async () => {
     await press('Save as draft');
-    await meanwhile(hidePrompt);
+    await actAndSettle(hidePrompt);
     expect(drafts(app.programme).size).toBe(before + 1);
   };
   await save();
   await passPurchase('AU');
   await save();
   await register(app);
-  expect(front()?.name).toBe('RegisterSuccess');
+  expect(topRoute()?.name).toBe('RegisterSuccess');
   expect(drafts(app.programme).size).toBe(before);
 });

@@ -4,7 +4,16 @@ import { useEffect } from 'react';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
-import { meanwhile, openPart, press, refusing, screen, settle, shows, type Start } from '@/testing';
+import {
+  actAndSettle,
+  openComponent,
+  press,
+  refusing,
+  screen,
+  settle,
+  shows,
+  type Start,
+} from '@/testing';
 
 import { retailerWizards } from './markets';
 import {
@@ -28,13 +37,13 @@ function Page({ market, records }: { market: Market; records: RetailerRecordStor
 async function open(market: Market, chosen: Partial<VehicleRecord> = {}, start?: Start) {
   onDone.mockClear();
   const records = retailerRecords(retailerWizards[market]);
-  await openPart(<Page {...{ market, records }} />, {
+  await openComponent(<Page {...{ market, records }} />, {
     market,
     as: 'retailer',
     language: 'en',
     ...start,
   });
-  await meanwhile(() => records.change({ vehicle: { ...noVehicle, ...chosen } }));
+  await actAndSettle(() => records.change({ vehicle: { ...noVehicle, ...chosen } }));
   return records;
 }
 

@@ -6,7 +6,7 @@ import {
   chooseToday,
   enter,
   field,
-  front,
+  topRoute,
   goBack,
   openScreen,
   press,
@@ -78,7 +78,7 @@ test.each(['reply', 'request'] as const)(
       await next();
     }
     expect(registrations()).toHaveLength(lose === 'reply' ? 1 : 2);
-    expect(front()).toMatchObject({
+    expect(topRoute()).toMatchObject({
       name: 'RegisterSuccess',
       params: { registrationId: expect.any(Number) },
     });
@@ -108,7 +108,7 @@ test('where the list can’t be read, the retailer decides, and a refusal is no 
   expect(registrations()).toHaveLength(1);
   await press('Send again');
   expect(shows(/already.*earlier attempt/s)).toBe(true);
-  expect(front()?.name).toBe(wizards.AU.route);
+  expect(topRoute()?.name).toBe(wizards.AU.route);
 });
 
 test('a correction that came too late is said not to be saved', async () => {
@@ -125,7 +125,7 @@ test('a correction that came too late is said not to be saved', async () => {
   await next();
   expect(shows(label('changesNotSent'))).toBe(true);
   await press('OK');
-  expect([front()?.name, registrations().length]).toEqual(['RegisterSuccess', 1]);
+  expect([topRoute()?.name, registrations().length]).toEqual(['RegisterSuccess', 1]);
 });
 
 test('tyres without a number are sent again only when the retailer says so', async () => {
@@ -136,7 +136,7 @@ test('tyres without a number are sent again only when the retailer says so', asy
   await next();
   expect(registrations()).toHaveLength(1);
   await press('Send again');
-  expect(front()?.name).toBe('RegisterSuccess');
+  expect(topRoute()?.name).toBe('RegisterSuccess');
 });
 
 test('a draft whose answer was lost is found again, and stays the only one', async () => {

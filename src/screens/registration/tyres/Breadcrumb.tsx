@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { colors, thumb, type, wp } from '@/components/theme';
+import { colors, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 
 interface Props {
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   name: { ...type.small, color: colors.soft, textAlign: 'center' },
   open: { color: colors.accent },
   crumbs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(5), minHeight: thumb },
+  crumb: { alignItems: 'center', flexDirection: 'row', gap: wp(5), minHeight: minTouchSize },
   separator: { ...type.small, color: colors.grey, paddingLeft: wp(5) },
   bubble: { alignItems: 'center', borderRadius: dot / 2, height: dot, width: dot },
   number: { ...type.small, color: colors.onAccent, fontWeight: '600', lineHeight: dot },

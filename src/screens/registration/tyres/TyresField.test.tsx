@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { type Market } from '@/services/marketTable';
-import { enter as enterIn, field, openPart, press, shows } from '@/testing';
+import { enter as enterIn, field, openComponent, press, shows } from '@/testing';
 
 import { retailerWizards } from '../retailer/markets';
 import { TyresField } from './TyresField';
@@ -27,7 +27,7 @@ function Step({ market, scanOnly = false }: { market: Market; scanOnly?: boolean
 }
 
 const openStep = (market: Market) =>
-  openPart(<Step market={market} />, { market, as: 'retailer', language: 'en' });
+  openComponent(<Step market={market} />, { market, as: 'retailer', language: 'en' });
 
 const serial = () => field('Serial Number');
 const enter = (text: string) => enterIn('Serial Number', text);
@@ -55,7 +55,11 @@ test.each([
   ['IN', false],
   ['AU', true],
 ] as const)('%s with `disable_barcode_input`: typing is allowed: %s', async (market, editable) => {
-  await openPart(<Step market={market} scanOnly />, { market, as: 'retailer', language: 'en' });
+  await openComponent(<Step market={market} scanOnly />, {
+    market,
+    as: 'retailer',
+    language: 'en',
+  });
   await press(/^Front Left/);
   expect(serial().props.editable).toBe(editable);
 });

@@ -5,8 +5,8 @@ import {
   enter,
   field,
   leave,
-  meanwhile,
-  openPart,
+  actAndSettle,
+  openComponent,
   press,
   refusing,
   screen,
@@ -31,7 +31,7 @@ async function open(market: Market) {
     return <TyresField {...{ step, settings, tyres }} onChange={change} plateNumber="NEW1" />;
   }
   const keep = (next: typeof wheels) => void (wheels = next);
-  const app = await openPart(<Step />, { market, as: 'retailer', language: 'en' });
+  const app = await openComponent(<Step />, { market, as: 'retailer', language: 'en' });
   await press(step.shownAs === 'wheels' ? /^Front Left/ : 'Manually Input');
   return { ...app, tyre: () => wheels[1].data, accepted: () => acceptedPositions(wheels) };
 }
@@ -95,7 +95,7 @@ test.each<Market>(['AU', 'TW'])(
     enter(serial, known);
     await press('Done');
     expect([shows('Catalogue down.'), accepted()]).toEqual([true, []]);
-    await meanwhile(hidePrompt);
+    await actAndSettle(hidePrompt);
 
     await press(/Pattern/, 'combobox');
     await press(/TOURO GT/, 'radio');

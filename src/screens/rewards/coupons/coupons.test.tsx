@@ -3,7 +3,7 @@ import {
   enter,
   field,
   openScreen,
-  pass,
+  advanceTime,
   press,
   pressTwice,
   refusing,
@@ -60,9 +60,9 @@ describe('the wheel', () => {
     expect(service.sent(draw).map(({ body }) => body)).toEqual([
       { accountId: 13, couponId: ticket.id, participatorId: 41, participatorType: 2 },
     ]);
-    await pass(1900);
+    await advanceTime(1900);
     expect(has(/^Ticket/)).toBe(true);
-    await pass(200);
+    await advanceTime(200);
     expect(shows(/You have won a travel mug/)).toBe(true);
   });
 
@@ -74,11 +74,11 @@ describe('the wheel', () => {
     fail();
     jest.useFakeTimers();
     await press('Spin the wheel');
-    await pass(wait);
+    await advanceTime(wait);
     expect(shows(wheelError)).toBe(true);
-    await pass(5000);
+    await advanceTime(5000);
     await press('Spin the wheel');
-    await pass(2100);
+    await advanceTime(2100);
     expect(shows(/You have won a travel mug/)).toBe(true);
   });
 
@@ -87,12 +87,12 @@ describe('the wheel', () => {
     jest.useFakeTimers();
     const answer = service.hold(draw);
     await press('Spin the wheel');
-    await pass(9900);
+    await advanceTime(9900);
     expect(shows(wheelError)).toBe(false);
-    await pass(100);
+    await advanceTime(100);
     expect(shows(wheelError)).toBe(true);
     await answer();
-    await pass(1600);
+    await advanceTime(1600);
     expect(shows(/You have won a travel mug/)).toBe(true);
   });
 });

@@ -5,7 +5,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { QrCode } from '@/components/QrCode';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type Invitation } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
@@ -62,9 +62,14 @@ const styles = StyleSheet.create({
     paddingTop: hp(20),
   },
   title: { ...type.body, color: colors.box, textAlign: 'center' },
-  codeLine: { alignItems: 'center', flexDirection: 'row', maxWidth: '100%', minHeight: thumb },
+  codeLine: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    maxWidth: '100%',
+    minHeight: minTouchSize,
+  },
   // The code stays in the middle.
-  beforeButton: { paddingLeft: thumb },
+  beforeButton: { paddingLeft: minTouchSize },
   code: {
     ...type.display,
     color: colors.onAccent,
@@ -74,6 +79,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   description: { ...type.note, color: colors.box, marginTop: hp(8), textAlign: 'center' },
-  link: { justifyContent: 'center', marginVertical: -hp(8), minHeight: thumb, zIndex: 1 },
+  link: { justifyContent: 'center', marginVertical: -hp(8), minHeight: minTouchSize, zIndex: 1 },
   terms: { ...type.small, color: '#6b6b6b', textAlign: 'center', textDecorationLine: 'underline' },
 });

@@ -7,7 +7,7 @@ import { images } from '@/components/images';
 import { Loaded } from '@/components/Loaded';
 import { fullPicture, Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type Invitation } from '@/contract/rewards';
 import { t } from '@/i18n';
@@ -15,7 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { copyText } from '@/platform/clipboard';
 import { savePicture } from '@/platform/savePicture';
 import { goTo } from '@/services/navigation';
-import { openWebPage } from '@/services/outside';
+import { openWebPage } from '@/services/externalLinks';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
@@ -112,7 +112,7 @@ const iconFor = (done: boolean) => images.invitation[done ? 'successfulIcon' : '
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   place: { flex: 1, justifyContent: 'flex-end', paddingHorizontal: wp(10) },
-  link: { alignSelf: 'center', justifyContent: 'center', minHeight: thumb },
+  link: { alignSelf: 'center', justifyContent: 'center', minHeight: minTouchSize },
   history: { ...type.note, textDecorationLine: 'underline' },
   picture: { backgroundColor: colors.page, left: 0, position: 'absolute', right: 0, top: 0 },
   poster: {

@@ -4,7 +4,7 @@ import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { FlatList } from 'react-native';
 
 import { showAddress } from '@/platform/browser';
-import { answering, meanwhile, openScreen, press, pressTwice, screen, shows } from '@/testing';
+import { answering, actAndSettle, openScreen, press, pressTwice, screen, shows } from '@/testing';
 
 jest.mock('@/platform/browser');
 jest.mock('expo-clipboard', () => ({ setImageAsync: jest.fn(), setStringAsync: jest.fn() }));
@@ -70,8 +70,8 @@ test('the history counts namesakes, forty to a page', async () => {
   const { sent } = await openScreen('InvitationHistory', { ...inviter, as: 'fleetCustomer' });
   const list = () => screen.UNSAFE_getByType(FlatList);
   expect([shows('41'), list().props.data.length]).toEqual([true, 40]);
-  await meanwhile(() => fireEvent(list(), 'endReached'));
-  await meanwhile(() => fireEvent(list(), 'endReached'));
+  await actAndSettle(() => fireEvent(list(), 'endReached'));
+  await actAndSettle(() => fireEvent(list(), 'endReached'));
   expect(list().props.data).toHaveLength(41);
   expect(sent('invite/history')).toHaveLength(2);
   expect(shows(/missing/)).toBe(false);

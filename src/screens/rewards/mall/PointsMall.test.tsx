@@ -5,7 +5,7 @@ import { type WebViewProps } from 'react-native-webview';
 
 import { showAddress } from '@/platform/browser';
 import { login, storedLogin } from '@/services/session';
-import { meanwhile, openPages, openScreen, press, shows } from '@/testing';
+import { actAndSettle, openPages, openScreen, press, shows } from '@/testing';
 
 const mockView = { props: {} as WebViewProps, scripts: [] as string[] };
 
@@ -30,7 +30,7 @@ beforeEach(async () => {
 });
 
 const report = (event: 'onMessage' | 'onError' | 'onLoad', nativeEvent: object) =>
-  meanwhile(() => mockView.props[event]?.({ nativeEvent } as never));
+  actAndSettle(() => mockView.props[event]?.({ nativeEvent } as never));
 
 const say = (message: unknown, url = `${mall}/shop`) =>
   report('onMessage', {

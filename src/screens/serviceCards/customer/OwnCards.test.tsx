@@ -5,8 +5,8 @@ import { label } from '@/i18n/labels';
 import {
   answering,
   goBack,
-  meanwhile,
-  openPart,
+  actAndSettle,
+  openComponent,
   openScreen,
   press,
   screen,
@@ -62,7 +62,7 @@ test.each([
   [9, 10, ['9', '0', '10']],
   [23, 25, ['23', '0']],
 ])('the bar for %d of %d reads %j', async (used, times, numbers) => {
-  await openPart(<UsageBar used={used} times={times} />);
+  await openComponent(<UsageBar used={used} times={times} />);
   expect(screen.getAllByText(/^\d+$/).map(({ children }) => children[0])).toEqual(numbers);
 });
 
@@ -101,7 +101,7 @@ test('a card is loaded again when the app comes back to the front', async () => 
   await press(universal);
   cards(programme)[2].suspended = true;
   const [, tell] = jest.mocked(AppState.addEventListener).mock.calls.at(-1)!;
-  await meanwhile(() => tell('active'));
+  await actAndSettle(() => tell('active'));
   expect([shows(dead), shows(/^CARD-/)]).toEqual([true, false]);
 });
 

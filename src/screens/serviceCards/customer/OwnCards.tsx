@@ -8,7 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { thumb, tightScale, type, wp } from '@/components/theme';
+import { minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useOnReturn } from '@/components/useOnReturn';
 import { type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
@@ -82,7 +82,7 @@ function Row({ card }: { card: ServiceCardInstance }) {
 }
 
 const styles = StyleSheet.create({
-  head: { justifyContent: 'center', minHeight: thumb },
+  head: { justifyContent: 'center', minHeight: minTouchSize },
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   filter: { alignItems: 'flex-end', paddingHorizontal: wp(20) },
 });

@@ -9,7 +9,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Loaded } from '@/components/Loaded';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import {
   type CardRetailer,
@@ -17,7 +17,7 @@ import {
   type ServiceCardInstance,
 } from '@/contract/serviceCards';
 import { type Translate, useTexts } from '@/i18n/useTexts';
-import { dial } from '@/services/outside';
+import { dial } from '@/services/externalLinks';
 import { type QueryResult, useQuery } from '@/services/queries';
 
 import { Sign } from './Sign';
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
   words: { ...type.note, color: colors.soft, flex: 1 },
   name: { color: colors.accent, flex: 1, fontWeight: '600' },
-  button: { minHeight: thumb },
+  button: { minHeight: minTouchSize },
   apart: { gap: hp(8) },
   number: { textDecorationLine: 'underline' },
   indented: { marginLeft: wp(26) },

@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Loaded } from '@/components/Loaded';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, type } from '@/components/theme';
+import { colors, hp, minTouchSize, type } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardUse } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
@@ -55,7 +55,7 @@ export function UsageLog({ log, used }: Props) {
 
 const styles = StyleSheet.create({
   log: { gap: hp(8), marginVertical: -hp(8) },
-  fold: { alignItems: 'center', flexDirection: 'row', minHeight: thumb },
+  fold: { alignItems: 'center', flexDirection: 'row', minHeight: minTouchSize },
   heading: { color: colors.accent, flex: 1, fontWeight: '600' },
   upsideDown: { transform: [{ rotate: '180deg' }] },
   use: { gap: hp(2), paddingVertical: hp(10) },

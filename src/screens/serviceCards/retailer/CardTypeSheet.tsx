@@ -13,7 +13,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { Text } from '@/components/Text';
-import { colors, hp, thumb, tightScale, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardTypeRequest } from '@/contract/serviceCards';
 import { fetchAllRows, lookUpNewEntry } from '@/flow/lookUp';
@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
     padding: wp(6),
   },
   heading: { ...type.lead, flex: 1, fontWeight: '600', textAlign: 'center' },
-  side: { width: thumb },
+  side: { width: minTouchSize },
   form: { gap: hp(12), paddingHorizontal: wp(20), paddingTop: hp(12) },
   choices: {
     alignSelf: 'center',
@@ -226,16 +226,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   // Two even rows each.
-  eight: { width: Math.min(8 * thumb, wp(375)) },
-  seven: { width: Math.min(7 * thumb, wp(375)) },
+  eight: { width: Math.min(8 * minTouchSize, wp(375)) },
+  seven: { width: Math.min(7 * minTouchSize, wp(375)) },
   choice: {
     alignItems: 'center',
     borderColor: 'transparent',
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     borderWidth: 2,
-    height: thumb,
+    height: minTouchSize,
     justifyContent: 'center',
-    width: thumb,
+    width: minTouchSize,
   },
   chosen: { borderColor: colors.text },
   icon: { height: 38, width: 38 },

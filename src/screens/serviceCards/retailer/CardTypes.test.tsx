@@ -1,12 +1,12 @@
 import { fireEvent } from '@testing-library/react-native';
 
-import { backInFront } from '@/components/waysBack';
+import { runTopBackAction } from '@/components/backActions';
 import { t } from '@/i18n';
 import {
   enter,
   field,
-  front,
-  meanwhile,
+  topRoute,
+  actAndSettle,
   openScreen,
   press,
   pressTwice,
@@ -34,7 +34,7 @@ describe('a new type', () => {
     const says = async (words: string) => {
       await press(t('confirm'));
       expect(shows(words)).toBe(true);
-      await meanwhile(backInFront);
+      await actAndSettle(runTopBackAction);
     };
     enter('Card Type', '   ');
     await says('Please enter card type name');
@@ -63,9 +63,9 @@ describe('a new type', () => {
     await design();
     fireEvent(field('Terms & Conditions'), 'focus');
     expect(shows('Select Icon')).toBe(false);
-    await meanwhile(backInFront);
+    await actAndSettle(runTopBackAction);
     expect(field('Card Type')).toHaveDisplayValue('Oil change');
-    await meanwhile(backInFront);
+    await actAndSettle(runTopBackAction);
     expect(shows('Oil change')).toBe(false);
   });
 
@@ -76,7 +76,7 @@ describe('a new type', () => {
     fail({ path: 'templates/create', lose: 'reply' });
     await press(t('confirm'));
     expect(shows('Not today.')).toBe(true);
-    await meanwhile(backInFront);
+    await actAndSettle(runTopBackAction);
     await press(t('confirm'));
     expect(shows('Select Icon')).toBe(false);
     expect(cardTypes(programme).filter(({ title }) => title === 'Oil change')).toHaveLength(1);
@@ -89,7 +89,7 @@ describe('a type without cards', () => {
     expect(screen.queryByRole('button', { name: /^Tyre rotation/ })).toBeNull();
     expect(screen.queryByRole('button', { name: 'Delete: Car wash' })).toBeNull();
     await press('Issue: Tyre rotation');
-    expect(front()).toMatchObject({ name: 'IssueCard', params: { id: 4 } });
+    expect(topRoute()).toMatchObject({ name: 'IssueCard', params: { id: 4 } });
   });
 
   test('is deleted after a question', async () => {
@@ -108,7 +108,7 @@ describe('a type without cards', () => {
     await press('Delete: Tyre rotation');
     await press(t('common.ok'));
     expect(shows('Cannot delete template because it has issued service card.')).toBe(true);
-    await meanwhile(backInFront);
+    await actAndSettle(runTopBackAction);
     expect(screen.getByRole('button', { name: 'Tyre rotation: 1 Active, 1 Issued' })).toBeTruthy();
   });
 });
@@ -117,7 +117,7 @@ test('the issued cards of a filter never get a late page of the one before', asy
   const { sent, hold } = await open();
   await press(/^Car wash/);
   const arrive = hold('page=1');
-  await meanwhile(() => fireEvent(screen.getAllByText('Times')[0], 'endReached'));
+  await actAndSettle(() => fireEvent(screen.getAllByText('Times')[0], 'endReached'));
   await press('Status', 'combobox');
   await press('Invalid', 'radio');
   await arrive();

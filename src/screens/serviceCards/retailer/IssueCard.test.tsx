@@ -1,4 +1,4 @@
-import { backInFront } from '@/components/waysBack';
+import { runTopBackAction } from '@/components/backActions';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { isoDay } from '@/services/dates';
@@ -8,10 +8,10 @@ import {
   dayName,
   enter,
   field,
-  front,
+  topRoute,
   goBack,
   leave,
-  meanwhile,
+  actAndSettle,
   openScreen,
   phones,
   press,
@@ -40,7 +40,7 @@ async function filledIn(market: Market = 'AU', mobile = phones[market].customer)
 async function says(button: string | RegExp, words: string) {
   await press(button);
   expect(shows(words)).toBe(true);
-  await meanwhile(backInFront);
+  await actAndSettle(runTopBackAction);
 }
 
 test.each([
@@ -69,7 +69,7 @@ test.each([
         },
       },
     ]);
-    expect(front()?.name).toBe('Navigation');
+    expect(topRoute()?.name).toBe('Navigation');
   },
 );
 

@@ -6,7 +6,7 @@ import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Text, useTextScale } from '@/components/Text';
-import { hp, thumb, type, wp } from '@/components/theme';
+import { hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type ServiceCardTemplate } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
@@ -116,16 +116,16 @@ const styles = StyleSheet.create({
   },
   title: { ...type.lead, flexGrow: 1, flexShrink: 1, fontWeight: '600' },
   counts: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
-  foot: { alignItems: 'flex-end', minHeight: thumb, pointerEvents: 'box-none' },
+  foot: { alignItems: 'flex-end', minHeight: minTouchSize, pointerEvents: 'box-none' },
   cover: { ...StyleSheet.absoluteFill, borderRadius: wp(16) },
   count: { alignItems: 'center' },
   number: { ...type.lead, fontWeight: '600' },
   divider: { height: hp(30), opacity: 0.5, width: 1 },
   issue: {
     backgroundColor: 'black',
-    borderRadius: thumb / 2,
+    borderRadius: minTouchSize / 2,
     justifyContent: 'center',
-    minHeight: thumb,
+    minHeight: minTouchSize,
     paddingHorizontal: wp(28),
   },
   issueTitle: { color: 'rgba(193, 193, 193, 1)', fontWeight: '600' },

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FieldInput } from '@/components/forms/FieldInput';
 import { FieldBox, FormRow } from '@/components/forms/FormRow';
 import { Text } from '@/components/Text';
-import { between, colors, hp, thumb, type, wp } from '@/components/theme';
+import { between, colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { mostTimes } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: wp(10),
     borderWidth: 1,
     justifyContent: 'center',
-    minWidth: Math.max(thumb, hp(60)),
+    minWidth: Math.max(minTouchSize, hp(60)),
   },
   sign: { ...type.title, color: colors.accent },
 });

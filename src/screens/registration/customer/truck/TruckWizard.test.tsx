@@ -4,7 +4,7 @@ import {
   chooseToday,
   enter,
   field,
-  front,
+  topRoute,
   openScreen,
   press,
   refusing,
@@ -73,7 +73,7 @@ test.each([
       retailerId: kept,
       tyres: [{ productId: '1000000001' }, { productId: '2000000002' }],
     });
-    expect(front()?.name).toBe('ConsumerRegisterSuccess');
+    expect(topRoute()?.name).toBe('ConsumerRegisterSuccess');
   },
 );
 
@@ -99,5 +99,5 @@ test('without the list there is still "Others", whose name and city outlast a st
     retailerCity: 'PUNE',
     selectRetailer: false,
   });
-  expect(front()?.name).toBe('ConsumerRegisterSuccess');
+  expect(topRoute()?.name).toBe('ConsumerRegisterSuccess');
 });

@@ -1,4 +1,4 @@
-import { consentWords } from '@/components/forms/consents';
+import { consentTexts } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 
 import { type TyreRule } from '../../tyres/types';
@@ -43,8 +43,8 @@ export const customerStep: CustomerStep = {
   code: 'inline',
   sendLabels: sendLabels.usual,
   consents: [
-    { name: 'communication', words: consentWords.communication },
-    { name: 'terms', words: consentWords.privacy },
+    { name: 'communication', words: consentTexts.communication },
+    { name: 'terms', words: consentTexts.privacy },
   ],
   consentsToSend: ['communication', 'terms'],
   consentsToContinue: ['communication', 'terms'],

@@ -1,4 +1,4 @@
-import { consentWords } from '@/components/forms/consents';
+import { consentTexts } from '@/components/forms/consents';
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
@@ -45,9 +45,9 @@ export const kr: RetailerWizard = {
   customer: {
     ...customerStep,
     consents: [
-      { name: 'communication', words: consentWords.communicationKR },
-      { name: 'terms', words: consentWords.privacyKR },
-      { name: 'marketing', words: consentWords.marketingKR },
+      { name: 'communication', words: consentTexts.communicationKR },
+      { name: 'terms', words: consentTexts.privacyKR },
+      { name: 'marketing', words: consentTexts.marketingKR },
     ],
     recommendsMarketing: true,
   },

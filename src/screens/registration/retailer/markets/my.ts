@@ -1,4 +1,4 @@
-import { consentWords } from '@/components/forms/consents';
+import { consentTexts } from '@/components/forms/consents';
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
@@ -40,8 +40,8 @@ export const my: RetailerWizard = {
     ...customerStep,
     nameLabel: 'register_tyre.step_two.customer_name',
     consents: [
-      { name: 'communication', words: consentWords.communication },
-      { name: 'terms', words: consentWords.termsAndPrivacy },
+      { name: 'communication', words: consentTexts.communication },
+      { name: 'terms', words: consentTexts.termsAndPrivacy },
     ],
     rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'code'],
   },

@@ -1,4 +1,4 @@
-import { consentWords } from '@/components/forms/consents';
+import { consentTexts } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
@@ -55,8 +55,8 @@ export const th: RetailerWizard = {
     sendLabels: sendLabels.toCustomerTH,
     codeRemark: 'common.tips.otp_remark_registration',
     consents: [
-      { name: 'communication', words: consentWords.communication },
-      { name: 'terms', words: consentWords.termsAndPrivacyTH },
+      { name: 'communication', words: consentTexts.communication },
+      { name: 'terms', words: consentTexts.termsAndPrivacyTH },
     ],
     consentsToSend: [],
     consentsToContinue: ['terms'],

@@ -7,9 +7,9 @@ import {
   chooseToday,
   enter,
   field,
-  front,
+  topRoute,
   leave,
-  meanwhile,
+  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -76,7 +76,7 @@ test('every tyre goes out with the number that stands in its field', async () =>
   await chooseToday(/Date of Purchase/);
   enter('Invoice Number', 'INV-7');
   await next();
-  expect(front()?.name).toBe('RegisterSuccess');
+  expect(topRoute()?.name).toBe('RegisterSuccess');
 
   const serials = ['2000000001', '1000000002', '3000000003'];
   expect(registrations()).toHaveLength(1);
@@ -106,7 +106,7 @@ test('pressing twice registers once, and a refusal leaves everything for another
   await next();
   expect(field('Invoice Number')).toHaveDisplayValue('INV-7');
   await next();
-  expect(front()?.name).toBe('RegisterSuccess');
+  expect(topRoute()?.name).toBe('RegisterSuccess');
   expect(registrations()).toHaveLength(2);
 });
 
@@ -115,7 +115,7 @@ test('a notification opened while the tyres are being sent leaves no wizard behi
   enter('Invoice Number', 'INV-7');
   const answer = hold('tt/register');
   await next();
-  await meanwhile(() => goTo('MailList', {}));
+  await actAndSettle(() => goTo('MailList', {}));
   await answer();
   expect(openPages()).toEqual(['Navigation', 'RegisterSuccess', 'MailList']);
 });
@@ -126,7 +126,7 @@ test('where the invoice is photographed, its address goes out with the day', asy
   expect(shows('Please complete the required items!')).toBe(true);
   await press(/Take a photo/);
   await next();
-  expect(front()?.name).toBe('RegisterSuccess');
+  expect(topRoute()?.name).toBe('RegisterSuccess');
   expect(registrations()[0]).toMatchObject({
     proofOfPurchase: expect.stringMatching(/^http:\/\/in\.localhost\/files\//),
     purchaseDate: new Date().toLocaleDateString('sv'),

@@ -10,19 +10,21 @@ const pause = 1500;
  * A part of the app whose code is fetched when it is first drawn. Without a network it keeps asking:
  * a failure would stay for good, and take the whole app with it.
  */
-export const lazily = <P extends object>(load: () => Promise<{ default: ComponentType<P> }>) =>
+export const lazyWithRetry = <P extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+) =>
   lazy<ComponentType<P>>(() =>
-    persistently(load)
+    loadWithRetry(load)
       .catch(reloadIfGone)
       .catch((error) => {
-        if (!(error instanceof CodeGone)) throw error;
+        if (!(error instanceof ChunkGoneError)) throw error;
         showPrompt({ message: label('notLoaded') });
         return { default: () => null };
       }),
   );
 
 /** Loads code, if need be as soon as there is a network. */
-export async function persistently<T>(load: () => Promise<T>, onMiss?: () => void): Promise<T> {
+export async function loadWithRetry<T>(load: () => Promise<T>, onMiss?: () => void): Promise<T> {
   for (;;) {
     try {
       return await load();
@@ -30,7 +32,7 @@ export async function persistently<T>(load: () => Promise<T>, onMiss?: () => voi
       // What the bundler throws when a file doesn't arrive; anything else is a fault in the file.
       if (!(error instanceof Error && error.name === 'AsyncRequireError')) throw error;
       const file = 'request' in error ? error.request : undefined;
-      if (typeof file === 'string' && (await isGone(file))) throw new CodeGone(file);
+      if (typeof file === 'string' && (await isGone(file))) throw new ChunkGoneError(file);
       onMiss?.();
       await new Promise((over) => setTimeout(over, pause));
     }
@@ -38,10 +40,11 @@ export async function persistently<T>(load: () => Promise<T>, onMiss?: () => voi
 }
 
 /** Its message is the file's address. */
-class CodeGone extends Error {}
+class ChunkGoneError extends Error {}
 
 /** For code that the user waits for: what is only fetched ahead is no reason to interrupt him. */
 export function reloadIfGone(error: unknown): Promise<never> {
-  if (error instanceof CodeGone && reloadOnce(error.message)) return new Promise(() => undefined);
+  if (error instanceof ChunkGoneError && reloadOnce(error.message))
+    return new Promise(() => undefined);
   throw error;
 }

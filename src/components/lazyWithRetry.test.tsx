@@ -2,14 +2,14 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Suspense } from 'react';
 import { Text, View } from 'react-native';
 
-import { lazily } from './lazily';
+import { lazyWithRetry } from './lazyWithRetry';
 
 test('a page that is opened without a network comes as soon as there is one', async () => {
   jest.useFakeTimers();
   const lost = Object.assign(new Error('Loading module failed.'), { name: 'AsyncRequireError' });
   const load = jest.fn(async () => ({ default: () => <Text>Here</Text> }));
   load.mockRejectedValueOnce(lost).mockRejectedValueOnce(lost);
-  const Page = lazily(load);
+  const Page = lazyWithRetry(load);
   render(
     <View>
       <Suspense fallback={<Text>Waiting</Text>}>

@@ -34,7 +34,7 @@ const fetchPictures = () => {
 };
 
 /** While the user looks at the first page, fetches the code of those that most likely follow. */
-export function fetchAhead() {
+export function prefetchNextScreens() {
   const fetch = () => {
     const next: RouteName[] = ['Navigation', homeRoute()];
     if (!login()) next.unshift('ConsumerLogin');

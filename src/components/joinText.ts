@@ -1,7 +1,7 @@
 /** "Name: value"; no line without a value. */
-export const named = (name: string, value?: string | number | null): string | undefined =>
+export const labelled = (name: string, value?: string | number | null): string | undefined =>
   value ? `${name}: ${value}` : undefined;
 
 /** Those parts that there are, with a blank between them. */
-export const words = (...parts: (string | false | undefined)[]): string =>
+export const joinWithSpaces = (...parts: (string | false | undefined)[]): string =>
   parts.filter(Boolean).join(' ');

@@ -3,11 +3,11 @@ import { Directory, Paths } from 'expo-file-system';
 /** Where the camera, the picker and what makes photos smaller put their files, in the app's cache. */
 const photoFolders = ['Camera', 'ImagePicker', 'ImageManipulator'];
 
-/** Hands on the address of a photo that `forgetTraces` is to take. A phone finds its own by folder. */
+/** Hands on the address of a photo that `clearUserData` is to take. A phone finds its own by folder. */
 export const usersPhoto = (uri: string): string => uri;
 
 /** Takes what a user leaves beside the app's store: his photos, and his notifications. Never fails. */
-export async function forgetTraces(): Promise<void> {
+export async function clearUserData(): Promise<void> {
   await Promise.allSettled([...photoFolders.map(removeFolder), dismissNotifications()]);
 }
 

@@ -25,7 +25,7 @@ const tables: Record<Market, unknown[]> = {
 };
 
 /** What the app says for a text's key in the language with which it starts in a market. */
-export const wordsOf =
+export const textsOf =
   (market: Market) =>
   (key: TextKey): string => {
     for (const table of [...tables[market], en, lastResort]) {

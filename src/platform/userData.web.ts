@@ -6,6 +6,6 @@ export function usersPhoto(uri: string): string {
   return uri;
 }
 
-export async function forgetTraces(): Promise<void> {
+export async function clearUserData(): Promise<void> {
   photos.splice(0).forEach((uri) => URL.revokeObjectURL(uri));
 }

@@ -14,7 +14,7 @@ const copyOf = (path, piece) => `${path}?for=${piece}`;
 const originalOf = (path) => path.split('?for=')[0];
 
 /** Wraps the bundler's `serializer.customSerializer`, which then sees a graph with the copies. */
-const inOwnPieces = (serialize) => (entry, prelude, graph, options) => {
+const withOwnChunks = (serialize) => (entry, prelude, graph, options) => {
   if (options.dev || graph.transformOptions.platform !== 'web') {
     return serialize(entry, prelude, graph, options);
   }
@@ -69,4 +69,4 @@ function neededBy(root, modules) {
 
 const isLater = (dependency) => dependency.data.data.asyncType === 'async';
 
-module.exports = { inOwnPieces };
+module.exports = { withOwnChunks };

@@ -1,6 +1,6 @@
 import { answering, startService, unreachable } from '@/testing/service';
 
-import { cityLookUp } from './places';
+import { cityLookUp } from './cityLookUp';
 
 test('a city counts only for the postal code that its field asked for last', async () => {
   const faults = [

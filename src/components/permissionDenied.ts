@@ -12,7 +12,7 @@ const words = {
 } satisfies Record<string, { title: TextKey; message: TextKey }>;
 
 /** Says that the app may not use a part of the device, and offers the way to the device's settings. */
-export const tellNotAllowed = (what: keyof typeof words, onCancel?: () => void) =>
+export const showPermissionDenied = (what: keyof typeof words, onCancel?: () => void) =>
   showPrompt({
     title: t(words[what].title),
     message: t(words[what].message),

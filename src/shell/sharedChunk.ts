@@ -6,10 +6,10 @@ declare global {
 }
 
 /**
- * In the browser build, what many screens share is a file of its own (scripts/pieces.js). The first
+ * In the browser build, what many screens share is a file of its own (scripts/chunks.js). The first
  * screen needs none of it, so it comes before the first of the pieces that are loaded later.
  */
-export function loadSharedCodeFirst() {
+export function loadSharedChunkFirst() {
   const { __SHARED_CODE__: shared, __loadBundleAsync: load } = globalThis;
   if (!shared || !load) return;
   globalThis.__loadBundleAsync = (path) => load(shared).then(() => load(path));

@@ -16,7 +16,7 @@ interface Layer {
 const open = createStore(() => ({ layers: [] as Layer[], steps: 0 }));
 
 /** Hands the way back to what lies in front of the page; false when nothing does. */
-export function backInFront(): boolean {
+export function runTopBackAction(): boolean {
   const { layers } = open.getState();
   const front = levels.flatMap((level) => layers.filter((layer) => layer.level === level)).at(-1);
   front?.back();
@@ -24,14 +24,14 @@ export function backInFront(): boolean {
 }
 
 /** How often the way back is taken by layers and steps, before it leaves a page. */
-export const waysBackInFront = () => open.getState().layers.length + open.getState().steps;
+export const countBackActions = () => open.getState().layers.length + open.getState().steps;
 
-export const onWaysBackChange = open.subscribe;
+export const onBackActionsChange = open.subscribe;
 
 // Input fields keep their keys to themselves, so these are heard before they arrive there.
 globalThis.document?.addEventListener(
   'keydown',
-  ({ key, isComposing }) => key === 'Escape' && !isComposing && backInFront(),
+  ({ key, isComposing }) => key === 'Escape' && !isComposing && runTopBackAction(),
   { capture: true },
 );
 
@@ -43,7 +43,7 @@ export function useBackAction(onBack: (() => void) | undefined, level: Level = '
     if (!answers) return;
     const layer = { level, back: () => act() };
     open.setState(({ layers }) => ({ layers: [...layers, layer] }));
-    const key = BackHandler.addEventListener('hardwareBackPress', backInFront);
+    const key = BackHandler.addEventListener('hardwareBackPress', runTopBackAction);
     return () => {
       open.setState(({ layers }) => ({ layers: layers.filter((other) => other !== layer) }));
       key.remove();
@@ -52,7 +52,7 @@ export function useBackAction(onBack: (() => void) | undefined, level: Level = '
 }
 
 /** Counts the steps that a page goes back by itself. */
-export function useStepsBehind(count: number) {
+export function useBackSteps(count: number) {
   useLayoutEffect(() => {
     const add = (more: number) => open.setState(({ steps }) => ({ steps: steps + more }));
     add(count);

@@ -10,7 +10,7 @@ const isPageOrStore = (address: string) => isWebAddress(address) || storeAddress
  * Opens a page or a store outside the app; says whether there was something to open. Addresses come
  * with the service's data, and other kinds could run scripts beside the session or start other apps.
  */
-export async function openOutside(address?: string | null): Promise<boolean> {
+export async function openExternalUrl(address?: string | null): Promise<boolean> {
   const trimmed = address?.trim() ?? '';
   if (!isPageOrStore(trimmed)) return false;
   try {
@@ -23,7 +23,7 @@ export async function openOutside(address?: string | null): Promise<boolean> {
 
 /** The same where only a page of the web is meant, and no store. */
 export const openWebPage = async (address?: string): Promise<boolean> =>
-  isWebAddress(address?.trim()) && openOutside(address);
+  isWebAddress(address?.trim()) && openExternalUrl(address);
 
 /** Leaves the app for the browser, or for the app that owns the address. */
 export function openInSystem(address?: string | null) {
