@@ -7,7 +7,7 @@ import { type Market, markets } from '@/services/marketTable';
 import { bringAboutFaults } from './shared/faults';
 import { largestUpload } from './shared/photos';
 import { type Open, type Programme } from './shared/programme';
-import { invalid, refuse, ApiError } from './shared/replies';
+import { ApiError, invalid, refuse } from './shared/replies';
 import { requireSession, type SignedIn } from './shared/sessions';
 import { type Subject } from './shared/subject';
 import * as subjects from './subjects';

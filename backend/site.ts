@@ -7,9 +7,9 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { type Context, Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 
+import { type BuildConfig } from '@/contract/build';
 import { contentPolicy } from '@/platform/contentPolicy';
 import { literal } from '@/platform/pageBridge';
-import { type BuildConfig } from '@/contract/build';
 import { marketTable } from '@/services/marketTable';
 
 import { pageConfigFor } from '../build.config';

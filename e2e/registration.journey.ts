@@ -1,5 +1,5 @@
-import { counter, newPhone } from './people/counter';
 import { expect, markets, test } from './harness';
+import { counter, newPhone } from './people/counter';
 import { textsOf } from './texts';
 
 for (const market of markets) {

@@ -5,10 +5,10 @@ import { Hono } from 'hono';
 import { type PointsInfo } from '@/contract/account';
 
 import { pictureFile } from '../pages/files';
-import { type Open, perMarket, type Programme } from '../shared/programme';
-import { inLanguage, onThisHost, ApiError, reply, type Words } from '../shared/replies';
-import { type SignedIn } from '../shared/sessions';
 import { registrations } from '../registration/registrations';
+import { type Open, perMarket, type Programme } from '../shared/programme';
+import { ApiError, inLanguage, onThisHost, reply, type Words } from '../shared/replies';
+import { type SignedIn } from '../shared/sessions';
 
 const balances = perMarket(() => new Map<number, { points: number }>([[21, { points: 12_480 }]]));
 

@@ -15,7 +15,7 @@ import { requireProven } from '../shared/codes';
 import { languages } from '../shared/languages';
 import { checkEmail, ownRecord, unknownPerson, type User, users } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
-import { invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, invalid, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
 import { vehicles } from '../vehicles/onFile';

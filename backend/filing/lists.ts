@@ -5,8 +5,8 @@ import { type PlateRow } from '@/contract/filing';
 import {
   anyText,
   body,
-  id,
   type Id,
+  id,
   list,
   nullable,
   number,

@@ -11,15 +11,15 @@ import {
 
 import {
   body,
-  listBody,
-  record,
   type Fields,
-  id,
   type Id,
+  id,
   list,
+  listBody,
   nullable,
   number,
   optional,
+  record,
   text,
 } from '../read';
 import { isUsable, type Tyre } from '../registration/registrations';

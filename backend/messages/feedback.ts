@@ -6,7 +6,7 @@ import { anyText, body, number, optional, query } from '../read';
 import { ownRecord } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { newId } from '../shared/programme';
-import { inLanguage, invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, inLanguage, invalid, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf } from './inbox';
 import { beginThread, type Entry, threads } from './threads';

@@ -7,7 +7,7 @@ import { surprisesOf } from '../home/surprises';
 import { anyText, body, number, oneOf, optional, type Page, query } from '../read';
 import { pageOf } from '../shared/paging';
 import { ownRecord } from '../shared/people';
-import { onThisHost, ApiError, reply } from '../shared/replies';
+import { ApiError, onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf, type Letter } from './inbox';
 

@@ -10,7 +10,7 @@ import { onlyIn } from '../shared/markets';
 import { checkPhone, userByPhone } from '../shared/people';
 import { isStored } from '../shared/photos';
 import { type Programme } from '../shared/programme';
-import { invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, invalid, reply } from '../shared/replies';
 import { checkOperator, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { hasRoom } from '../vehicles/owned';

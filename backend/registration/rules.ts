@@ -8,7 +8,7 @@ import {
 import { checkInvitation } from '../rewards/invitations';
 import { checkPhone, unknownPerson, userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { invalid, ApiError } from '../shared/replies';
+import { ApiError, invalid } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type Session } from '../shared/sessions';
 import { aDay } from '../shared/time';

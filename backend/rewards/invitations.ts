@@ -15,7 +15,7 @@ import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { onThisHost, ApiError, reply } from '../shared/replies';
+import { ApiError, onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { give, tellOf } from './coupons';
 import { couponWords } from './couponWords';

@@ -17,7 +17,7 @@ import { requireChecked } from '../shared/codes';
 import { replyPage } from '../shared/paging';
 import { checkPhone, userByPhone } from '../shared/people';
 import { newId } from '../shared/programme';
-import { invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, invalid, reply } from '../shared/replies';
 import { checkAsker } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';

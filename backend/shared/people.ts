@@ -9,7 +9,7 @@ import { emailFormat, marketTable } from '@/services/marketTable';
 
 import { languages } from './languages';
 import { newId, perMarket, type Programme } from './programme';
-import { invalid, ApiError } from './replies';
+import { ApiError, invalid } from './replies';
 import { type Person, phones, seedUsers } from './users';
 
 export type CustomerUser = Omit<CustomerLogin, 'token'>;

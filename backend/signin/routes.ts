@@ -8,7 +8,7 @@ import { phoneFields, readPhone } from '../shared/appAccess';
 import { checkCode, spendCode } from '../shared/codes';
 import { canonical, newCustomer, userByPhone, users } from '../shared/people';
 import { type Open, type Programme } from '../shared/programme';
-import { invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, invalid, reply } from '../shared/replies';
 import { startSession } from '../shared/sessions';
 import { bind, checkIdentity, identityFields, isBound, userOfIdentity } from './identities';
 

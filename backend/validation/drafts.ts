@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 import { type CaseDraft, type CaseDraftContent, CaseDraftToSave } from '@/contract/validation';
 
 import { type Case } from '../filing/cases';
-import { body, id, type Id, number, optional, query, text } from '../read';
+import { body, type Id, id, number, optional, query, text } from '../read';
 import { warrantiesOf } from '../registration/warranties';
 import { replyPage } from '../shared/paging';
 import { newId, perMarket } from '../shared/programme';

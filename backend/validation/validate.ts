@@ -4,13 +4,13 @@ import { CaseStatus } from '@/contract/cases';
 import { EvidenceItem } from '@/contract/validation';
 
 import { isMet, warrantyRules } from '../evidence/rules';
-import { casesByNumber } from '../filing/cases';
 import { tellValidated } from '../filing/caseNews';
+import { casesByNumber } from '../filing/cases';
 import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
 import { notIn, onlyIn } from '../shared/markets';
 import { isStored } from '../shared/photos';
-import { invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, invalid, reply } from '../shared/replies';
 import { checkOperator, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';

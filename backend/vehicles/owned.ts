@@ -7,7 +7,7 @@ import { type Market } from '@/services/marketTable';
 import { body, optional, query, text } from '../read';
 import { canonical, userByPhone } from '../shared/people';
 import { newId, type Programme } from '../shared/programme';
-import { invalid, ApiError, reply } from '../shared/replies';
+import { ApiError, invalid, reply } from '../shared/replies';
 import { ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { asOwner, fullPhone, type Vehicle } from './data';

@@ -1,7 +1,7 @@
 import { type TextKey } from '../../src/i18n/types';
-import { plates } from './counter';
 import { expect, type Market, type Page } from '../harness';
 import { textsOf } from '../texts';
+import { plates } from './counter';
 import { visitor } from './visitor';
 
 export type ProfileField =

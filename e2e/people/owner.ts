@@ -1,6 +1,6 @@
-import { counter } from './counter';
 import { expect, type Market, type Page } from '../harness';
 import { textsOf } from '../texts';
+import { counter } from './counter';
 
 /** A retailer's row once the position is known: his name, then a number with its unit. */
 const withDistance = /^[^,]+, [\d.]+[^\s\d,-]+,/;

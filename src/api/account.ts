@@ -20,12 +20,12 @@ import { bindPushToken, releasePushToken } from '@/services/pushToken';
 import { toRequestError, toResult } from '@/services/requestError';
 import {
   accountId,
+  createUserStore,
   login,
   saveLogin,
   setLogin,
   storeId,
   userId,
-  createUserStore,
 } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 import { storedRecord } from '@/services/storage';

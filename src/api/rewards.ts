@@ -31,7 +31,7 @@ import {
   type StatusUpdate,
 } from '@/contract/rewards';
 import { type TextKey } from '@/i18n';
-import { accountId, login, ownAccountId, userId, createUserStore } from '@/services/session';
+import { accountId, createUserStore, login, ownAccountId, userId } from '@/services/session';
 
 import {
   action,

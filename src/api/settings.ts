@@ -1,5 +1,5 @@
 import { json, record } from '@/contract/read';
-import { type Settings, settingReaders } from '@/contract/settings';
+import { settingReaders, type Settings } from '@/contract/settings';
 import { type QueryDefinition } from '@/services/defineQuery';
 import { aMinute } from '@/services/timeout';
 

@@ -1,8 +1,8 @@
 import { CaseType } from '@/contract/filing';
 import {
   anything,
-  id,
   type Id,
+  id,
   list,
   nonEmpty,
   paged,

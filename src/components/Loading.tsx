@@ -3,10 +3,10 @@ import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
+import { useBackAction } from './backActions';
 import { images } from './images';
 import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
-import { useBackAction } from './backActions';
 
 /** A wheel that turns for as long as it is shown: once in 1.2 seconds. */
 export function Spinner({ size = 41 }: { size?: number }) {

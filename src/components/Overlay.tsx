@@ -11,11 +11,11 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
-import { ErrorBoundary } from './ErrorBoundary';
+import { useBackAction } from './backActions';
 import { Backdrop } from './Backdrop';
+import { ErrorBoundary } from './ErrorBoundary';
 import { takeFocus, useRestoreFocus } from './focus';
 import { colors } from './theme';
-import { useBackAction } from './backActions';
 
 interface Layer {
   content: ReactElement;

@@ -4,14 +4,14 @@ import { AccessibilityInfo, Keyboard, Platform, Pressable, StyleSheet, View } fr
 import { useTexts } from '@/i18n/useTexts';
 import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/services/prompt';
 
+import { useBackAction } from './backActions';
+import { takeFocus, useRestoreFocus } from './focus';
 import { Icon } from './Icon';
 import { images } from './images';
-import { takeFocus, useRestoreFocus } from './focus';
 import { ScrollArea } from './ScrollArea';
 import { Text, useLargeText } from './Text';
 import { colors, hp, minTouchSize, type, wp } from './theme';
 import { Touchable } from './Touchable';
-import { useBackAction } from './backActions';
 
 /**
  * The app's one message box. With something to answer it waits for the user; without, it closes by

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, type TextProps, View } from 'react-native';
 
+import { moveFocusTo } from './focus';
 import { Icon } from './Icon';
 import { widgetPictures } from './images';
-import { moveFocusTo } from './focus';
 import { Text, useLargeText } from './Text';
 import { colors, hp, type, wp } from './theme';
 

@@ -6,7 +6,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { useErrorMessage, type RequestError } from '@/services/requestError';
+import { type RequestError, useErrorMessage } from '@/services/requestError';
 
 interface Props {
   error?: RequestError;

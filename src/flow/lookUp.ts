@@ -1,6 +1,6 @@
 import { type Id } from '@/contract/read';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
-import { toResult, RequestError } from '@/services/requestError';
+import { RequestError, toResult } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
 /** Finds out whether a request that got no response has arrived. */

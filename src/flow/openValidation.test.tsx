@@ -1,5 +1,5 @@
 import { getStoreData } from '@/services/storage';
-import { topRoute, actAndSettle, openScreen } from '@/testing';
+import { actAndSettle, openScreen, topRoute } from '@/testing';
 
 import { caseValidation } from './onDevice';
 import { openCaseDraft, openCaseValidation } from './openValidation';

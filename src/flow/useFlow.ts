@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { goHome } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { retryMissing } from '@/services/queries';
-import { toRequestError, type RequestError } from '@/services/requestError';
+import { type RequestError, toRequestError } from '@/services/requestError';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { sameId } from '@/services/sameId';
 

@@ -4,10 +4,10 @@ import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { type Prompt, showPrompt } from '@/services/prompt';
 import {
-  toRequestError,
   getErrorMessage,
-  toResult,
   type RequestError,
+  toRequestError,
+  toResult,
 } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 

@@ -3,7 +3,7 @@ import { type ImageSourcePropType } from 'react-native';
 import { create } from 'zustand';
 
 import { currentScreen } from './navigation';
-import { toRequestError, getErrorMessage, getSubmitErrorMessage } from './requestError';
+import { getErrorMessage, getSubmitErrorMessage, toRequestError } from './requestError';
 
 export interface PromptButton {
   text?: string;

@@ -9,10 +9,10 @@ import {
 } from '@tanstack/react-query';
 import { type ContextType, use, useState, useSyncExternalStore } from 'react';
 
-import { onChange, onCacheReset, type Topic } from './changes';
+import { onCacheReset, onChange, type Topic } from './changes';
 import { type QueryData, type QueryDefinition } from './defineQuery';
-import { toRequestError, isNetworkError, type RequestError } from './requestError';
-import { onUserChange, currentUserKey } from './session';
+import { isNetworkError, type RequestError, toRequestError } from './requestError';
+import { currentUserKey, onUserChange } from './session';
 import { storedRecord } from './storage';
 import { aMinute } from './timeout';
 

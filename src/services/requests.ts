@@ -1,9 +1,9 @@
 import {
   anything,
   flag,
-  ParseError,
   number,
   optional,
+  ParseError,
   type Reader,
   readOrNothing,
   record,
@@ -16,13 +16,13 @@ import { currentScreen } from './navigation';
 import { RequestError } from './requestError';
 import {
   accountId,
+  createUserStore,
   credentials,
+  currentUserKey,
   login,
   onUserChange,
   ownAccountId,
   storeAccountId,
-  createUserStore,
-  currentUserKey,
 } from './session';
 import { accessDenied, sessionExpired } from './sessionEnd';
 import { aMinute, withTimeout } from './timeout';

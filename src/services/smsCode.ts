@@ -9,7 +9,7 @@ import { t, type TextKey } from '@/i18n';
 import { withLoading } from './loading';
 import { appCredentials } from './markets';
 import { showError, showPrompt } from './prompt';
-import { toRequestError, ifRefused } from './requestError';
+import { ifRefused, toRequestError } from './requestError';
 import { get, path, post } from './requests';
 
 /** How to ask whose a number is, and the answer that lets it have a code. */

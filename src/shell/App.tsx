@@ -5,16 +5,16 @@ import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { colors, columnWidth } from '@/components/theme';
-import { keepSplashUp, hideSplash } from '@/platform/splash';
+import { hideSplash, keepSplashUp } from '@/platform/splash';
 import { rootNavigation } from '@/services/navigation';
 import { hidePromptOfLeftScreen } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
-import { prefetchNextScreens } from './prefetch';
 import { followHistory } from './history';
 import { followLanguage, startLanguage } from './language';
 import { Layout } from './Layout';
 import { followLinks } from './links';
+import { prefetchNextScreens } from './prefetch';
 import { componentOf, routeTable } from './routeTable';
 
 keepSplashUp();

@@ -7,9 +7,9 @@ import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { Backdrop } from '@/components/Backdrop';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
-import { Backdrop } from '@/components/Backdrop';
 import { Text, useLargeText, useLineHeight, useTextScale } from '@/components/Text';
 import { colors, hp, smallestText, tightScale } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';

@@ -1,5 +1,5 @@
-import { runTopBackAction, onBackActionsChange, countBackActions } from '@/components/backActions';
-import { keepHistory, type HistoryPosition } from '@/platform/history';
+import { countBackActions, onBackActionsChange, runTopBackAction } from '@/components/backActions';
+import { type HistoryPosition, keepHistory } from '@/platform/history';
 import { rootNavigation } from '@/services/navigation';
 
 /** Gives the browser's Back its meaning: what is on top closes first, then a step, then the page. */

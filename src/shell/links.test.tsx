@@ -1,5 +1,5 @@
 import { addTappedLinkListener } from '@/platform/links';
-import { topRoute, goBack, actAndSettle, openPages, openScreen } from '@/testing';
+import { actAndSettle, goBack, openPages, openScreen, topRoute } from '@/testing';
 
 import { followLinks } from './links';
 

@@ -4,8 +4,8 @@ import { Text, TextInput } from 'react-native';
 
 import { setLocale, t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { useQuery } from '@/services/queries';
 import { query } from '@/services/defineQuery';
+import { useQuery } from '@/services/queries';
 
 import { firstScreen, screen, type ScreenEntry } from './screen';
 

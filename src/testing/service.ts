@@ -1,7 +1,7 @@
 import { cleanupAsync } from '@testing-library/react-native';
 
-import { type Settings } from '@/contract/settings';
 import { type BuildConfig } from '@/contract/build';
+import { type Settings } from '@/contract/settings';
 import { setLocale } from '@/i18n';
 import * as files from '@/platform/files';
 import { type Market, market as factsOf, setBuild } from '@/services/markets';

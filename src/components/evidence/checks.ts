@@ -1,7 +1,7 @@
 import { type ProgramRule } from '@/contract/evidence';
 import { t } from '@/i18n';
 
-import { type RuleResult, must } from '../forms/rules';
+import { must, type RuleResult } from '../forms/rules';
 import {
   askedBy,
   depthsOf,

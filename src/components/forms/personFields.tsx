@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
+import { cityLookUp } from '@/services/cityLookUp';
 import {
   formatMobile,
   formatPostalCode,
@@ -10,7 +11,6 @@ import {
   recentYears,
 } from '@/services/formats';
 import { type Market, market as marketRow } from '@/services/markets';
-import { cityLookUp } from '@/services/cityLookUp';
 
 import { images } from '../images';
 import { HalfPicker } from '../pickers/HalfPicker';

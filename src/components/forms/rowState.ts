@@ -4,8 +4,8 @@ import { TextInput, type View } from 'react-native';
 import { useTexts } from '@/i18n/useTexts';
 import { usePrompt } from '@/services/prompt';
 
-import { useReveal } from './FormScroll';
 import { type ShownError, useFieldError } from './fieldErrors';
+import { useReveal } from './FormScroll';
 
 /** An input, or what opens a list. */
 interface Control {

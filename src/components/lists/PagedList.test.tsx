@@ -5,7 +5,7 @@ import { invalidateTopics } from '@/services/changes';
 import { pagedQuery } from '@/services/defineQuery';
 import { RequestError } from '@/services/requestError';
 import { getStoreData } from '@/services/storage';
-import { enter, leave, actAndSettle, openComponent, press, screen, shows } from '@/testing';
+import { actAndSettle, enter, leave, openComponent, press, screen, shows } from '@/testing';
 
 import { Text } from '../Text';
 import { PagedList } from './PagedList';

@@ -3,9 +3,9 @@ import { type InfiniteData, skipToken, useInfiniteQuery } from '@tanstack/react-
 import { use } from 'react';
 
 import { type Id, type Page } from '@/contract/read';
-import { queryKeyAndMeta, queryClient, retryWhileOffline } from '@/services/queries';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
-import { toRequestError, type RequestError } from '@/services/requestError';
+import { queryClient, queryKeyAndMeta, retryWhileOffline } from '@/services/queries';
+import { type RequestError, toRequestError } from '@/services/requestError';
 
 export interface PagedRows<Row> {
   rows: Row[];

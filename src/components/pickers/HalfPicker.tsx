@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { type RequestError } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 
-import { type Choice, chosenOption, type Option } from './options';
 import { OptionList } from './OptionList';
+import { type Choice, chosenOption, type Option } from './options';
 import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
 

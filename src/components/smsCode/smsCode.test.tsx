@@ -1,9 +1,9 @@
 import {
+  advanceTime,
   answering,
   enter,
   field,
   openComponent,
-  advanceTime,
   press,
   refusing,
   screen,

@@ -1,7 +1,7 @@
 import { type TyrePattern } from '@/contract/registration';
 import { type Settings } from '@/contract/settings';
-import { useQuery } from '@/services/queries';
 import { type QueryDefinition } from '@/services/defineQuery';
+import { useQuery } from '@/services/queries';
 import { type RequestError } from '@/services/requestError';
 
 /** What tyres can be chosen from. */

@@ -10,10 +10,10 @@ import * as library from '@/platform/photoLibrary';
 import { scanCode, takePhoto } from '@/services/camera';
 import { goTo, resetTo, rootNavigation } from '@/services/navigation';
 import {
-  answering,
   actAndSettle,
-  openComponent,
   advanceTime,
+  answering,
+  openComponent,
   press,
   refusing,
   screen,

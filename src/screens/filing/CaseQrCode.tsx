@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { confirmedCustomer } from '@/api/account';
+import { useBackAction } from '@/components/backActions';
 import { Carousel } from '@/components/Carousel';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
 import { CaseCode } from '@/components/summary/CaseCode';
 import { colors, hp, wp } from '@/components/theme';
-import { useBackAction } from '@/components/backActions';
 import { type FiledCase } from '@/contract/filing';
 import { openCustomerRegistrations } from '@/flow/openRegistration';
 import { useTexts } from '@/i18n/useTexts';

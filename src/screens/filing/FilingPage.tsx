@@ -10,15 +10,15 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp } from '@/components/theme';
 import { type FiledCase } from '@/contract/filing';
-import { openCaseValidation } from '@/flow/openValidation';
 import { DoneButtons } from '@/flow/DoneButtons';
+import { openCaseValidation } from '@/flow/openValidation';
 import { withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
-import { toResult, RequestError } from '@/services/requestError';
+import { RequestError, toResult } from '@/services/requestError';
 
 import { CaseNumbers } from './CaseNumbers';
 import { type HandedOver, readHandedOver } from './handOver';

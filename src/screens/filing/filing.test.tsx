@@ -6,12 +6,11 @@ import { hidePrompt } from '@/services/prompt';
 import { type RouteName } from '@/services/routes';
 import { getStoreData } from '@/services/storage';
 import {
-  answering,
-  topRoute,
-  goBack,
   actAndSettle,
-  openPages,
+  answering,
+  goBack,
   openComponent,
+  openPages,
   openScreen,
   press,
   pressTwice,
@@ -19,6 +18,7 @@ import {
   screen,
   shows,
   type Start,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { Image, type ImageResizeMode, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { banners } from '@/api/home';
-import { type Banner } from '@/contract/home';
-import { useTexts } from '@/i18n/useTexts';
+import { Carousel } from '@/components/Carousel';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
 import { Text, useLineHeight, useTextScale } from '@/components/Text';
-import { Carousel } from '@/components/Carousel';
 import { colors, columnWidth, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { type Banner } from '@/contract/home';
+import { useTexts } from '@/i18n/useTexts';
 import { isWebAddress } from '@/platform/webAddress';
 import { recordActivity } from '@/services/activity';
 import { openExternalUrl } from '@/services/externalLinks';

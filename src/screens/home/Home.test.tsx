@@ -5,11 +5,10 @@ import { type RouteName } from '@/services/routes';
 import { login, setLogin } from '@/services/session';
 import { getStoreData } from '@/services/storage';
 import {
+  actAndSettle,
   answering,
   enter,
-  topRoute,
   goBack,
-  actAndSettle,
   openScreen,
   type Person,
   press,
@@ -17,6 +16,7 @@ import {
   shows,
   type Start,
   startService,
+  topRoute,
   unreachable,
 } from '@/testing';
 

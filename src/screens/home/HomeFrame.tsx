@@ -8,14 +8,14 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { PullToRefresh } from '@/components/PullToRefresh';
-import { useTexts } from '@/i18n/useTexts';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { NoNetwork } from '@/components/NoNetwork';
+import { PullToRefresh } from '@/components/PullToRefresh';
 import { fullPicture } from '@/components/Screen';
 import { colors, hp, minTouchSize, wp } from '@/components/theme';
+import { useTexts } from '@/i18n/useTexts';
 import { useLogin } from '@/services/session';
 
 import { Banners } from './Banners';

@@ -1,15 +1,15 @@
 import { retailerCounts } from '@/api/home';
+import { images } from '@/components/images';
 import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useTexts } from '@/i18n/useTexts';
-import { images } from '@/components/images';
 import { useQuery } from '@/services/queries';
 import { useLogin } from '@/services/session';
 
 import { openCases, openRegistrations, registerTruckTyres, registerTyres } from './destinations';
 import { HomeFrame } from './HomeFrame';
+import { ActionTile, ActionTiles, ListTile } from './HomeTiles';
 import { INHomePopups } from './popups/INHomePopups';
 import { useVisits } from './useVisits';
-import { ActionTile, ActionTiles, ListTile } from './HomeTiles';
 
 /** IN, where passenger and truck tyres are registered in different ways. */
 export default function INHome() {

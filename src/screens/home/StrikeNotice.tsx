@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { t } from '@/i18n';
-import { useTexts } from '@/i18n/useTexts';
 import { hp, minTouchSize } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 
 import { type Warned } from './strikes';

@@ -1,6 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
 
-import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
@@ -9,6 +8,7 @@ import { Overlay } from '@/components/Overlay';
 import { ScrollArea } from '@/components/ScrollArea';
 import { Text } from '@/components/Text';
 import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
+import { useTexts } from '@/i18n/useTexts';
 import { openStorePage } from '@/services/storePage';
 
 import { type Upgrade } from './useUpgrade';

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { retailerCities, retailersToChoose } from '@/api/locator';
-import { images } from '@/components/images';
 import { Backdrop } from '@/components/Backdrop';
+import { images } from '@/components/images';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';

@@ -11,8 +11,8 @@ import { Touchable } from '@/components/Touchable';
 import { type NearbyRetailer, positionOf } from '@/contract/locator';
 import { useTexts } from '@/i18n/useTexts';
 import { recordActivity } from '@/services/activity';
-import { country } from '@/services/markets';
 import { dial, showDirections } from '@/services/externalLinks';
+import { country } from '@/services/markets';
 import { userId } from '@/services/session';
 import { useStayTime } from '@/services/useStayTime';
 

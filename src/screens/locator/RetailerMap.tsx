@@ -22,8 +22,8 @@ import { type NearbyRetailer, type Position, positionOf, shownName } from '@/con
 import { useTexts } from '@/i18n/useTexts';
 import { type PageHandle } from '@/platform/pageBridge';
 import { WebPage } from '@/platform/webPage';
-import { config, market } from '@/services/markets';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
+import { config, market } from '@/services/markets';
 
 import { Note, PositionNote } from './PositionNote';
 import { handleHeight, SlidingPanel } from './SlidingPanel';

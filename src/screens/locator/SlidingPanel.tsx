@@ -11,10 +11,10 @@ import {
   View,
 } from 'react-native';
 
+import { useBackAction } from '@/components/backActions';
 import { between, minTouchSize, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useReducedMotion } from '@/components/useReducedMotion';
-import { useBackAction } from '@/components/backActions';
 
 interface Props {
   label: string;

@@ -6,21 +6,21 @@ import { type RetailerInfo } from '@/contract/locator';
 import { t } from '@/i18n';
 import { mayLocate } from '@/platform/location';
 import { type PageCommand, type PageHandle, type WebPageProps } from '@/platform/pageBridge';
-import { market, type Market } from '@/services/markets';
+import { type Market, market } from '@/services/markets';
 import {
+  actAndSettle,
+  advanceTime,
   answering,
   enter,
-  topRoute,
   goBack,
   leave,
-  actAndSettle,
   openComponent,
-  advanceTime,
   press,
   refusing,
   screen,
   shows,
   type Start,
+  topRoute,
   unreachable,
 } from '@/testing';
 

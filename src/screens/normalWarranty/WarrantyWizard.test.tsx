@@ -3,17 +3,17 @@ import { anyStatus } from '@/contract/cases';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
-  answering,
-  topRoute,
-  goBack,
   actAndSettle,
-  openPages,
   advanceTime,
+  answering,
+  goBack,
+  openPages,
   press,
   pressTwice,
   refusing,
   shows,
   type Start,
+  topRoute,
 } from '@/testing';
 
 import {

@@ -4,7 +4,7 @@ import { findPlate } from '@/api/normalWarranty';
 import { positions } from '@/components/tyres/wheels';
 import { type PlateForm } from '@/components/vehicle/plates';
 import { type PlateOnFile } from '@/contract/normalWarranty';
-import { toResult, type RequestError } from '@/services/requestError';
+import { type RequestError, toResult } from '@/services/requestError';
 
 import { registeredTyre } from './caseTyre';
 import { type Owner, type WarrantyRecords } from './records';

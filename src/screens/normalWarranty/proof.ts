@@ -5,7 +5,7 @@ import {
   type Known,
   photosOf,
 } from '@/components/evidence/evidence';
-import { type RuleResult, must } from '@/components/forms/rules';
+import { must, type RuleResult } from '@/components/forms/rules';
 import { type ProgramRule } from '@/contract/evidence';
 import { t } from '@/i18n';
 

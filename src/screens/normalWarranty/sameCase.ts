@@ -2,8 +2,8 @@ import { warrantyCases } from '@/api/normalWarranty';
 import { anyStatus } from '@/contract/cases';
 import { type NewWarrantyCase } from '@/contract/normalWarranty';
 import {
-  fetchAllRows,
   cannotTell,
+  fetchAllRows,
   type LookUp,
   lookUpNewEntry,
   readBeforeSend,

@@ -5,10 +5,10 @@ import { type NewWarrantyCase } from '@/contract/normalWarranty';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
+  actAndSettle,
   enter,
   field,
   leave,
-  actAndSettle,
   openScreen,
   press,
   screen,

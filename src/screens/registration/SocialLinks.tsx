@@ -5,8 +5,8 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { hp, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
-import { config } from '@/services/markets';
 import { openInSystem } from '@/services/externalLinks';
+import { config } from '@/services/markets';
 
 const networks = [
   { name: 'Instagram', picture: images.insIcon, setting: 'instagramUrl' },

@@ -8,7 +8,7 @@ import {
 import { type Flow } from '@/flow/useFlow';
 import { type RequestError } from '@/services/requestError';
 
-import { stepErrorOf, type ErrorTexts } from './errorTexts';
+import { type ErrorTexts, stepErrorOf } from './errorTexts';
 import { sameTyres } from './sameTyres';
 import { type RegistrationSettings } from './useRegistrationSettings';
 

@@ -9,20 +9,20 @@ import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
 import { type Market } from '@/services/marketTable';
 import { getStoreData, storeData } from '@/services/storage';
 import {
-  topRoute,
-  goBack,
   actAndSettle,
-  openScreen,
   advanceTime,
+  goBack,
+  openScreen,
   phones,
   press,
   refusing,
   screen,
   type Service,
+  topRoute,
 } from '@/testing';
 
-import { bind, userOfIdentity } from '../../../backend/signin/identities';
 import { seededUser } from '../../../backend/shared/people';
+import { bind, userOfIdentity } from '../../../backend/signin/identities';
 import { type Role } from './roles';
 
 jest.mock('@/platform/appleSignIn', () => ({

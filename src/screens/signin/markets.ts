@@ -1,7 +1,7 @@
-import { type Consents } from '@/contract/signin';
 import { type ConsentPiece } from '@/components/forms/ConsentBox';
 import { consentTexts } from '@/components/forms/consents';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
+import { type Consents } from '@/contract/signin';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 

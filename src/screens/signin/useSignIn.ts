@@ -11,11 +11,11 @@ import { withLoading } from '@/services/loading';
 import { country } from '@/services/markets';
 
 import { enterByApple } from './apple';
-import { showSignInError } from './signInError';
 import { openFirstPage } from './firstPage';
 import { type ConsentId, signInMarkets } from './markets';
 import { isDealerAccount } from './phone';
 import { type Role, signInRoles } from './roles';
+import { showSignInError } from './signInError';
 
 /** What the sign-in screen holds, and the ways that lead on from it. */
 export function useSignIn(role: Role) {

@@ -1,8 +1,8 @@
 import { Rising } from '@/components/Entrance';
 import { images } from '@/components/images';
 import { Text } from '@/components/Text';
-import { EndPage, endPageText } from '@/flow/EndPage';
 import { DoneButtons } from '@/flow/DoneButtons';
+import { EndPage, endPageText } from '@/flow/EndPage';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo, marketRoute } from '@/services/navigation';
 import { type RouteProps } from '@/services/routes';

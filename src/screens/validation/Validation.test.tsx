@@ -8,7 +8,6 @@ import {
   answering,
   enter,
   field,
-  topRoute,
   goBack,
   leave,
   openPages,
@@ -17,6 +16,7 @@ import {
   refusing,
   screen,
   shows,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -4,11 +4,11 @@ import {
   answering,
   enter,
   field,
-  topRoute,
   press,
   refusing,
   screen,
   shows,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -1,6 +1,6 @@
 import { checkDot, updateDot } from '@/api/validation';
 import { type CaseToValidate, DotStatus, type DotVerdict } from '@/contract/validation';
-import { ifRefused, toResult, type RequestError } from '@/services/requestError';
+import { ifRefused, type RequestError, toResult } from '@/services/requestError';
 
 import { type DotCheck, type ValidationMarket } from './markets';
 import { loadCase, type ValidationRecords } from './records';

@@ -2,7 +2,7 @@ import { caseDrafts } from '@/api/validation';
 import { openCaseDraft, openCaseValidation } from '@/flow/openValidation';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
-import { enter, actAndSettle, openScreen, phones, press, screen, type Start } from '@/testing';
+import { actAndSettle, enter, openScreen, phones, press, screen, type Start } from '@/testing';
 
 import { type Member, validationMarkets } from './markets';
 

@@ -18,8 +18,8 @@ import { useQuery } from '@/services/queries';
 import { isRefused } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 
-import { vehiclePages } from './markets';
 import { showErrorAtField } from './fieldErrors';
+import { vehiclePages } from './markets';
 import { storeVehicle, withPlate } from './storeVehicle';
 import {
   finishedVehicle,

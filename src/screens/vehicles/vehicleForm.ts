@@ -1,4 +1,4 @@
-import { filled, runRules, must, type Rules } from '@/components/forms/rules';
+import { filled, must, type Rules, runRules } from '@/components/forms/rules';
 import {
   finishedPlate,
   hasAllParts,

@@ -4,16 +4,16 @@ import { t, type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 import { login, setLogin } from '@/services/session';
 import {
+  actAndSettle,
   answering,
   field,
-  topRoute,
-  actAndSettle,
   openScreen,
   press,
   pressTwice,
   refusing,
   screen,
   shows,
+  topRoute,
   unreachable,
 } from '@/testing';
 

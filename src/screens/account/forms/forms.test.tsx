@@ -5,7 +5,6 @@ import { login, setLogin, storedLogin } from '@/services/session';
 import {
   answering,
   enter,
-  topRoute,
   leave,
   openPages,
   openScreen,
@@ -18,6 +17,7 @@ import {
   shows,
   type Start,
   startService,
+  topRoute,
 } from '@/testing';
 
 import { seededUser, userByPhone } from '../../../../backend/shared/people';

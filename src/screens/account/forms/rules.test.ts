@@ -1,4 +1,4 @@
-import { runRules, firstError } from '@/components/forms/rules';
+import { firstError, runRules } from '@/components/forms/rules';
 import { t, type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 

@@ -1,8 +1,8 @@
 import { images } from '@/components/images';
 import { useTexts } from '@/i18n/useTexts';
+import { openInSystem } from '@/services/externalLinks';
 import { config, market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
-import { openInSystem } from '@/services/externalLinks';
 import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';

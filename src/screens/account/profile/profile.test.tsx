@@ -6,10 +6,9 @@ import { readToken } from '@/platform/tokenStore';
 import { type Market } from '@/services/markets';
 import { login, storedLogin } from '@/services/session';
 import {
-  answering,
-  topRoute,
-  goBack,
   actAndSettle,
+  answering,
+  goBack,
   openPages,
   openScreen,
   press,
@@ -18,6 +17,7 @@ import {
   screen,
   shows,
   type Start,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -6,19 +6,19 @@ import { label } from '@/i18n/labels';
 import { recentPhotos } from '@/platform/recentPhotos';
 import { login } from '@/services/session';
 import {
+  advanceTime,
   answering,
   enter,
   field,
-  topRoute,
   openPages,
   openScreen,
-  advanceTime,
   phones,
   press,
   refusing,
   screen,
   settle,
   shows,
+  topRoute,
 } from '@/testing';
 
 import { seededUser, userByPhone } from '../../../../backend/shared/people';

@@ -1,6 +1,6 @@
 import { t } from '@/i18n';
 import * as browser from '@/platform/browser';
-import { answering, topRoute, openScreen, press, refusing, screen, shows } from '@/testing';
+import { answering, openScreen, press, refusing, screen, shows, topRoute } from '@/testing';
 
 import { texts } from '../testSteps';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Card, type CardProps } from '@/components/Card';
-import { labelled, joinWithSpaces } from '@/components/joinText';
+import { joinWithSpaces, labelled } from '@/components/joinText';
 import { QrCode } from '@/components/QrCode';
 import { useLargeText } from '@/components/Text';
 import { hp, wp } from '@/components/theme';

@@ -1,4 +1,4 @@
-import { topRoute, openScreen, press, refusing, screen, shows } from '@/testing';
+import { openScreen, press, refusing, screen, shows, topRoute } from '@/testing';
 
 import { cases } from '../../../../backend/filing/cases';
 import { chooseStatus, scrollPast, texts } from '../testSteps';

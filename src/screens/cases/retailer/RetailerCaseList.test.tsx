@@ -5,10 +5,9 @@ import { backTo } from '@/services/navigation';
 import { hidePrompt } from '@/services/prompt';
 import { getStoreData } from '@/services/storage';
 import {
-  enter,
-  topRoute,
-  goBack,
   actAndSettle,
+  enter,
+  goBack,
   openPages,
   openScreen,
   press,
@@ -16,6 +15,7 @@ import {
   refusing,
   screen,
   shows,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -18,7 +18,7 @@ import { maskMobile } from '@/services/formats';
 import { goTo } from '@/services/navigation';
 
 import { warrantyStanding } from '../caseStatus';
-import { CaseCard, CardLine } from './CaseCard';
+import { CardLine, CaseCard } from './CaseCard';
 import { type CaseFilter } from './StoreCases';
 
 interface Props {

@@ -14,10 +14,10 @@ import { type Id } from '@/contract/read';
 import { useTexts } from '@/i18n/useTexts';
 import { chooseRetailer } from '@/screens/locator/public';
 import { recordActivity } from '@/services/activity';
+import { dial } from '@/services/externalLinks';
 import { maskedMobile, maskPhone } from '@/services/formats';
 import { market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
-import { dial } from '@/services/externalLinks';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 

@@ -15,9 +15,9 @@ import { useOnReturn } from '@/components/useOnReturn';
 import { type Id } from '@/contract/read';
 import { type DraftRow } from '@/contract/registration';
 import { useTexts } from '@/i18n/useTexts';
+import { type PagedQueryDefinition } from '@/services/defineQuery';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
-import { type PagedQueryDefinition } from '@/services/defineQuery';
 import { getErrorMessage, toResult } from '@/services/requestError';
 
 import { filingRules } from '../markets';

@@ -2,7 +2,6 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
-  topRoute,
   openScreen,
   press,
   refusing,
@@ -10,6 +9,7 @@ import {
   shows,
   type Start,
   startService,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -4,8 +4,8 @@ import {
   registrationDrafts,
 } from '@/api/registration';
 import { caseDrafts, deleteCaseDraft } from '@/api/validation';
-import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { useOnReturn } from '@/components/useOnReturn';
+import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { openCustomerWizard, openRetailerWizard } from '@/flow/openRegistration';
 import { openCaseDraft } from '@/flow/openValidation';
 import { useTexts } from '@/i18n/useTexts';

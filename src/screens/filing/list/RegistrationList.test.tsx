@@ -2,16 +2,16 @@ import { hidePrompt } from '@/services/prompt';
 import { type RouteName } from '@/services/routes';
 import { getStoreData } from '@/services/storage';
 import {
+  actAndSettle,
   answering,
   enter,
-  topRoute,
   goBack,
-  actAndSettle,
   openScreen,
   press,
   refusing,
   screen,
   shows,
+  topRoute,
 } from '@/testing';
 
 const language = 'en';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { sendCouponAddress } from '@/api/rewards';
+import { DynamicForm } from '@/components/forms/DynamicForm';
+import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { type FormField, type FormValues } from '@/contract/forms';
 import { type CouponAddress } from '@/contract/rewards';
 import { type Translate, useTexts } from '@/i18n/useTexts';
-import { DynamicForm } from '@/components/forms/DynamicForm';
-import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { useCouponSubmit } from '@/screens/rewards/public';
 import { isEmail } from '@/services/formats';
 

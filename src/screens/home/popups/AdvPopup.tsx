@@ -3,16 +3,16 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { markMessageRead, reportNotice } from '@/api/messages';
-import { type FormConfig, type FormValues } from '@/contract/forms';
-import { DetailsKind, type Notice } from '@/contract/messages';
-import { useSubmitOnce } from '@/flow/useSubmitOnce';
-import { useTexts } from '@/i18n/useTexts';
 import { Button } from '@/components/Button';
 import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
 import { formErrors } from '@/components/forms/formRules';
 import { validateAndShowErrors } from '@/components/forms/rules';
 import { RichText } from '@/components/richText/RichText';
 import { hp, minTouchSize } from '@/components/theme';
+import { type FormConfig, type FormValues } from '@/contract/forms';
+import { DetailsKind, type Notice } from '@/contract/messages';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
+import { useTexts } from '@/i18n/useTexts';
 import { openInSystem } from '@/services/externalLinks';
 import { showPrompt } from '@/services/prompt';
 

@@ -7,8 +7,8 @@ import { CampaignForm } from '@/screens/rewards/public';
 import { AddressForm } from './AddressForm';
 import { PopupCard, PopupLayer } from './PopupLayer';
 import { DrawnPrize, Prize } from './Prize';
-import { type Reward } from './rewards';
 import { type Draw } from './RewardRun';
+import { type Reward } from './rewards';
 
 interface Props<R = Reward> {
   reward: R;

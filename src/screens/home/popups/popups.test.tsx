@@ -4,16 +4,16 @@ import { type ReactElement } from 'react';
 import { type ParticipationRecord } from '@/contract/rewards';
 import { handToSystem } from '@/platform/browser';
 import {
-  answering,
-  topRoute,
   actAndSettle,
-  openComponent,
   advanceTime,
+  answering,
+  openComponent,
   press,
   refusing,
   screen,
   type Service,
   startService,
+  topRoute,
   unreachable,
 } from '@/testing';
 

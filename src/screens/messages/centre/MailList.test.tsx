@@ -5,18 +5,18 @@ import { endAllFlows } from '@/flow/onDevice';
 import { handToSystem } from '@/platform/browser';
 import { goTo } from '@/services/navigation';
 import {
+  actAndSettle,
   answering,
   enter,
-  topRoute,
   goBack,
   leave,
-  actAndSettle,
   openPages,
   openScreen,
   press,
   refusing,
   screen,
   shows,
+  topRoute,
 } from '@/testing';
 
 jest.mock('@/platform/browser', () => ({ handToSystem: jest.fn(async () => undefined) }));

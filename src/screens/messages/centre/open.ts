@@ -1,7 +1,7 @@
 import { markMessageRead } from '@/api/messages';
 import { DetailsKind, type Message, MessageKind } from '@/contract/messages';
-import { goTo } from '@/services/navigation';
 import { openInSystem } from '@/services/externalLinks';
+import { goTo } from '@/services/navigation';
 
 import { changeRows } from '../rowChanges';
 

@@ -5,12 +5,11 @@ import { label } from '@/i18n/labels';
 import { copyText } from '@/platform/clipboard';
 import { rootNavigation } from '@/services/navigation';
 import {
+  actAndSettle,
   answering,
   enter,
   field,
-  topRoute,
   goBack,
-  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -18,6 +17,7 @@ import {
   refusing,
   screen,
   shows,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -3,15 +3,15 @@ import { t } from '@/i18n';
 import { userId } from '@/services/session';
 import { getStoreData } from '@/services/storage';
 import {
+  actAndSettle,
   enter,
   field,
-  topRoute,
   goBack,
-  actAndSettle,
   press,
   refusing,
   screen,
   shows,
+  topRoute,
 } from '@/testing';
 
 import { type TyresRecord } from './customerRecords';

@@ -1,13 +1,13 @@
-import { openCustomerWizard } from '@/flow/openRegistration';
 import { type Market, markets } from '@/contract/build';
+import { openCustomerWizard } from '@/flow/openRegistration';
 import {
+  actAndSettle,
   answering,
   enter,
   field,
-  topRoute,
-  actAndSettle,
   press,
   shows,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -6,13 +6,13 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
-  topRoute,
   press,
   pressTwice,
   refusing,
   screen,
   settle,
   shows,
+  topRoute,
 } from '@/testing';
 
 import { registrations } from '../../../../backend/registration/registrations';

@@ -4,7 +4,7 @@ import { openCustomerWizard } from '@/flow/openRegistration';
 import { t } from '@/i18n';
 import { type Market } from '@/services/markets';
 import { type RouteName } from '@/services/routes';
-import { chooseToday, enter, actAndSettle, openScreen, press, screen, type Start } from '@/testing';
+import { actAndSettle, chooseToday, enter, openScreen, press, screen, type Start } from '@/testing';
 
 import { customerWizards } from './markets';
 

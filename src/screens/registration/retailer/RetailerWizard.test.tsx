@@ -3,14 +3,13 @@ import { t } from '@/i18n';
 import { type Market, markets } from '@/services/marketTable';
 import { hidePrompt } from '@/services/prompt';
 import {
+  actAndSettle,
+  advanceTime,
   answering,
   chooseToday,
   dayName,
   enter,
-  topRoute,
-  actAndSettle,
   openScreen,
-  advanceTime,
   phones,
   press,
   refusing,
@@ -19,6 +18,7 @@ import {
   shows,
   type Start,
   tickAll,
+  topRoute,
   unreachable,
 } from '@/testing';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { vehicleCategories } from '@/api/vehicles';
-import { filled, must, validateAndShowErrors, showFieldError } from '@/components/forms/rules';
+import { filled, must, showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { finishedPlate } from '@/components/vehicle/plates';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
@@ -12,7 +12,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { showError, showPrompt } from '@/services/prompt';
 import { fetchQuery, useQuery } from '@/services/queries';
-import { toRequestError, getErrorMessage, isNetworkError } from '@/services/requestError';
+import { getErrorMessage, isNetworkError, toRequestError } from '@/services/requestError';
 
 import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';

@@ -21,8 +21,8 @@ import { type DraftId, type Drafts, numberedSteps } from '@/flow/drafts';
 import { login, userId } from '@/services/session';
 
 import { findDraft } from '../findDraft';
-import { type TyreEntry } from '../tyres/types';
 import { countAllowed } from '../tyres/stepRules';
+import { type TyreEntry } from '../tyres/types';
 import { registrationItems, wheelsOf } from '../tyres/wheels';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type RetailerWizard, type StepName, stepNames } from './markets/types';

@@ -6,13 +6,13 @@ import {
   chooseToday,
   enter,
   field,
-  topRoute,
   goBack,
   openScreen,
   press,
   refusing,
   shows,
   tickAll,
+  topRoute,
   unreachable,
 } from '@/testing';
 

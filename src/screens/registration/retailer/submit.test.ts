@@ -1,5 +1,5 @@
 import { type RegisterTyres } from '@/contract/registration';
-import { markets, type Market } from '@/services/marketTable';
+import { type Market, markets } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
 
 import { stepErrorOf } from '../errorTexts';

@@ -1,4 +1,4 @@
-import { validateAndShowErrors, showFieldError } from '@/components/forms/rules';
+import { showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
 import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';

@@ -9,9 +9,9 @@ import { accentAt, colors, hp, type, wp } from '@/components/theme';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
 import { Breadcrumb } from './Breadcrumb';
+import { type ManualPart } from './types';
 import { DotFields, type FieldProps, PatternField, SizeField } from './TyreFields';
 import { firstTyreError } from './tyreRules';
-import { type ManualPart } from './types';
 
 interface Props extends FieldProps {
   part: ManualPart;

@@ -10,9 +10,9 @@ import { type RequestError, useErrorMessage } from '@/services/requestError';
 import { allFacts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
+import { type TyreEntry } from './types';
 import { type OpenEntry } from './tyreEntry';
 import { type TyreForm } from './tyreForm';
-import { type TyreEntry } from './types';
 
 export interface FieldProps {
   tyre: OpenEntry;

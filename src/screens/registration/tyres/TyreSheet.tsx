@@ -17,11 +17,11 @@ import { showError, showPrompt } from '@/services/prompt';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { ManualForm } from './ManualForm';
 import { scanSerial } from './scanSerial';
-import { openEntry } from './tyreEntry';
-import { type TyreForm } from './tyreForm';
-import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
-import { fieldOf, firstTyreError } from './tyreRules';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
+import { openEntry } from './tyreEntry';
+import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
+import { type TyreForm } from './tyreForm';
+import { fieldOf, firstTyreError } from './tyreRules';
 
 interface Props {
   title: string;

@@ -4,8 +4,8 @@ import { type Market } from '@/services/marketTable';
 import { enter as enterIn, field, openComponent, press, shows } from '@/testing';
 
 import { retailerWizards } from '../retailer/markets';
-import { TyresField } from './TyresField';
 import { type WheelMap } from './types';
+import { TyresField } from './TyresField';
 import { acceptedPositions, emptyWheels } from './wheels';
 
 let wheels: WheelMap;

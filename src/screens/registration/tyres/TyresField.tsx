@@ -15,8 +15,8 @@ import { showPrompt } from '@/services/prompt';
 import { fetchQuery, useQuery } from '@/services/queries';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { TyreSheet } from './TyreSheet';
 import { type Tyre, type TyresStep, type WheelMap } from './types';
+import { TyreSheet } from './TyreSheet';
 import { acceptedPositions, withoutListed, withWheel } from './wheels';
 
 interface Props {

@@ -2,10 +2,10 @@ import { t } from '@/i18n';
 import { type Market } from '@/services/markets';
 import { hidePrompt } from '@/services/prompt';
 import {
+  actAndSettle,
   enter,
   field,
   leave,
-  actAndSettle,
   openComponent,
   press,
   refusing,

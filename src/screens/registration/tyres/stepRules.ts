@@ -1,4 +1,4 @@
-import { filled, type RuleResult, must } from '@/components/forms/rules';
+import { filled, must, type RuleResult } from '@/components/forms/rules';
 import { positions } from '@/components/tyres/wheels';
 import { t } from '@/i18n';
 

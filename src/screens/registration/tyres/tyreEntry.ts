@@ -1,9 +1,10 @@
 import { createStore } from 'zustand/vanilla';
 
 import { getProduct, getProductByDot } from '@/api/registration';
-import { toResult, type RequestError } from '@/services/requestError';
+import { type RequestError, toResult } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 
+import { type Tyre, type TyreEntry, type Wheel } from './types';
 import {
   applyDotInfo,
   applyProductInfo,
@@ -15,7 +16,6 @@ import {
   withoutDot,
   withoutProduct,
 } from './tyreForm';
-import { type Tyre, type TyreEntry, type Wheel } from './types';
 
 interface EntryState {
   form: TyreForm;

@@ -4,8 +4,8 @@ import { answering, refusing, type Service, startService, unreachable } from '@/
 import { customerWizards } from '../customer/markets';
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type TyreError, firstTyreError, type Judged } from './tyreRules';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
+import { firstTyreError, type Judged, type TyreError } from './tyreRules';
 import { emptyWheels } from './wheels';
 
 let service: Service;

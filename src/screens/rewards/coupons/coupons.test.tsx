@@ -1,9 +1,9 @@
 import {
+  advanceTime,
   answering,
   enter,
   field,
   openScreen,
-  advanceTime,
   press,
   pressTwice,
   refusing,

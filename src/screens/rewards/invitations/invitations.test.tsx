@@ -4,7 +4,7 @@ import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { FlatList } from 'react-native';
 
 import { showAddress } from '@/platform/browser';
-import { answering, actAndSettle, openScreen, press, pressTwice, screen, shows } from '@/testing';
+import { actAndSettle, answering, openScreen, press, pressTwice, screen, shows } from '@/testing';
 
 jest.mock('@/platform/browser');
 jest.mock('expo-clipboard', () => ({ setImageAsync: jest.fn(), setStringAsync: jest.fn() }));

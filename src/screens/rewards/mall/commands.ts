@@ -1,6 +1,6 @@
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
-import { backTo } from '@/services/navigation';
 import { openWebPage } from '@/services/externalLinks';
+import { backTo } from '@/services/navigation';
 import { login } from '@/services/session';
 import { endSession } from '@/services/sessionEnd';
 

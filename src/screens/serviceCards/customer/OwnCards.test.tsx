@@ -3,9 +3,9 @@ import { AppState } from 'react-native';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
+  actAndSettle,
   answering,
   goBack,
-  actAndSettle,
   openComponent,
   openScreen,
   press,

@@ -3,16 +3,16 @@ import { fireEvent } from '@testing-library/react-native';
 import { runTopBackAction } from '@/components/backActions';
 import { t } from '@/i18n';
 import {
+  actAndSettle,
   enter,
   field,
-  topRoute,
-  actAndSettle,
   openScreen,
   press,
   pressTwice,
   refusing,
   screen,
   shows,
+  topRoute,
 } from '@/testing';
 
 import { cards, cardTypes } from '../../../../backend/serviceCards/examples';

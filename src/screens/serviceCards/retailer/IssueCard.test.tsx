@@ -4,20 +4,20 @@ import { label } from '@/i18n/labels';
 import { isoDay } from '@/services/dates';
 import { type Market } from '@/services/markets';
 import {
+  actAndSettle,
   chooseToday,
   dayName,
   enter,
   field,
-  topRoute,
   goBack,
   leave,
-  actAndSettle,
   openScreen,
   phones,
   press,
   pressTwice,
   refusing,
   shows,
+  topRoute,
 } from '@/testing';
 
 const params = { id: 4, title: 'Tyre rotation', issued: 0, activated: 0 };

@@ -7,7 +7,7 @@ import { Button } from '@/components/Button';
 import { DateField } from '@/components/forms/DateField';
 import { FormText } from '@/components/forms/FormText';
 import { MobileField } from '@/components/forms/personFields';
-import { filled, type RuleResult, must, validateAndShowErrors } from '@/components/forms/rules';
+import { filled, must, type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { isProved } from '@/components/smsCode/proof';
 import { sendLabels } from '@/components/smsCode/sendLabels';

@@ -2,8 +2,8 @@ import { plateForms } from '@/components/vehicle/plates';
 import { type VehicleFieldSpec } from '@/components/vehicle/VehicleFields';
 import { type Market } from '@/services/markets';
 
-import { asTypedInJP } from '../markets';
 import { missingMakeOrModel } from '../fieldErrors';
+import { asTypedInJP } from '../markets';
 import { type FirstVehicle, type PersonItem, type ProfileForm } from './types';
 
 /** A form, or the vehicle of one whose fields the service's setting names. */

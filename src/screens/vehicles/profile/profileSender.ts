@@ -1,6 +1,6 @@
 import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
-import { validateAndShowErrors, showFieldError } from '@/components/forms/rules';
+import { showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
 import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { t } from '@/i18n';
@@ -8,7 +8,7 @@ import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
 import { showError, showPrompt } from '@/services/prompt';
-import { toRequestError, isRefused } from '@/services/requestError';
+import { isRefused, toRequestError } from '@/services/requestError';
 
 import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';

@@ -1,4 +1,4 @@
-import { filled, type RuleResult, must, type Rules } from '@/components/forms/rules';
+import { filled, must, type RuleResult, type Rules } from '@/components/forms/rules';
 import { type ProfileFacts } from '@/contract/vehicles';
 import { t } from '@/i18n';
 import { isEmail, isPostalCode, postalCodeHint } from '@/services/formats';

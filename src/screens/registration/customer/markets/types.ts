@@ -1,7 +1,7 @@
 import { type TextKey } from '@/i18n';
 
-import { type PurchaseStep } from '../../purchaseRules';
 import { type ErrorText } from '../../errorTexts';
+import { type PurchaseStep } from '../../purchaseRules';
 import { type Submission } from '../../submission';
 import { type TyresStep } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';

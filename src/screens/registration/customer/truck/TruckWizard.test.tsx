@@ -4,12 +4,12 @@ import {
   chooseToday,
   enter,
   field,
-  topRoute,
   openScreen,
   press,
   refusing,
   shows,
   type Start,
+  topRoute,
 } from '@/testing';
 
 import { retailers } from '../../../../../backend/locator/retailers';

@@ -1,8 +1,8 @@
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate } from '../../errorTexts';
-import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type SettingDefaults } from '../../useRegistrationSettings';
+import { customerStep, defaults, registrationFields, savedDraft } from './common';
 import { type CustomerStep, type RetailerWizard } from './types';
 
 /** Passenger tyres. */

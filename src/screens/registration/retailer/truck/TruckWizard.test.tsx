@@ -4,12 +4,11 @@ import { t } from '@/i18n';
 import { goTo } from '@/services/navigation';
 import { getStoreData } from '@/services/storage';
 import {
+  actAndSettle,
   chooseToday,
   enter,
   field,
-  topRoute,
   leave,
-  actAndSettle,
   openPages,
   openScreen,
   press,
@@ -17,6 +16,7 @@ import {
   refusing,
   shows,
   tickAll,
+  topRoute,
 } from '@/testing';
 
 const phone = '9000000077';
