@@ -126,7 +126,8 @@ test('a page that is on its way doesn’t land in a search', async ({ open }) =>
   await expect.poll(() => page.mouse.wheel(0, 5000).then(() => request !== undefined)).toBe(true);
 
   await page.getByRole('searchbox').fill('maintenance');
-  await page.keyboard.press('Enter');
+  // Pressed on the field, since a list that is still scrolling takes the focus from it.
+  await page.getByRole('searchbox').press('Enter');
   await expect(button(/^Rallo news/)).toHaveCount(0);
   release();
   await (await request?.response())?.finished();
