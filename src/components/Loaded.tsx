@@ -9,18 +9,18 @@ import { Spinner } from './Loading';
 import { hp } from './theme';
 
 interface Props<T> {
-  asked: QueryResult<T>;
+  query: QueryResult<T>;
   /** The page's own words for a no that the service doesn't explain. */
   refused?: string;
   /** An answer that couldn't be renewed stays, with the failure above it. */
-  tellsIfStale?: boolean;
+  showRefetchError?: boolean;
   children: (answer: T) => ReactNode;
 }
 
 /** What a page draws of an answer; until that is there a wheel, or why it isn't and a way to try again. */
 export function Loaded<T>({
-  asked: { data, error, reload },
-  tellsIfStale,
+  query: { data, error, reload },
+  showRefetchError,
   refused,
   children,
 }: Props<T>) {
@@ -29,7 +29,7 @@ export function Loaded<T>({
   if (data !== undefined) {
     return (
       <>
-        {tellsIfStale && notice}
+        {showRefetchError && notice}
         {children(data)}
       </>
     );

@@ -21,7 +21,7 @@ export default function Questions() {
   const [open, setOpen] = useState<Id>();
   return (
     <Screen title={t('FAQ')}>
-      <Loaded asked={useQuery(frequentQuestions())}>
+      <Loaded query={useQuery(frequentQuestions())}>
         {(all) => (
           <Menu>
             {all.map(({ id, question, answer }, place) => (

@@ -16,7 +16,7 @@ export default function ProfileTab() {
   if (loyalty.loading) {
     return (
       <Screen onBack={false}>
-        <Loaded asked={loyalty}>{() => null}</Loaded>
+        <Loaded query={loyalty}>{() => null}</Loaded>
       </Screen>
     );
   }

@@ -37,7 +37,7 @@ export default function Languages() {
 
   return (
     <Screen title={t('setting.title')}>
-      <Loaded asked={offered}>
+      <Loaded query={offered}>
         {(list) => (
           <View role="radiogroup" aria-label={t('setting.language')}>
             <Menu>

@@ -35,7 +35,7 @@ export function CasePhotos({ evidence, wornRateAt }: Props) {
     );
   return (
     <Section title={t('case_details.image_list')}>
-      <Loaded asked={rules}>
+      <Loaded query={rules}>
         {(all) => (
           <Card>
             {all

@@ -43,7 +43,7 @@ export function Compensation({ brandName }: { brandName?: string }) {
               heading
               cells={[t('case_details.rim_size_title'), ...shown.map((brand) => t(brand.title))]}
             />
-            <Loaded asked={table}>
+            <Loaded query={table}>
               {(rows) =>
                 rows.map((row, place) => (
                   <Row

@@ -28,7 +28,7 @@ export default function OwnerCaseDetails({ route }: RouteProps<'ConsumerCaseDeta
   const { reminder } = ownerRules();
   return (
     <Screen title={t('case_details.title')}>
-      <Loaded asked={useQuery(ownerCase(caseDetailId))}>
+      <Loaded query={useQuery(ownerCase(caseDetailId))}>
         {(one) => (
           <>
             <CaseHead

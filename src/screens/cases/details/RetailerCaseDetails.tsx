@@ -60,7 +60,7 @@ function OneTyre({ params, market }: Props) {
   const { t } = useTexts();
   const { hidesComments, wornRateAt, Extra } = detailsRules[market] ?? {};
   return (
-    <Loaded asked={useQuery(caseDetails(params.caseNumber))}>
+    <Loaded query={useQuery(caseDetails(params.caseNumber))}>
       {(one) => (
         <>
           <Head one={one} name={one.name} params={params} market={market} />
@@ -79,7 +79,7 @@ function OneTyre({ params, market }: Props) {
 function AllTyres({ params, market }: Props) {
   const { t } = useTexts();
   return (
-    <Loaded asked={useQuery(caseOfAllTyres(params.caseNumber))}>
+    <Loaded query={useQuery(caseOfAllTyres(params.caseNumber))}>
       {(tyres) => (
         <>
           <Head one={tyres[0]} name={tyres[0].customerName} params={params} market={market} />

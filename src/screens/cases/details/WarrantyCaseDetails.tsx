@@ -26,7 +26,7 @@ export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails
   ];
   return (
     <Screen title={t('case_details.title')}>
-      <Loaded asked={useQuery(warrantyCase(caseId))}>
+      <Loaded query={useQuery(warrantyCase(caseId))}>
         {(one) => (
           <>
             <CaseHead

@@ -34,7 +34,7 @@ export function AnswerPanel(props: Props) {
   const rules = useQuery(wantsPhotos && programRules(programId));
   if (!wantsPhotos) return <Form {...props} rules={[]} />;
   return (
-    <Loaded asked={rules}>
+    <Loaded query={rules}>
       {(all) => <Form {...props} rules={askedFor(props.request, all)} />}
     </Loaded>
   );

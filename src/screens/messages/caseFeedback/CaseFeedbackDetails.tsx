@@ -47,7 +47,7 @@ function Request({ id }: { id: Id }) {
       {answered || given.length > 0 ? (
         <Thanks given={given} />
       ) : (
-        <Loaded asked={onceUnanswered(request, evidence)}>
+        <Loaded query={onceUnanswered(request, evidence)}>
           {(open) =>
             mayAnswer && <AnswerPanel id={id} request={open} onAnswered={() => setAnswered(true)} />
           }

@@ -35,7 +35,7 @@ export default function CouponDetail({ route, codesOnly }: Props) {
           {codesOnly && typeof createDate === 'string' ? createDate : formatMoment(createDate)}
         </Text>
       </View>
-      <Loaded asked={asked} tellsIfStale>
+      <Loaded query={asked} showRefetchError>
         {(details) => {
           const { coupon } = details.records;
           return codesOnly ? (

@@ -33,7 +33,7 @@ export default function CouponList({ codesOnly }: Props) {
   const Item = codesOnly ? CodeItem : CouponItem;
   return (
     <Screen title={t('coupon.title')} onRefresh={held.reload}>
-      <Loaded asked={held} tellsIfStale>
+      <Loaded query={held} showRefetchError>
         {(rows) =>
           rows.length === 0 ? (
             <NoRows />
@@ -94,7 +94,7 @@ function Configured({ coupon }: { coupon: HeldCoupon }) {
   const config = useQuery(couponConfig(coupon.id));
   return (
     <OpenCoupon coupon={coupon} offer={offerInList(coupon, config.data)}>
-      {needsConfig(coupon) && <Loaded asked={config}>{() => null}</Loaded>}
+      {needsConfig(coupon) && <Loaded query={config}>{() => null}</Loaded>}
     </OpenCoupon>
   );
 }

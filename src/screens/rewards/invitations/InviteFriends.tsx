@@ -53,7 +53,7 @@ export default function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
       {data && <Picture ref={picture} invitation={data} />}
       <Screen background={backgroundOf(data)} footer={footer}>
         <View style={styles.place}>
-          <Loaded asked={asked}>
+          <Loaded query={asked}>
             {(invitation) => (
               <InvitationCard
                 invitation={invitation}

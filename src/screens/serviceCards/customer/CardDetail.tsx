@@ -42,7 +42,7 @@ export default function CardDetail({
         <PlaceDetails card={row} />
         <CardRows rows={[{ icon: images.clockInCard, text: validity(t, known) }]} />
       </Card>
-      <Loaded asked={asked}>
+      <Loaded query={asked}>
         {(card) => (
           <>
             <NoNetwork />

@@ -92,7 +92,7 @@ function ApplicableRetailers({ shops }: { shops: QueryResult<CardRetailer[]> }) 
       </Touchable>
       {open && (
         <Dialog title="Applicable Retailers List" onClose={() => setOpen(false)}>
-          <Loaded asked={shops}>
+          <Loaded query={shops}>
             {(all) =>
               all.map((shop, place) => (
                 <Fragment key={place}>

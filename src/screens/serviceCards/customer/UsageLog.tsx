@@ -36,7 +36,7 @@ export function UsageLog({ log, used }: Props) {
         <Icon source={images.polygon} size={12} style={open && styles.upsideDown} />
       </Touchable>
       {open && (
-        <Loaded asked={log}>
+        <Loaded query={log}>
           {(uses) =>
             uses.map(({ verifiedName = 'User 1', verifiedAt }, place) => (
               <Card key={place} style={styles.use}>
