@@ -27,12 +27,12 @@ jest.mock('expo-media-library', () => ({}));
 
 // A test's phone has neither files nor notifications.
 jest.mock('@/platform/userData', () => ({
-  usersPhoto: (uri: string) => uri,
+  trackPhoto: (uri: string) => uri,
   forgetTraces: async () => undefined,
 }));
 
 jest.mock('zustand', () =>
-  require('@/testing/stores').rememberingStores(jest.requireActual('zustand')),
+  require('@/testing/stores').withStoreTracking(jest.requireActual('zustand')),
 );
 
 // Phones know browsers' names for what is drawn, though they have no page.

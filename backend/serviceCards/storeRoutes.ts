@@ -6,7 +6,7 @@ import {
   type CardTypeRequest,
   dateRanges,
   type IssueCardRequest,
-  mostTimes,
+  maxCardUses,
   type RedeemCardRequest,
   RedemptionCategory,
   typeInUse,
@@ -163,8 +163,8 @@ function ownType(c: Context<SignedIn>, id: number) {
 }
 
 function checkRules({ times, effectiveDate, expiration }: Omit<IssueCardRequest, 'templateId'>) {
-  if (!Number.isInteger(times) || times < 1 || times > mostTimes)
-    throw invalid(`A card has 1 to ${mostTimes} uses.`);
+  if (!Number.isInteger(times) || times < 1 || times > maxCardUses)
+    throw invalid(`A card has 1 to ${maxCardUses} uses.`);
   const areDays = [effectiveDate, expiration].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
   if (!areDays || expiration < effectiveDate)
     throw invalid('A card needs a first and a last day, in this order.');

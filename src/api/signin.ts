@@ -83,5 +83,5 @@ export async function finishSignIn(record: LoginRecord): Promise<void> {
 /** Lets the session in memory survive a restart, and sends its user's notifications to this device. */
 export async function keepSession(): Promise<void> {
   await saveLogin();
-  void bindPushToken({ evenWithout: true });
+  void bindPushToken({ sendIfMissing: true });
 }

@@ -13,13 +13,13 @@ const name = 'Invitation code';
 const inviter = { market: 'MY', language: 'en', as: 'customer' } as const;
 
 test('a page shows the field as the service says of that page', async () => {
-  const { sent, redraw } = await openComponent(<Form page="retailer_purchase_info_page" />, {
+  const { sent, rerender } = await openComponent(<Form page="retailer_purchase_info_page" />, {
     ...inviter,
     faults: [answering('pageName=retailer', false)],
   });
   expect(shows(name)).toBe(false);
   for (const visit of [1, 2]) {
-    await redraw(<Form key={visit} page="consumer_purchase_info_page" />);
+    await rerender(<Form key={visit} page="consumer_purchase_info_page" />);
     expect(shows(name)).toBe(true);
   }
   expect(sent().map(({ query }) => query.pageName)).toEqual([

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
 
 import { useLocale } from '@/i18n';
-import { useOwnScale, useWantedScale } from '@/platform/textSize';
+import { useManualFontScale, useSystemFontScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
 import { useFontStyle } from './fonts';
@@ -14,7 +14,7 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const fontSize = Math.max(smallestText, wanted);
   const line = useLineHeight(fontSize, props.children);
   const limit = maxFontSizeMultiplier ?? largestFor(fontSize);
-  const ownScale = useOwnScale();
+  const ownScale = useManualFontScale();
   const scale = between(1, ownScale, limit);
   const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
   const font = useFontStyle(market().brandText, fontWeight);
@@ -41,7 +41,7 @@ export function useLineHeight(fontSize: number, words?: ReactNode): number {
 const isThai = (piece: ReactNode) => typeof piece === 'string' && /[\u0e00-\u0e7f]/.test(piece);
 
 /** By how much the user's setting enlarges texts, for boxes whose height has to be given. */
-export const useTextScale = (): number => between(1, useWantedScale(), largestScale);
+export const useTextScale = (): number => between(1, useSystemFontScale(), largestScale);
 
 /** Whether texts are so large that what stands side by side has to go one below the other. */
 export const useLargeText = (): boolean => useTextScale() > 1.3;

@@ -1,7 +1,7 @@
 import { type Ref, useLayoutEffect, useState } from 'react';
 import { StyleSheet, TextInput as PlainInput, type TextInputProps } from 'react-native';
 
-import { useOwnScale } from '@/platform/textSize';
+import { useManualFontScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
 import { useFontStyle } from './fonts';
@@ -18,7 +18,7 @@ export function TextInput({
   const font = useFontStyle(market().brandInput);
   const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
   const limit = maxFontSizeMultiplier ?? largestScale;
-  const ownScale = useOwnScale();
+  const ownScale = useManualFontScale();
   const scale = between(1, ownScale, limit);
   const [typed, setTyped] = useTypedText();
   return (

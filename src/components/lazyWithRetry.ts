@@ -1,7 +1,7 @@
 import { type ComponentType, lazy } from 'react';
 
 import { label } from '@/i18n/labels';
-import { isGone, reloadOnce } from '@/platform/release';
+import { isChunkRemoved, reloadOnce } from '@/platform/release';
 import { showPrompt } from '@/services/prompt';
 
 const pause = 1500;
@@ -32,7 +32,7 @@ export async function loadWithRetry<T>(load: () => Promise<T>, onMiss?: () => vo
       // What the bundler throws when a file doesn't arrive; anything else is a fault in the file.
       if (!(error instanceof Error && error.name === 'AsyncRequireError')) throw error;
       const file = 'request' in error ? error.request : undefined;
-      if (typeof file === 'string' && (await isGone(file))) throw new ChunkGoneError(file);
+      if (typeof file === 'string' && (await isChunkRemoved(file))) throw new ChunkGoneError(file);
       onMiss?.();
       await new Promise((over) => setTimeout(over, pause));
     }

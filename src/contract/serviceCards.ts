@@ -48,7 +48,7 @@ export const ServiceCardStatus = { all: 999, balance: 0, invalid: 1 } as const;
 export const dateRanges = [1, -3, -6, -12, -24, 12] as const;
 
 /** The most uses that a card can have. */
-export const mostTimes = 50;
+export const maxCardUses = 50;
 
 /** POST `retailer/service-card/instances/create` */
 export interface IssueCardRequest {

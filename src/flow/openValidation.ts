@@ -8,7 +8,7 @@ import { type RouteName } from '@/services/routes';
 import { caseValidation } from './onDevice';
 
 /** What a validation is told of its case. All but the number may be unknown. */
-export interface HandedCase {
+export interface CaseHandOver {
   caseNumber: string;
   internalProductId?: Id;
   /** IN shows it. */
@@ -36,7 +36,7 @@ const routeFor = (programType?: string) =>
 
 /** A retailer validates a case. Nothing of an earlier case or draft stays for it to find. */
 export function openCaseValidation(
-  { programType, ...handed }: HandedCase & { programType?: string },
+  { programType, ...handed }: CaseHandOver & { programType?: string },
   draft?: CaseDraft,
 ) {
   caseValidation.begin(handed);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 
 import { type CameraAbilities, type CameraAccess, type CameraProps } from './camera';
 import { loadDecoder, readPixels } from './codeReader.web';
-import { usersPhoto } from './userData';
+import { trackPhoto } from './userData';
 
 /** The types of the page's own interfaces lag behind what browsers on phones offer. */
 type Capabilities = MediaTrackCapabilities & {
@@ -140,7 +140,7 @@ function photograph(video: HTMLVideoElement, quality: number): Promise<string | 
   return new Promise((resolve) => {
     if (!canvas) return resolve(undefined);
     canvas.toBlob(
-      (blob) => resolve(blob ? usersPhoto(URL.createObjectURL(blob)) : undefined),
+      (blob) => resolve(blob ? trackPhoto(URL.createObjectURL(blob)) : undefined),
       'image/jpeg',
       Math.max(quality, leastQuality),
     );

@@ -13,7 +13,7 @@ export interface History {
 }
 
 /** Phones have their own way back and no history. */
-export const keepHistory = (_where: () => HistoryPosition, _goBack: () => void): History => ({
+export const syncHistory = (_where: () => HistoryPosition, _goBack: () => void): History => ({
   update: () => undefined,
   end: () => undefined,
 });

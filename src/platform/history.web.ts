@@ -13,7 +13,7 @@ const depthOf = (state: { depth?: unknown } | null) => Number(state?.depth) || 0
  * each way back, so that Back stays in the app while there is something to close. Entries are added
  * when something opens and never after a Back: browsers skip those, as a page's trick to hold its user.
  */
-export function keepHistory(where: () => HistoryPosition, goBack: () => void): History {
+export function syncHistory(where: () => HistoryPosition, goBack: () => void): History {
   /** After a reload the entries of before are still there. */
   let depth = depthOf(history.state);
   /** The entry to which we are on our way ourselves. */

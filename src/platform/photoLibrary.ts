@@ -5,7 +5,7 @@ import {
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
 
-import { usersPhoto } from './userData';
+import { trackPhoto } from './userData';
 
 export interface PickedPhoto {
   uri: string;
@@ -37,7 +37,7 @@ export async function pickPhoto(): Promise<PickedPhoto | 'notAPhoto' | undefined
     if (!photo) return undefined;
     // The browser's picker lets a video through, and gives width 0 for a file that it can't decode.
     if (inBrowser && (photo.type !== 'image' || !photo.width)) return 'notAPhoto';
-    return { ...photo, uri: usersPhoto(photo.uri) };
+    return { ...photo, uri: trackPhoto(photo.uri) };
   } catch (error) {
     // It throws for every other type of file (ExponentImagePicker.web.ts).
     if (inBrowser) return 'notAPhoto';
@@ -50,5 +50,5 @@ export async function compressPhoto(uri: string, quality: number, width?: number
   const work = ImageManipulator.manipulate(uri);
   if (width) work.resize({ width });
   const picture = await work.renderAsync();
-  return usersPhoto((await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri);
+  return trackPhoto((await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri);
 }

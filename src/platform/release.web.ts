@@ -1,5 +1,5 @@
 /** A new release takes the former one's files away. Some servers answer with the app's page then. */
-export async function isGone(file: string): Promise<boolean> {
+export async function isChunkRemoved(file: string): Promise<boolean> {
   const reply = await fetch(file, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined);
   if (!reply) return false;
   const isPage = reply.ok && /html/.test(reply.headers.get('Content-Type') ?? '');

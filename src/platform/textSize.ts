@@ -1,7 +1,7 @@
 import { Platform, useWindowDimensions } from 'react-native';
 
 /** How many times their usual size the user wants texts to have. */
-export const useWantedScale = (): number => useWindowDimensions().fontScale;
+export const useSystemFontScale = (): number => useWindowDimensions().fontScale;
 
 /**
  * The part of that scale which the app applies itself, with `allowFontScaling` off. iOS enlarges texts
@@ -9,7 +9,7 @@ export const useWantedScale = (): number => useWindowDimensions().fontScale;
  * (react-native, TextAttributeProps.kt). A smaller line height wouldn't make up for it, because
  * Android 14 and later enlarges large values less than small ones.
  */
-export function useOwnScale(): number {
-  const wanted = useWantedScale();
+export function useManualFontScale(): number {
+  const wanted = useSystemFontScale();
   return Platform.OS === 'android' ? wanted : 1;
 }

@@ -8,12 +8,12 @@ import {
 const key = 'session_token';
 
 /** The session's token is a secret: on phones it lives in the system's own safe, and in no backup. */
-export const keepToken = (token: string): Promise<void> =>
+export const saveToken = (token: string): Promise<void> =>
   setItemAsync(key, token, { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY });
 
 export const readToken = (): Promise<string | null> => getItemAsync(key);
 
-export const forgetToken = (): Promise<void> => deleteItemAsync(key);
+export const removeToken = (): Promise<void> => deleteItemAsync(key);
 
 /** Only a browser has tabs that share a store: see `tokenStore.web.ts`. */
 export const tokenChangedInOtherTab = (): boolean => false;

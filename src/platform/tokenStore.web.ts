@@ -4,14 +4,14 @@ const key = 'session_token';
 let ownToken: string | null | undefined;
 
 /** Browsers have no safe; the page's own storage is what survives a reload. */
-export async function keepToken(token: string) {
+export async function saveToken(token: string) {
   localStorage.setItem(key, token);
   ownToken = token;
 }
 
 export const readToken = async (): Promise<string | null> => storedToken();
 
-export async function forgetToken() {
+export async function removeToken() {
   localStorage.removeItem(key);
   ownToken = null;
 }

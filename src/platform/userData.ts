@@ -4,7 +4,7 @@ import { Directory, Paths } from 'expo-file-system';
 const photoFolders = ['Camera', 'ImagePicker', 'ImageManipulator'];
 
 /** Hands on the address of a photo that `clearUserData` is to take. A phone finds its own by folder. */
-export const usersPhoto = (uri: string): string => uri;
+export const trackPhoto = (uri: string): string => uri;
 
 /** Takes what a user leaves beside the app's store: his photos, and his notifications. Never fails. */
 export async function clearUserData(): Promise<void> {

@@ -1,7 +1,7 @@
 /** A page holds a photo in its memory until it is told to let go. */
 const photos: string[] = [];
 
-export function usersPhoto(uri: string): string {
+export function trackPhoto(uri: string): string {
   photos.push(uri);
   return uri;
 }

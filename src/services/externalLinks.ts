@@ -1,5 +1,5 @@
 import { type Position } from '@/contract/locator';
-import { handToSystem, showAddress } from '@/platform/browser';
+import { openWithSystem, showUrl } from '@/platform/browser';
 import { isWebAddress } from '@/platform/webAddress';
 
 const storeAddress = /^market:\/\//i;
@@ -14,7 +14,7 @@ export async function openExternalUrl(address?: string | null): Promise<boolean>
   const trimmed = address?.trim() ?? '';
   if (!isPageOrStore(trimmed)) return false;
   try {
-    await showAddress(trimmed);
+    await showUrl(trimmed);
     return true;
   } catch {
     return false;
@@ -28,15 +28,15 @@ export const openWebPage = async (address?: string): Promise<boolean> =>
 /** Leaves the app for the browser, or for the app that owns the address. */
 export function openInSystem(address?: string | null) {
   const trimmed = address?.trim() ?? '';
-  if (isPageOrStore(trimmed)) handToSystem(trimmed).catch(() => undefined);
+  if (isPageOrStore(trimmed)) openWithSystem(trimmed).catch(() => undefined);
 }
 
 /** Hands a telephone number to the device's dialler. */
 export const dial = (number: string) =>
-  void handToSystem(`tel:${number.replace(/[^\d+]/g, '')}`).catch(() => undefined);
+  void openWithSystem(`tel:${number.replace(/[^\d+]/g, '')}`).catch(() => undefined);
 
 /** Shows the way to a place in Google Maps: in its app where that is installed, else on the web. */
 export function showDirections({ latitude, longitude }: Position, title: string) {
   const place = encodeURIComponent(`${latitude},${longitude} (${title.replace(/[()]/g, '')})`);
-  handToSystem(`https://www.google.com/maps?daddr=${place}`).catch(() => undefined);
+  openWithSystem(`https://www.google.com/maps?daddr=${place}`).catch(() => undefined);
 }

@@ -14,27 +14,27 @@ let requests = 0;
  * Pages as promises: what they were opened for, and their answer. A route carries the name of its
  * request only, and all screens of one request close together.
  */
-export function pageRequests<Ask extends object, Answer>() {
-  const open = new Map<string, { ask: Ask; answer?: Answer }>();
+export function pageRequests<Options extends object, Result>() {
+  const open = new Map<string, { options: Options; result?: Result }>();
   return {
-    async open(screen: RequestPage, ask: Ask): Promise<Answer | undefined> {
+    async open(screen: RequestPage, options: Options): Promise<Result | undefined> {
       if (!rootNavigation.isReady()) return undefined;
       const request = String(++requests);
-      const entry: { ask: Ask; answer?: Answer } = { ask };
+      const entry: { options: Options; result?: Result } = { options };
       open.set(request, entry);
       goTo(screen, { request });
       await closed(request);
       open.delete(request);
-      return entry.answer;
+      return entry.result;
     },
 
-    ask: (request: string): Ask | undefined => open.get(request)?.ask,
+    optionsOf: (request: string): Options | undefined => open.get(request)?.options,
 
     /** Closes the request's screens and gives the answer to the one who asked. Once. */
-    finish(request: string, answer: Answer) {
+    finish(request: string, result: Result) {
       const entry = open.get(request);
-      if (!entry || entry.answer || !isOpen(request)) return;
-      entry.answer = answer;
+      if (!entry || entry.result || !isOpen(request)) return;
+      entry.result = result;
       leave(request);
     },
   };

@@ -10,15 +10,15 @@ const stored = storedRecord<string>('expo_token');
 
 /**
  * Tells the service on which device its notifications reach the signed-in user. Nobody waits for it
- * and no failure is shown: the next start does it again. With `evenWithout`, a device that has no
+ * and no failure is shown: the next start does it again. With `sendIfMissing`, a device that has no
  * push token tells the service that.
  */
-export async function bindPushToken({ evenWithout = false } = {}): Promise<void> {
+export async function bindPushToken({ sendIfMissing = false } = {}): Promise<void> {
   try {
     const known = await stored.read();
     const token = known ?? (await getPushToken().catch(() => undefined));
     if (token && !known) void stored.write(token);
-    if (token || evenWithout) await saveBinding(token || null);
+    if (token || sendIfMissing) await saveBinding(token || null);
   } catch {
     // Without a network the device keeps the binding it has.
   }

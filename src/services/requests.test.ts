@@ -1,6 +1,6 @@
 import { anything, list, number, optional, record, text } from '@/contract/read';
 import * as alert from '@/platform/alert';
-import { keepToken, readToken } from '@/platform/tokenStore';
+import { saveToken, readToken } from '@/platform/tokenStore';
 import { answering, refusing, startService, unreachable } from '@/testing/service';
 
 import * as navigation from './navigation';
@@ -148,7 +148,7 @@ describe('the end of a session', () => {
   test('leaves alone the one that another page of the browser has begun', async () => {
     await startService({ as: 'customer', faults });
     await ask();
-    await keepToken('of the other page');
+    await saveToken('of the other page');
     await confirm();
     expect(login()).toBeUndefined();
     expect(await readToken()).toBe('of the other page');

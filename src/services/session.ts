@@ -2,7 +2,7 @@ import { create } from 'zustand';
 
 import { readOrNothing } from '@/contract/read';
 import { LoginRecord } from '@/contract/session';
-import { keepToken, readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
+import { saveToken, readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 import { clearUserData } from '@/platform/userData';
 
 import { clearStore, storedRecord } from './storage';
@@ -95,7 +95,7 @@ export async function saveLogin(): Promise<void> {
   if (!record || tokenChangedInOtherTab()) return;
   const { token, ...rest } = record;
   await Promise.all([
-    keepToken(token).catch(() => undefined),
+    saveToken(token).catch(() => undefined),
     stored.write({ ...rest, token: '' } as LoginRecord),
   ]);
 }
@@ -113,10 +113,10 @@ export async function otherUserIsStored(): Promise<boolean> {
 }
 
 /**
- * Ends the session on this device: nothing of it stays, in memory or stored. With `keepStore` it ends
+ * Ends the session on this device: nothing of it stays, in memory or stored. With `keepStorage` it ends
  * in this tab only, because the store holds the session of another tab.
  */
-export async function forgetSession({ keepStore = false } = {}): Promise<void> {
+export async function forgetSession({ keepStorage = false } = {}): Promise<void> {
   useSession.setState({}, true);
-  await Promise.all([keepStore || clearStore(), clearUserData()]);
+  await Promise.all([keepStorage || clearStore(), clearUserData()]);
 }

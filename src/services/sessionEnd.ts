@@ -14,10 +14,10 @@ import { noteAccessDenied } from './storage';
  * in in another tab stays signed in.
  */
 export async function endSession(): Promise<void> {
-  await leaveSession({ keepStore: tokenChangedInOtherTab() && (await otherUserIsStored()) });
+  await leaveSession({ keepStorage: tokenChangedInOtherTab() && (await otherUserIsStored()) });
 }
 
-async function leaveSession(options: { keepStore: boolean }) {
+async function leaveSession(options: { keepStorage: boolean }) {
   // In one go, so that no page is drawn for nobody. The start page reads the store once it is empty.
   const forgotten = forgetSession(options);
   resetTo('Splash');
@@ -40,7 +40,7 @@ export function sessionExpired(token: string) {
       expiryShown = false;
       silencePrompts(false);
       if (login() && login()?.token !== token) return;
-      await leaveSession({ keepStore: await isReplaced(token) });
+      await leaveSession({ keepStorage: await isReplaced(token) });
     },
   });
 }

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { adoptStoredToken, forgetToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
+import { adoptStoredToken, removeToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 
 type Listener = (json: string) => void;
 
@@ -63,7 +63,7 @@ export async function clearStore(): Promise<void> {
   await inOrder(() => {
     ownValues.clear();
     // The rest is erased also when the device's secure store fails.
-    return Promise.allSettled([forgetToken(), AsyncStorage.clear()]);
+    return Promise.allSettled([removeToken(), AsyncStorage.clear()]);
   });
 }
 

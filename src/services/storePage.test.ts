@@ -2,13 +2,13 @@ import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 
 import { t } from '@/i18n';
-import { showAddress } from '@/platform/browser';
+import { showUrl } from '@/platform/browser';
 
 import * as prompt from './prompt';
 import { openStorePage } from './storePage';
 
 jest.mock('expo-device', () => ({ brand: '' }));
-jest.mock('@/platform/browser', () => ({ showAddress: jest.fn(async () => undefined) }));
+jest.mock('@/platform/browser', () => ({ showUrl: jest.fn(async () => undefined) }));
 const showPrompt = jest.spyOn(prompt, 'showPrompt');
 
 const HUAWEI = 'https://huawei.example/';
@@ -29,5 +29,5 @@ test.each([
   jest.replaceProperty(Device, 'brand', brand);
   await openStorePage(JSON.stringify(links));
   const said = showPrompt.mock.calls.map(([{ message }]) => message);
-  expect([...jest.mocked(showAddress).mock.calls.flat(), ...said]).toEqual([shown]);
+  expect([...jest.mocked(showUrl).mock.calls.flat(), ...said]).toEqual([shown]);
 });

@@ -1,10 +1,10 @@
 import { countBackActions, onBackActionsChange, runTopBackAction } from '@/components/backActions';
-import { type HistoryPosition, keepHistory } from '@/platform/history';
+import { type HistoryPosition, syncHistory } from '@/platform/history';
 import { rootNavigation } from '@/services/navigation';
 
 /** Gives the browser's Back its meaning: what is on top closes first, then a step, then the page. */
 export function followHistory(): () => void {
-  const history = keepHistory(whereabouts, goBack);
+  const history = syncHistory(whereabouts, goBack);
   const ends = [
     rootNavigation.addListener('ready', history.update),
     rootNavigation.addListener('state', history.update),

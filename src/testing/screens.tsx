@@ -40,13 +40,13 @@ export function openScreen<Name extends RouteName>(
   return open({ name, params }, { market, ...opening, also: [name, ...(opening.also ?? [])] });
 }
 
-/** The same for a part of a screen, on a page of its own; `redraw` gives it other properties. */
+/** The same for a part of a screen, on a page of its own; `rerender` gives it other properties. */
 export async function openComponent(part: ReactElement, opening: Opening = {}) {
   const useShown = create(() => ({ part }));
   const Part = () => useShown().part;
   return {
     ...(await open({ name: 'Part' }, opening, { Part })),
-    redraw: (other: ReactElement) => actAndSettle(() => useShown.setState({ part: other })),
+    rerender: (other: ReactElement) => actAndSettle(() => useShown.setState({ part: other })),
   };
 }
 

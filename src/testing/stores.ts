@@ -3,7 +3,7 @@ import type * as Zustand from 'zustand';
 const stores = new Set<Zustand.StoreApi<unknown>>();
 
 /** The library as the app gets it in tests: it remembers its stores, so that none needs naming here. */
-export const rememberingStores = (zustand: typeof Zustand) => ({
+export const withStoreTracking = (zustand: typeof Zustand) => ({
   ...zustand,
   create: function create(start?: Zustand.StateCreator<unknown>): unknown {
     if (!start) return create;

@@ -1,12 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 
-import { showAddress } from '@/platform/browser';
+import { showUrl } from '@/platform/browser';
 
 import { type Block, readHtml } from './readHtml';
 import { RichText } from './RichText';
 
-jest.mock('@/platform/browser', () => ({ showAddress: jest.fn(async () => undefined) }));
+jest.mock('@/platform/browser', () => ({ showUrl: jest.fn(async () => undefined) }));
 
 /** The texts alone, with their marks; a table as its rows. */
 const words = (html: string) => readHtml(html).flatMap(wordsOf);
@@ -103,7 +103,7 @@ it('follows links to the web and no others', () => {
   );
   expect(screen.getAllByRole('link')).toHaveLength(1);
   fireEvent.press(screen.getByText('Good'));
-  expect(showAddress).toHaveBeenCalledWith('https://example.com/?a=1&b=2');
+  expect(showUrl).toHaveBeenCalledWith('https://example.com/?a=1&b=2');
 });
 
 it('keeps an old price apart from the new one, and a power from its number', () => {
@@ -129,7 +129,7 @@ it('shows a linked picture in its own size even if Android can’t measure it, o
   const link = screen.getByRole('link', { name: 'Sale' });
   expect(link).toHaveStyle({ width: 120 });
   fireEvent.press(link);
-  expect(showAddress).toHaveBeenLastCalledWith('https://example.com/sale');
+  expect(showUrl).toHaveBeenLastCalledWith('https://example.com/sale');
   fireEvent(picture, 'error');
   screen.getByText('This picture can’t be shown: Sale');
 });

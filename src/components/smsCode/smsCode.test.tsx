@@ -29,24 +29,24 @@ const customer: SmsFlow = {
 beforeEach(() => void jest.useFakeTimers());
 
 test('a corrected number gets a code at once, the former one still has to wait', async () => {
-  const { redraw } = await openComponent(<Form flow={customer} />);
+  const { rerender } = await openComponent(<Form flow={customer} />);
   await press('Send');
-  await redraw(<Form flow={customer} phone="400000008" />);
+  await rerender(<Form flow={customer} phone="400000008" />);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
-  await redraw(<Form flow={customer} />);
+  await rerender(<Form flow={customer} />);
   expect(screen.getByRole('button', { name: 'Send(60s)' })).toBeDisabled();
 });
 
 test('a code goes with the number that it was sent to; what was typed without one stays', async () => {
   const code = 'Please enter verification code';
-  const { redraw } = await openComponent(<Form flow={customer} phone="plr1" />);
+  const { rerender } = await openComponent(<Form flow={customer} phone="plr1" />);
   enter(code, '2468');
-  await redraw(<Form flow={customer} />);
+  await rerender(<Form flow={customer} />);
   expect(field(code).props.value).toBe('2468');
 
   await press('Send');
   enter(code, '1234');
-  await redraw(<Form flow={customer} phone="400000008" />);
+  await rerender(<Form flow={customer} phone="400000008" />);
   expect(field(code).props.value).toBe('');
 });
 

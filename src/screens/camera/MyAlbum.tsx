@@ -44,7 +44,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       leave();
     } else if (photo === 'notAPhoto') {
       offerAnother(label('notAPhoto'));
-    } else if (photoRequests.ask(request)) {
+    } else if (photoRequests.optionsOf(request)) {
       const uri = await shrinkPhoto(photo, 'upload');
       const error = await handOver(request, uri);
       setUnsent(error ? { uri, error } : undefined);

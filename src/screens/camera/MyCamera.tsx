@@ -12,7 +12,7 @@ import { useRequest } from './useRequest';
 export default function MyCamera({ route }: RouteProps<'MyCamera'>) {
   const navigation = useNavigation();
   const request = useRequest(route.params);
-  const { title, quality } = photoRequests.ask(request) ?? {};
+  const { title, quality } = photoRequests.optionsOf(request) ?? {};
   return (
     <PhotoCamera
       access={useCamera(20_000)}

@@ -8,7 +8,7 @@ import { getErrorMessage } from '@/services/requestError';
  * Resolves with words for the user when it couldn't be stored: the picture is then still wanted.
  */
 export async function handOver(request: string, localURL: string): Promise<string | undefined> {
-  const { upload = true, group = 'case' } = photoRequests.ask(request) ?? {};
+  const { upload = true, group = 'case' } = photoRequests.optionsOf(request) ?? {};
   try {
     const stored = upload && { httpURL: await withLoading(uploadPhoto(localURL, group)) };
     photoRequests.finish(request, { localURL, ...stored });

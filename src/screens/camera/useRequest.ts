@@ -8,7 +8,7 @@ export function useRequest({ request }: { request: string }): string {
   const navigation = useNavigation();
   useEffect(() => {
     // A browser's "forward" brings back a screen that nobody waits for any more.
-    if (!photoRequests.ask(request) && !scanRequests.ask(request)) navigation.goBack();
+    if (!photoRequests.optionsOf(request) && !scanRequests.optionsOf(request)) navigation.goBack();
     // Only as the screen opens: at its end, too, the request is gone before the screen is.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);

@@ -12,7 +12,7 @@ export default function RetailerChooser({ route }: RouteProps<'ConsumerSelectRet
   return (
     <Screen title={t('select_retailer.title')}>
       <RetailerChoice
-        retailer={chooserRequests.ask(request)?.current}
+        retailer={chooserRequests.optionsOf(request)?.current}
         onChosen={(retailer) => chooserRequests.finish(request, retailer)}
       />
     </Screen>

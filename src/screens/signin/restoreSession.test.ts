@@ -74,7 +74,7 @@ test('a session that the service has turned away leaves nothing behind, and is t
 
 test('a phone whose safe takes nothing asks for a new sign-in only after a restart', async () => {
   await startOver();
-  jest.spyOn(tokenStore, 'keepToken').mockRejectedValueOnce(new Error('No safe'));
+  jest.spyOn(tokenStore, 'saveToken').mockRejectedValueOnce(new Error('No safe'));
   setLogin(retailer(3));
   await saveLogin();
   expect(login()).toEqual(retailer(3));

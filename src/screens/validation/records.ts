@@ -4,7 +4,7 @@ import { type ProgramRule } from '@/contract/evidence';
 import { type Id } from '@/contract/read';
 import { type CaseToValidate } from '@/contract/validation';
 import { caseValidation } from '@/flow/onDevice';
-import { type HandedCase } from '@/flow/openValidation';
+import { type CaseHandOver } from '@/flow/openValidation';
 import { createRecords, type Records } from '@/flow/records';
 import { type Frame } from '@/flow/StepPage';
 import { RequestError } from '@/services/requestError';
@@ -12,7 +12,7 @@ import { RequestError } from '@/services/requestError';
 import { type ValidationMarket } from './markets';
 
 /** What the opener has handed over, which the device keeps, and what is gathered, in memory only. */
-export interface Validating extends HandedCase {
+export interface Validating extends CaseHandOver {
   /** One, unless the case is for all tyres of a registration. All tell the same of its owner. */
   tyres: CaseToValidate[];
   dot: {

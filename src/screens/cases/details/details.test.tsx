@@ -112,7 +112,7 @@ describe('an owner’s case', () => {
   const opening = { as: 'customer', language: 'en', params: { caseDetailId: 31004002 } } as const;
 
   test('KR: names the employee, reminds of the retailer, and calls him', async () => {
-    const call = jest.spyOn(browser, 'handToSystem').mockResolvedValue();
+    const call = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
     await openScreen('ConsumerCaseDetails', { ...opening, market: 'KR' });
     expect(texts(/^(Completed|DOT .*)$/)).toEqual(['Completed', 'DOT MV1T2055']);
     expect(texts(/^(.*Submission Date|Valid Period): 20\d\d\/\d\d\/\d\d$/i)).toHaveLength(2);

@@ -1,6 +1,6 @@
 import { findCase, jpFindCase, jpStoreCases, storeCases } from '@/api/cases';
 import { type CustomerCase, type ScannedCase } from '@/contract/cases';
-import { type HandedCase } from '@/flow/openValidation';
+import { type CaseHandOver } from '@/flow/openValidation';
 import { type Market } from '@/services/markets';
 import { type CaseDetailsParams, type RouteName } from '@/services/routes';
 
@@ -15,7 +15,7 @@ export interface CaseListRules {
   /** What the details are told besides the case's numbers. */
   forDetails?: (one: KnownCase) => Partial<CaseDetailsParams>;
   /** What a validation is told besides the case's number and its product. */
-  forValidation?: (one: KnownCase) => Partial<HandedCase> & { programType?: string };
+  forValidation?: (one: KnownCase) => Partial<CaseHandOver> & { programType?: string };
   showsComplaintNumber?: boolean;
   /** A scanned case that the service refuses is answered with the reason. */
   showsErrorMessage?: boolean;

@@ -2,7 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 import { type ReactElement } from 'react';
 
 import { type ParticipationRecord } from '@/contract/rewards';
-import { handToSystem } from '@/platform/browser';
+import { openWithSystem } from '@/platform/browser';
 import {
   actAndSettle,
   advanceTime,
@@ -21,7 +21,7 @@ import { refreshHome } from '../refreshHome';
 import { HomePopups } from './HomePopups';
 import { INHomePopups } from './INHomePopups';
 
-jest.mock('@/platform/browser', () => ({ handToSystem: jest.fn(async () => undefined) }));
+jest.mock('@/platform/browser', () => ({ openWithSystem: jest.fn(async () => undefined) }));
 
 let service: Service;
 
@@ -71,8 +71,8 @@ describe("a customer's rewards", () => {
 
   it('stay as they are when the home is visited anew', async () => {
     list(card('Cap'), card('Mug'));
-    const { redraw } = await start();
-    await redraw(<HomePopups rewardRuns={2} />);
+    const { rerender } = await start();
+    await rerender(<HomePopups rewardRuns={2} />);
     screen.getByText('Cap');
     expect(requests('campaign/participate/records')).toHaveLength(1);
   });
@@ -285,7 +285,7 @@ describe('notices', () => {
     await start();
     answer(check, []);
     await press('Read More');
-    expect(handToSystem).toHaveBeenCalledWith('https://a.b/');
+    expect(openWithSystem).toHaveBeenCalledWith('https://a.b/');
     expect(requests('').map(({ path }) => path.replace('account/13/', ''))).toEqual([
       check,
       'message/read-status/update',

@@ -2,7 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 
 import { endAllFlows } from '@/flow/onDevice';
-import { handToSystem } from '@/platform/browser';
+import { openWithSystem } from '@/platform/browser';
 import { goTo } from '@/services/navigation';
 import {
   actAndSettle,
@@ -19,8 +19,8 @@ import {
   topRoute,
 } from '@/testing';
 
-jest.mock('@/platform/browser', () => ({ handToSystem: jest.fn(async () => undefined) }));
-beforeEach(() => jest.mocked(handToSystem).mockClear());
+jest.mock('@/platform/browser', () => ({ openWithSystem: jest.fn(async () => undefined) }));
+beforeEach(() => jest.mocked(openWithSystem).mockClear());
 
 const unread = (title: string) =>
   screen.queryByRole('button', { name: new RegExp(`^${title}, Unread`) }) !== null;
@@ -77,7 +77,7 @@ test.each([
   const opened = async () => {
     await press(/^News/);
     const name = topRoute()?.name;
-    if (name === 'MailList') return jest.mocked(handToSystem).mock.lastCall?.[0] ?? 'nothing';
+    if (name === 'MailList') return jest.mocked(openWithSystem).mock.lastCall?.[0] ?? 'nothing';
     await goBack();
     return name;
   };

@@ -3,7 +3,7 @@ import { setImageAsync, setStringAsync } from 'expo-clipboard';
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { FlatList } from 'react-native';
 
-import { showAddress } from '@/platform/browser';
+import { showUrl } from '@/platform/browser';
 import { actAndSettle, answering, openScreen, press, pressTwice, screen, shows } from '@/testing';
 
 jest.mock('@/platform/browser');
@@ -63,7 +63,7 @@ test.each([
   const faults = [answering(details, { inviteCode: 'A1', termAndConditions })];
   await openScreen('InviteFriends', { ...inviter, faults });
   await press('Terms & Conditions', 'link');
-  expect(showAddress).toHaveBeenCalledTimes(times);
+  expect(showUrl).toHaveBeenCalledTimes(times);
 });
 
 test('the history counts namesakes, forty to a page', async () => {

@@ -3,7 +3,7 @@ import { runInNewContext } from 'node:vm';
 import { type Ref } from 'react';
 import { type WebViewProps } from 'react-native-webview';
 
-import { showAddress } from '@/platform/browser';
+import { showUrl } from '@/platform/browser';
 import { login, storedLogin } from '@/services/session';
 import { actAndSettle, openPages, openScreen, press, shows } from '@/testing';
 
@@ -74,7 +74,7 @@ test.each<[unknown, { pages?: string[]; replies?: number; links?: number }]>([
   await say(message);
   expect(openPages()).toEqual(pages);
   expect(handedTo(mall)).toHaveLength(replies);
-  expect(showAddress).toHaveBeenCalledTimes(links);
+  expect(showUrl).toHaveBeenCalledTimes(links);
   expect((await storedLogin()) === undefined).toBe(pages[0] === 'Splash');
 });
 

@@ -16,7 +16,7 @@ import { type SmsFlow, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { Section } from '@/components/summary/Section';
 import { useTextScale } from '@/components/Text';
 import { wp } from '@/components/theme';
-import { type IssueCardRequest, mostTimes } from '@/contract/serviceCards';
+import { type IssueCardRequest, maxCardUses } from '@/contract/serviceCards';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
@@ -137,7 +137,7 @@ const errorsOf = (card: IssueCardRequest, code: string): RuleResult[] => [
   filled('name', card.customerName),
   filled('phone', card.customerPhone),
   card.times < 1 && { field: 'times', message: 'Available Times cannot be less than 1' },
-  card.times > mostTimes && { field: 'times', message: 'Available Times cannot exceed maximum' },
+  card.times > maxCardUses && { field: 'times', message: 'Available Times cannot exceed maximum' },
   filled('code', code, 'verification_code_tip'),
   card.expiration < card.effectiveDate && {
     field: 'end',

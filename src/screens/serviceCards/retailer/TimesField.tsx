@@ -5,7 +5,7 @@ import { FieldBox, FormRow } from '@/components/forms/FormRow';
 import { Text } from '@/components/Text';
 import { between, colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { mostTimes } from '@/contract/serviceCards';
+import { maxCardUses } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
 
@@ -19,7 +19,7 @@ interface Props {
 export function TimesField({ value, onChange }: Props) {
   const { t } = useTexts();
   const label = t('card.issue.time.avaliableTime');
-  const add = (more: number) => onChange(String(between(1, Number(value) + more, mostTimes)));
+  const add = (more: number) => onChange(String(between(1, Number(value) + more, maxCardUses)));
   return (
     <FormRow name="times" label={label} required note={t('card.issue.time.maxInputNo')}>
       <View style={styles.row}>
