@@ -10,7 +10,7 @@ import {
   enterTyre,
   type Entries,
   fill,
-  isOpen,
+  isEditable,
   openWizard,
   passOwner,
   step,
@@ -74,7 +74,7 @@ test('what a plate has brought is locked, and goes with it; what was typed stays
   expect(sent('vehicle/query').map(({ query }) => query)).toEqual([{ plateNumber: 'AB12' }]);
   const facts = ['name', 'phone', 'address', 'email', 'mileage'] as const;
   expect(facts.map(valueOf)).toEqual(['Chen', '900000077', 'Taipei', 'own@example.com', '500']);
-  expect(facts.map(isOpen)).toEqual([false, false, false, true, true]);
+  expect(facts.map(isEditable)).toEqual([false, false, false, true, true]);
 
   await choose('common.name.vehicleInfo.vehicleModel', 'Serra');
   const pickers = [
@@ -86,7 +86,7 @@ test('what a plate has brought is locked, and goes with it; what was typed stays
 
   await enterPlate('AB-13');
   expect(facts.map(valueOf)).toEqual(['', '', '', 'own@example.com', '500']);
-  expect([facts.every(isOpen), shows(/Aldera|Serra|女士/)]).toEqual([true, false]);
+  expect([facts.every(isEditable), shows(/Aldera|Serra|女士/)]).toEqual([true, false]);
 });
 
 test('a plate is asked for once, and the tyres of another plate don’t stay', async () => {
@@ -103,13 +103,13 @@ test('a plate is asked for once, and the tyres of another plate don’t stay', a
 
 test('a late answer doesn’t reach another plate, and Continue waits for the right one', async () => {
   const { hold } = await openWizard();
-  const answerFirst = hold('plateNumber=RAL1001');
+  const releaseFirst = hold('plateNumber=RAL1001');
   await enterPlate('RAL1001');
-  const answerSecond = hold('plateNumber=VBN4567');
+  const releaseSecond = hold('plateNumber=VBN4567');
   await passOwner('VBN4567');
-  await answerFirst();
+  await releaseFirst();
   expect([valueOf('name'), step()]).toEqual(['', 0]);
-  await answerSecond();
+  await releaseSecond();
   await press(label('close'));
   expect([step(), shows('VBN4567'), shows(/^6001001/)]).toEqual([1, true, false]);
 });
@@ -130,7 +130,7 @@ test('a zero-mileage complaint drops the tyres once, and asks the service nothin
   const { sent } = await openWizard();
   await enterPlate('RAL1001');
   await tickZeroMileage();
-  expect(isOpen('plate')).toBe(false);
+  expect(isEditable('plate')).toBe(false);
   await tap('continue');
   expect([shows(/^6001001|RAL1001/), sent('customer/phone')]).toEqual([false, []]);
   await enterTyre({ serial: '1234' });

@@ -60,7 +60,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
     const before = records.read('owner');
     await lookUp.settle();
     const settled = records.read('owner');
-    const replaced = personal.some(
+    const replaced = personalFields.some(
       (fact) => before[fact] && settled[fact] && before[fact] !== settled[fact],
     );
     if (!replaced) return validateOwner(settled, plateForm);
@@ -69,7 +69,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
     return false;
   }
 
-  const form: FormProps = { owner, change, closed: (fact) => ticked || isOnFile(found, fact) };
+  const form: FormProps = { owner, change, isLocked: (fact) => ticked || isOnFile(found, fact) };
   return (
     <StepPage frame={frame} onContinue={next} continueTitle={t('continue')}>
       <View collapsable={false} style={[styles.forms, ticked && styles.dim]}>
@@ -101,7 +101,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
   );
 }
 
-const personal = ['customerName', 'phone', 'email', 'address'] as const;
+const personalFields = ['customerName', 'phone', 'email', 'address'] as const;
 
 /** What the look-up has brought is only shown, unless it wouldn't pass its check. */
 function isOnFile(found: Partial<Owner>, fact: keyof Owner): boolean {
@@ -113,13 +113,13 @@ function isOnFile(found: Partial<Owner>, fact: keyof Owner): boolean {
 interface FormProps {
   owner: Owner;
   change: (facts: Partial<Owner>) => void;
-  closed: (fact: keyof Owner) => boolean;
+  isLocked: (fact: keyof Owner) => boolean;
 }
 
-function VehicleForm({ owner, change, closed }: FormProps) {
+function VehicleForm({ owner, change, isLocked }: FormProps) {
   const { t } = useTexts();
   const { mileage = '' } = owner;
-  const words = <Name extends 'Category' | 'Manufacturer' | 'Model'>(name: Name) =>
+  const fieldTexts = <Name extends 'Category' | 'Manufacturer' | 'Model'>(name: Name) =>
     ({
       label: `common.name.vehicleInfo.vehicle${name}`,
       placeholder: `common.placeholder.vehicleInfo.vehicle${name}`,
@@ -132,15 +132,19 @@ function VehicleForm({ owner, change, closed }: FormProps) {
         fields={[
           asksFor('category') && {
             field: 'category',
-            locked: closed('categoryId'),
-            ...words('Category'),
+            locked: isLocked('categoryId'),
+            ...fieldTexts('Category'),
           },
           asksFor('manufacturer') && {
             field: 'make',
-            locked: closed('manufacturerId'),
-            ...words('Manufacturer'),
+            locked: isLocked('manufacturerId'),
+            ...fieldTexts('Manufacturer'),
           },
-          asksFor('model') && { field: 'model', locked: closed('modelId'), ...words('Model') },
+          asksFor('model') && {
+            field: 'model',
+            locked: isLocked('modelId'),
+            ...fieldTexts('Model'),
+          },
         ]}
       />
       {asksFor('mileage') && (
@@ -150,7 +154,7 @@ function VehicleForm({ owner, change, closed }: FormProps) {
           placeholder={t('mileage.placeholder')}
           suffix={t('mileage.km')}
           inputMode="numeric"
-          editable={!closed('mileage')}
+          editable={!isLocked('mileage')}
           value={mileage}
           onChangeText={(text) => change({ mileage: digits(text) })}
           wrong={!isMileage(mileage) && t('register_tyre.step_three.mileage_input_tip')}
@@ -160,7 +164,7 @@ function VehicleForm({ owner, change, closed }: FormProps) {
   );
 }
 
-function CustomerForm({ owner, change, closed }: FormProps) {
+function CustomerForm({ owner, change, isLocked }: FormProps) {
   const { t } = useTexts();
   const { customerName = '', phone = '', email = '', address = '' } = owner;
   return (
@@ -171,14 +175,14 @@ function CustomerForm({ owner, change, closed }: FormProps) {
           required
           label={t('common.name.name')}
           placeholder={t('common.placeholder.name')}
-          editable={!closed('customerName')}
+          editable={!isLocked('customerName')}
           value={customerName}
           onChangeText={(customerName) => change({ customerName })}
         />
       )}
       {asksFor('gender') && (
         <GenderField
-          disabled={closed('gender')}
+          disabled={isLocked('gender')}
           value={owner.gender}
           onChange={(gender) => change({ gender })}
         />
@@ -190,7 +194,7 @@ function CustomerForm({ owner, change, closed }: FormProps) {
         placeholder={t('common.placeholder.phone')}
         prefix={market().dialingCode}
         inputMode="tel"
-        editable={!closed('phone')}
+        editable={!isLocked('phone')}
         value={phone}
         onChangeText={(text) => change({ phone: formatMobile(text) })}
         wrong={!isMobile(phone) && t('number_format_tip')}
@@ -201,7 +205,7 @@ function CustomerForm({ owner, change, closed }: FormProps) {
           label={t('common.name.email')}
           placeholder={t('common.placeholder.email')}
           inputMode="email"
-          editable={!closed('email')}
+          editable={!isLocked('email')}
           value={email}
           onChangeText={(email) => change({ email })}
           wrong={!isEmail(email.trim()) && t('email_format')}
@@ -211,7 +215,7 @@ function CustomerForm({ owner, change, closed }: FormProps) {
         <FormText
           label={t('common.name.address')}
           placeholder={t('common.placeholder.address')}
-          editable={!closed('address')}
+          editable={!isLocked('address')}
           value={address}
           onChangeText={(address) => change({ address })}
         />

@@ -79,7 +79,7 @@ export function TyreSheet({ opened, previous, catalogue, settings, ...props }: P
       <DotRow
         {...row}
         required
-        words={dotWords}
+        words={dotTexts}
         looking={looking}
         onLeave={() => void tyre.settle()}
       />
@@ -97,7 +97,7 @@ export function TyreSheet({ opened, previous, catalogue, settings, ...props }: P
   );
 }
 
-const dotWords = {
+const dotTexts = {
   label: 'common.name.vehicleInfo.dot',
   placeholder: 'common.placeholder.vehicleInfo.dot',
   week: 'common.placeholder.vehicleInfo.dotweek',

@@ -90,16 +90,16 @@ test('what came with a DOT code is locked, and goes when the code is corrected',
 test('a late product isn’t taken for another code, nor a tyre whose sheet has been closed', async () => {
   const { hold } = await openWizard();
   await passOwner();
-  const answer = hold('product/search');
+  const releaseSearch = hold('product/search');
   await searchDot('MV1T2055');
   fill({ dot: 'MVX12345' });
-  await answer();
+  await releaseSearch();
   expect(shows('TOURO GT')).toBe(false);
 
-  const verdict = hold('validate/dot');
+  const releaseCheck = hold('validate/dot');
   await enterTyre();
   await press(label('close'));
-  await verdict();
+  await releaseCheck();
   await next();
   expect([shows(/TOURO GT/), step()]).toEqual([false, 1]);
 });

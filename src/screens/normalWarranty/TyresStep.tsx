@@ -30,7 +30,7 @@ export function TyresStep({
   const [tyres] = useRecord(records, 'tyres');
   const [{ plateNumber }] = useRecord(records, 'owner');
   const [zeroMileage] = useRecord(records, 'zeroMileage');
-  const most = useQuery(currentSettings('registration_validation')).data?.tyre_max ?? Infinity;
+  const maxTyres = useQuery(currentSettings('registration_validation')).data?.tyre_max ?? Infinity;
   const settings = useQuery(currentSettings('product_validation')).data ?? {};
   /** The place of the tyre in the sheet. */
   const [open, setOpen] = useState(tyres.length === 0 ? 0 : undefined);
@@ -45,12 +45,13 @@ export function TyresStep({
   }
 
   function next() {
-    const tooMany = `${t('consumer_register_tyre.add_up')} ${most} ${t('consumer_register_tyre.tyre_info')}`;
+    const tooMany = `${t('consumer_register_tyre.add_up')} ${maxTyres} ${t('consumer_register_tyre.tyre_info')}`;
     const errors = tyres.flatMap(({ facts, verifyDot }) => [
       must(undefined, validateTyreData(facts, required), 'required_items_tip'),
       must(undefined, verifyDot, 'normal_warranty.tip.invalid_dot'),
     ]);
-    if (validateAndShowErrors([...errors, tyres.length > most && { message: tooMany }])) onDone();
+    if (validateAndShowErrors([...errors, tyres.length > maxTyres && { message: tooMany }]))
+      onDone();
   }
 
   const [first, second, third, fourth] = tyres;

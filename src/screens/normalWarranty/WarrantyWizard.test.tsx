@@ -25,7 +25,7 @@ import {
   enterTyre,
   fill,
   fulfil,
-  isOpen,
+  isEditable,
   next,
   openEvidence,
   openWizard,
@@ -38,7 +38,7 @@ import {
 } from './testSteps';
 
 const depths = { depth1: '7.', depth2: '6', depth3: '5.5' };
-const address = expect.stringMatching(/^http/);
+const anyUrl = expect.stringMatching(/^http/);
 
 async function atFirstTyre(start?: Start) {
   const app = await openWizard(start);
@@ -131,7 +131,7 @@ describe('the evidence', () => {
     await openEvidence(1);
     await chooseReason('Vibration');
     await press(/^Remaining tread/);
-    expect([valueOf('depth3'), isOpen('depth3')]).toEqual(['8', false]);
+    expect([valueOf('depth3'), isEditable('depth3')]).toEqual(['8', false]);
     await tap('tread_depth.done');
     await back();
     await back();
@@ -140,7 +140,7 @@ describe('the evidence', () => {
     await next();
     await openEvidence(1);
     await press(/^Remaining tread/);
-    expect([valueOf('depth3'), isOpen('depth3')]).toEqual(['', true]);
+    expect([valueOf('depth3'), isEditable('depth3')]).toEqual(['', true]);
   });
 
   test('the reasons are asked for until they are there', async () => {
@@ -165,12 +165,12 @@ describe('the case', () => {
     await chooseReason('行駛抖動');
     await fulfil('剩餘胎紋', 0, depths);
     await fulfil('里程表', 0, { driven: '9500' });
-    const arrive = hold('file/upload');
+    const releaseUpload = hold('file/upload');
     await fulfil('輪胎全貌', 2);
     await tap('submit');
     await next();
     expect(step()).toBe(2);
-    await arrive();
+    await releaseUpload();
     expect([/Lin Mei-li\.\.\./, /女士/, /Address: \//, /9000 km/].map(shows)).not.toContain(false);
     await pressTwice(t('submit'));
 
@@ -200,10 +200,10 @@ describe('the case', () => {
     ]);
     const [tyre] = cases()[0].caseItems;
     expect(tyre.caseItemEvidences).toEqual([
-      entry(1, { examplePhoto: address }),
-      entry(2, { examplePhoto: address }),
-      entry(3, { imageUrl: address }),
-      entry(3, { imageUrl: address }),
+      entry(1, { examplePhoto: anyUrl }),
+      entry(2, { examplePhoto: anyUrl }),
+      entry(3, { imageUrl: anyUrl }),
+      entry(3, { imageUrl: anyUrl }),
     ]);
     const photos = tyre.caseItemEvidences.slice(2).map(({ imageUrl }) => imageUrl);
     expect(tyre).toMatchObject({
@@ -266,13 +266,13 @@ describe('the case', () => {
     await passOwner();
     await enterTyre();
     await toSummary();
-    for (const [code, words] of [
+    for (const [code, message] of [
       [3021, /exceeds the limit/],
       [777, /^Server error/],
     ] as const) {
       fail(refusing('nw/validate/case', code, 'Other words.', 1));
       await tap('submit');
-      expect(shows(words)).toBe(true);
+      expect(shows(message)).toBe(true);
     }
     fail({ path: 'nw/validate/case', lose: 'reply' });
     await tap('submit');

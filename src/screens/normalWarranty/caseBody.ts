@@ -16,7 +16,7 @@ import { genderName, type Owner } from './records';
 /** The case as it is sent. Its photos must have been stored; without an owner it is one of zero mileage. */
 export const caseBody = (owner: Owner | undefined, proofs: Proof[]): NewWarrantyCase => ({
   accountId: accountId(),
-  ...given({ ...owner, genderName: genderName(owner?.gender) }),
+  ...withoutEmpty({ ...owner, genderName: genderName(owner?.gender) }),
   zeroMiles: !owner,
   caseItems: proofs.flatMap(caseItem),
   retailerId: storeId(),
@@ -25,14 +25,19 @@ export const caseBody = (owner: Owner | undefined, proofs: Proof[]): NewWarranty
   ...deviceInfo(),
 });
 
-const given = (fields: object) =>
+const withoutEmpty = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
 
 function caseItem({ tyre, rules, evidence }: Proof, place: number): CaseItem[] {
   if (!tyre.reason) return [];
   const { id: programId, name: programName } = tyre.reason;
   const [treadDepth, treadDepth2, treadDepth3] = evidence.depths;
-  const measures = given({ treadDepth, treadDepth2, treadDepth3, mileage: evidence.mileage });
+  const measures = withoutEmpty({
+    treadDepth,
+    treadDepth2,
+    treadDepth3,
+    mileage: evidence.mileage,
+  });
 
   const caseItemEvidences = rules.flatMap((rule): CaseItemEvidence[] => {
     const photos = photoAddresses(evidence, rule).map((imageUrl) => ({ imageUrl }));
@@ -48,22 +53,22 @@ function caseItem({ tyre, rules, evidence }: Proof, place: number): CaseItem[] {
   });
 
   const slots = rules.flatMap((rule) => {
-    const addresses = photoAddresses(evidence, rule).join(',');
-    if (!addresses) return [];
+    const urls = photoAddresses(evidence, rule).join(',');
+    if (!urls) return [];
     return [
-      [`imageUrl${rule.orderIndex}`, addresses],
+      [`imageUrl${rule.orderIndex}`, urls],
       [`image_loading${rule.orderIndex}`, false],
     ];
   });
   const measured = rules.findLast((rule) => {
-    const asked = askedBy(rule, evidenceForm);
-    return (asked.depths && treadDepth) || (asked.mileage && evidence.mileage);
+    const inputs = askedBy(rule, evidenceForm);
+    return (inputs.depths && treadDepth) || (inputs.mileage && evidence.mileage);
   });
 
   return [
     {
       ...tyreRecord(tyre),
-      ...given({ serialNumberImage: tyre.facts.serialNumberImage }),
+      ...withoutEmpty({ serialNumberImage: tyre.facts.serialNumberImage }),
       wheelPostion: place + 1,
       removeReason: programName,
       removeReasonId: programId,

@@ -48,10 +48,10 @@ export const noFacts: Facts = {
   article: {},
 };
 
-let made = 0;
+let lastKey = 0;
 
 export const newTyre = (facts: Facts): CaseTyre => ({
-  key: ++made,
+  key: ++lastKey,
   facts,
   verifyDot: true,
   evidence: noEvidence,
@@ -75,13 +75,13 @@ export const factsOnFile = (tyre: TyreOnFile): Facts => ({
   article: articleOf(tyre),
 });
 
-export const articleOf = (told: DotProduct & TyreOnFile): Article => ({
-  articleCode: told.articleCode,
-  origin: told.origin,
-  plantCode: told.plantCode,
-  brandCode: told.brandCode,
-  brandText: told.brandText,
-  originalTreadDepth: told.originalTreadDepth ?? told.treadDepth,
+export const articleOf = (product: DotProduct & TyreOnFile): Article => ({
+  articleCode: product.articleCode,
+  origin: product.origin,
+  plantCode: product.plantCode,
+  brandCode: product.brandCode,
+  brandText: product.brandText,
+  originalTreadDepth: product.originalTreadDepth ?? product.treadDepth,
 });
 
 /** Under the service's names. */

@@ -17,17 +17,17 @@ interface State {
 /** One tyre while its sheet is open. What a DOT code has filled in goes as soon as the code changes. */
 export function openTyre(opened: Facts) {
   const store = createStore<State>(() => ({ facts: opened, locked: [], looking: false }));
-  const now = () => store.getState().facts;
-  const code = () => now().dot.toUpperCase();
+  const currentFacts = () => store.getState().facts;
+  const code = () => currentFacts().dot.toUpperCase();
   /** The code that the facts belong to, or will once the search is over. */
-  let asked: { dot: string; over?: Promise<void> } | undefined = { dot: opened.dot };
+  let lastSearch: { dot: string; done?: Promise<void> } | undefined = { dot: opened.dot };
 
   async function search(dot: string) {
     const product = await searchDot(dot).catch(() => undefined);
-    if (asked?.dot !== dot) return;
+    if (lastSearch?.dot !== dot) return;
     store.setState({ looking: false });
-    if (product === undefined) asked = undefined;
-    if (product) fill(withProduct(now(), product));
+    if (product === undefined) lastSearch = undefined;
+    if (product) fill(withProduct(currentFacts(), product));
   }
 
   const fill = (facts: Facts) => store.setState({ facts, locked: facts.fromDot ?? [] });
@@ -37,38 +37,38 @@ export function openTyre(opened: Facts) {
 
     set(entered: Partial<Facts>) {
       if (entered.dot !== undefined && entered.dot.toUpperCase() !== code()) {
-        asked = undefined;
-        store.setState({ facts: withoutProduct(now()), locked: [], looking: false });
+        lastSearch = undefined;
+        store.setState({ facts: withoutProduct(currentFacts()), locked: [], looking: false });
       }
-      const fromDot = now().fromDot?.filter((fact) => !(fact in entered));
-      store.setState({ facts: { ...now(), ...entered, fromDot } });
+      const fromDot = currentFacts().fromDot?.filter((fact) => !(fact in entered));
+      store.setState({ facts: { ...currentFacts(), ...entered, fromDot } });
     },
 
     /** The same kind of tyre as another. Week and serial number are each tyre's own. */
     paste({ dot, pattern, section, aspect, rim, article, fromDot = [] }: Facts) {
-      asked = { dot };
+      lastSearch = { dot };
       store.setState({ looking: false });
-      fill({ ...now(), dot, pattern, section, aspect, rim, article, fromDot });
+      fill({ ...currentFacts(), dot, pattern, section, aspect, rim, article, fromDot });
     },
 
     /** Searches for a code that is new here, and ends when that is over. A failure leaves all open. */
     async settle(): Promise<void> {
       const dot = code();
-      store.setState({ facts: { ...now(), dot } });
-      if (dot && dot !== asked?.dot) {
+      store.setState({ facts: { ...currentFacts(), dot } });
+      if (dot && dot !== lastSearch?.dot) {
         store.setState({ looking: true });
-        asked = { dot, over: search(dot) };
+        lastSearch = { dot, done: search(dot) };
       }
-      await asked?.over;
+      await lastSearch?.done;
     },
   };
 }
 
 function withProduct(facts: Facts, product: DotProduct): Facts {
   const { pattern, width: section, aspectRatio: aspect, rimSize: rim } = product;
-  const told: Partial<Entered> = { pattern, section, aspect, rim };
-  const fromDot = allFacts.filter((fact) => told[fact]);
-  return { ...facts, ...only(fromDot, told), article: articleOf(product), fromDot };
+  const found: Partial<Entered> = { pattern, section, aspect, rim };
+  const fromDot = allFacts.filter((fact) => found[fact]);
+  return { ...facts, ...only(fromDot, found), article: articleOf(product), fromDot };
 }
 
 const withoutProduct = ({ fromDot, ...facts }: Facts): Facts =>

@@ -15,16 +15,16 @@ import { type Owner, type WarrantyRecords } from './records';
  */
 export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
   const store = createStore<{ looking?: boolean; error?: RequestError }>(() => ({}));
-  let question: { plate: string; over: Promise<void> } | undefined;
+  let pending: { plate: string; done: Promise<void> } | undefined;
 
-  async function ask(plate: string) {
+  async function fetchPlate(plate: string) {
     store.setState({ looking: true });
     const { data, error } = await toResult(findPlate(plate));
-    if (question?.plate !== plate) return;
-    question = undefined;
+    if (pending?.plate !== plate) return;
+    pending = undefined;
     const counts = isWanted(plate);
     store.setState({ error: counts ? error : undefined }, true);
-    if (counts && !error) take(records, plate, data ?? {});
+    if (counts && !error) applyResult(records, plate, data ?? {});
   }
 
   function isWanted(plate: string) {
@@ -40,19 +40,19 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
     async settle(): Promise<void> {
       const owner = records.read('owner');
       const plate = owner.plateNumber;
-      if (plate === question?.plate) return question.over;
-      question = undefined;
+      if (plate === pending?.plate) return pending.done;
+      pending = undefined;
       store.setState({}, true);
       if (plate && plate === records.read('found').plate) return;
-      forget(records);
+      clearResult(records);
       if (!form.valid(owner)) return;
-      question = { plate, over: ask(plate) };
-      return question.over;
+      pending = { plate, done: fetchPlate(plate) };
+      return pending.done;
     },
   };
 }
 
-function take(records: WarrantyRecords, plate: string, onFile: PlateOnFile) {
+function applyResult(records: WarrantyRecords, plate: string, onFile: PlateOnFile) {
   const { companyCar: _, ...vehicle } = onFile.vehicle ?? {};
   const { name, ...customer } = onFile.customer ?? {};
   const facts: Partial<Owner> = { ...vehicle, ...customer, ...(name && { customerName: name }) };
@@ -66,12 +66,12 @@ function take(records: WarrantyRecords, plate: string, onFile: PlateOnFile) {
   });
 }
 
-function forget(records: WarrantyRecords) {
+function clearResult(records: WarrantyRecords) {
   const { facts } = records.read('found');
-  const nothing = Object.fromEntries(Object.keys(facts).map((fact) => [fact, undefined]));
+  const cleared = Object.fromEntries(Object.keys(facts).map((fact) => [fact, undefined]));
   records.change({
     found: undefined,
-    owner: { ...records.read('owner'), ...nothing, ...(facts.manufacturerId && noModel) },
+    owner: { ...records.read('owner'), ...cleared, ...(facts.manufacturerId && noModel) },
     tyres: records.read('tyres').filter(({ onFile }) => !onFile),
   });
 }

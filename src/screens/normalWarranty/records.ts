@@ -20,7 +20,7 @@ export interface Owner extends Plate, Omit<VehicleFacts, 'companyCar'>, Customer
   mileage?: string;
 }
 
-interface All {
+interface WarrantyState {
   owner: Owner;
   /** What the look-up of this plate has filled in. */
   found: { plate: string; facts: Partial<Owner> };
@@ -29,11 +29,11 @@ interface All {
   tyres: readonly CaseTyre[];
 }
 
-export type WarrantyRecords = Records<All>;
+export type WarrantyRecords = Records<WarrantyState>;
 
 /** In memory only: the case lives as long as its wizard. */
 export const createWarrantyRecords = (): WarrantyRecords =>
-  createRecords<All>({
+  createRecords<WarrantyState>({
     empty: {
       owner: { plateNumber: '' },
       found: { plate: '', facts: {} },
@@ -61,12 +61,12 @@ export const changeTyre = (
   });
 
 /** Whether the market asks for this, besides plate and mobile number. */
-export function asksFor(field: AskedField): boolean {
+export function asksFor(field: MarketField): boolean {
   const { vehicleFields = [], customerFields = [] } = market().normalWarranty ?? {};
   return [...vehicleFields, ...customerFields].includes(field);
 }
 
-type AskedField =
+type MarketField =
   'category' | 'manufacturer' | 'model' | 'mileage' | 'name' | 'gender' | 'email' | 'address';
 
 /** The service knows a gender by Taiwan's words, wherever the case is filed. */

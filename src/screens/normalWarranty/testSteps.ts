@@ -52,7 +52,7 @@ export const fill = (entries: Entries) =>
 
 export const valueOf = (name: Field): string => field(t(fields[name])).props.value;
 
-export const isOpen = (name: Field) => field(t(fields[name])).props.editable !== false;
+export const isEditable = (name: Field) => field(t(fields[name])).props.editable !== false;
 
 export const canChoose = (name: string | RegExp) =>
   screen.queryByRole('combobox', { name, disabled: true }) === null;

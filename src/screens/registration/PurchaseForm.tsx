@@ -8,7 +8,7 @@ import { PhotoField } from '@/components/PhotoField';
 import { useTips } from '@/components/tyres/tips';
 import { useTexts } from '@/i18n/useTexts';
 
-const aDay = 86_400_000;
+const dayMs = 86_400_000;
 
 /** What is known of a purchase. */
 export interface Purchase {
@@ -23,7 +23,7 @@ export interface Purchase {
 
 type Field = Exclude<keyof Purchase, 'purchaseDate'>;
 
-export interface PurchaseAsked {
+export interface PurchaseFormSpec {
   /** The fields beside the date, which every purchase has. */
   fields: readonly Field[];
   required: readonly (keyof Purchase)[];
@@ -31,7 +31,7 @@ export interface PurchaseAsked {
   validDays: number;
 }
 
-interface Props extends PurchaseAsked {
+interface Props extends PurchaseFormSpec {
   value: Purchase;
   onChange: (changes: Partial<Purchase>) => void;
   /** Names the invoice's number where any invoice will do. */
@@ -63,7 +63,7 @@ export function PurchaseForm({
         label={t('register_tyre.step_four.purchase_date')}
         placeholder={t('register_tyre.step_four.purchase_date_placeholder')}
         value={value.purchaseDate}
-        from={new Date(today.getTime() - validDays * aDay)}
+        from={new Date(today.getTime() - validDays * dayMs)}
         to={today}
         onChange={(day) => onChange({ purchaseDate: day.toISOString() })}
       />

@@ -6,26 +6,31 @@ import { answering, openScreen, press, refusing, screen, shows, type Start } fro
 type Page = `${'' | 'KR' | 'TW' | 'Consumer'}RegisterSuccess`;
 
 /** What the service says; it refuses where there is nothing. */
-interface Answers {
+interface Responses {
   plans?: WarrantyPlan[];
   review?: boolean;
 }
 
 const paths = { plans: 'customer/warrantly/plans', review: 'tw/warrantly/plans' };
 
-const open = (page: Page, answers: Answers, start: Start = {}, acquireProgramType?: 'partial') =>
+const open = (
+  page: Page,
+  responses: Responses,
+  start: Start = {},
+  acquireProgramType?: 'partial',
+) =>
   openScreen(page, {
     as: 'retailer',
     language: 'en',
     params: { registrationId: 5, acquireProgramType },
     faults: (['plans', 'review'] as const).map((kind) =>
-      kind in answers ? answering(paths[kind], answers[kind]) : refusing(paths[kind]),
+      kind in responses ? answering(paths[kind], responses[kind]) : refusing(paths[kind]),
     ),
     ...start,
   });
 
-type Words = keyof typeof words;
-const words = {
+type TextName = keyof typeof textKeys;
+const textKeys = {
   success: 'register_tyre.registration_success.success',
   plans: 'register_tyre.registration_success.warrant_plan',
   partial: 'register_tyre.registration_success.partial_warranty_plan',
@@ -38,7 +43,7 @@ const words = {
 const hazard = { name: 'Road Hazard', expireDate: new Date(2025, 2, 7).getTime() };
 const [usual, kr, tw] = ['RegisterSuccess', 'KRRegisterSuccess', 'TWRegisterSuccess'] as const;
 
-const cases: [string, Page, Answers, Words[], keyof typeof images][] = [
+const cases: [string, Page, Responses, TextName[], keyof typeof images][] = [
   ['plans', usual, { plans: [hazard] }, ['success', 'plans'], 'completeIcon'],
   ['no plan', usual, { plans: [] }, ['none'], 'completeIcon'],
   ['plans that could not be asked for', usual, {}, ['success', 'unknown'], 'completeIcon'],
@@ -50,24 +55,24 @@ const cases: [string, Page, Answers, Words[], keyof typeof images][] = [
   ['TW, review unknown', tw, { plans: [hazard] }, ['success', 'unknown'], 'completeIcon'],
 ];
 
-test.each(cases)('a registration with %s', async (_, page, answers, expected, picture) => {
-  const { sent } = await open(page, answers);
-  const shown = (Object.keys(words) as Words[]).filter((name) =>
-    screen.queryByText(t(words[name])),
+test.each(cases)('a registration with %s', async (_, page, responses, expected, picture) => {
+  const { sent } = await open(page, responses);
+  const shown = (Object.keys(textKeys) as TextName[]).filter((name) =>
+    screen.queryByText(t(textKeys[name])),
   );
   // In English the partial text is that of the plans.
   expect(shown.filter((name) => name !== 'partial')).toEqual(expected);
   expect(JSON.stringify(screen.toJSON())).toContain(JSON.stringify(images[picture]));
-  expect(sent(paths.plans).length > 0).toBe(page !== tw || answers.review === false);
+  expect(sent(paths.plans).length > 0).toBe(page !== tw || responses.review === false);
 });
 
 test('each plan says until when it holds, and what is only partly covered is said', async () => {
   await open(usual, { plans: [hazard, { name: 'road hazard', expireDate: '' }] }, {}, 'partial');
   expect(screen.getByText('Valid until: 2025/03/07')).toBeOnTheScreen();
-  expect(screen.getByText(t(words.partial))).toBeOnTheScreen();
-  const drawn = JSON.stringify(screen.toJSON());
-  expect(drawn.split(JSON.stringify(images.roadHazardIcon))).toHaveLength(2);
-  expect(drawn.split(JSON.stringify(images.staticFactionIcon))).toHaveLength(2);
+  expect(screen.getByText(t(textKeys.partial))).toBeOnTheScreen();
+  const rendered = JSON.stringify(screen.toJSON());
+  expect(rendered.split(JSON.stringify(images.roadHazardIcon))).toHaveLength(2);
+  expect(rendered.split(JSON.stringify(images.staticFactionIcon))).toHaveLength(2);
 });
 
 test.each([
@@ -89,7 +94,7 @@ test.each([
 
 test('plans that could not be asked for are asked for again', async () => {
   const { fail } = await open(usual, {});
-  expect(shows(t(words.unknown))).toBe(true);
+  expect(shows(t(textKeys.unknown))).toBe(true);
   fail(answering(paths.plans, [hazard]));
   await press('Try again');
   expect(shows('Road Hazard')).toBe(true);

@@ -41,24 +41,24 @@ export default function RegisterSuccess({
     registrationId !== undefined && registrationOutcome(registrationId, form.reviewFirst ?? false),
   );
   const plans = outcome.data?.plans ?? [];
-  const waits = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
-  const { title, words } = wordsOf(t, outcome.data, form, params.acquireProgramType);
+  const isPending = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
+  const { title, message } = outcomeTexts(t, outcome.data, form, params.acquireProgramType);
   const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
-    <EndPage picture={outcome.data && waits ? images.validateTyreIcon : images.completeIcon}>
+    <EndPage picture={outcome.data && isPending ? images.validateTyreIcon : images.completeIcon}>
       {outcome.loading ? (
         <Rising key="waiting" after={600}>
           <Spinner size={30} />
         </Rising>
       ) : (
-        <Rising key="outcome" after={200} style={styles.words}>
+        <Rising key="outcome" after={200} style={styles.message}>
           {title && (
             <Text role="heading" style={endPageText.title}>
               {title}
             </Text>
           )}
-          <Text style={title ? styles.text : endPageText.message}>{words}</Text>
+          <Text style={title ? styles.text : endPageText.message}>{message}</Text>
         </Rising>
       )}
       {outcome.error && (
@@ -84,26 +84,26 @@ interface Outcome {
 }
 
 /** A registration whose plans aren't known must not read as one that has none. */
-function wordsOf(
+function outcomeTexts(
   t: Translate,
   data: Outcome | undefined,
   { alwaysCongratulates }: SuccessForm,
   programType: 'all' | 'partial' = 'all',
-): { title?: string; words: string } {
+): { title?: string; message: string } {
   const title = t('register_tyre.registration_success.success');
   if (!data) {
     // In KR the text for this says that the registration has failed.
     return alwaysCongratulates
-      ? { title, words: t('common.error_messages.default') }
-      : { title, words: t('register_tyre.registration_success.get_service_fail') };
+      ? { title, message: t('common.error_messages.default') }
+      : { title, message: t('register_tyre.registration_success.get_service_fail') };
   }
-  if (data.inReview) return { words: t('register_tyre.registration_success.validate_program') };
+  if (data.inReview) return { message: t('register_tyre.registration_success.validate_program') };
   if (data.plans.length) {
     const plans = programType === 'partial' ? 'partial_warranty_plan' : 'warrant_plan';
-    return { title, words: t(`register_tyre.registration_success.${plans}`) };
+    return { title, message: t(`register_tyre.registration_success.${plans}`) };
   }
-  const words = t('register_tyre.registration_success.no_warranty');
-  return alwaysCongratulates ? { title, words } : { words };
+  const message = t('register_tyre.registration_success.no_warranty');
+  return alwaysCongratulates ? { title, message } : { message };
 }
 
 const Plan = ({ name, expireDate }: WarrantyPlan) => {
@@ -126,7 +126,7 @@ const Plan = ({ name, expireDate }: WarrantyPlan) => {
 };
 
 const styles = StyleSheet.create({
-  words: { alignItems: 'center', gap: hp(8) },
+  message: { alignItems: 'center', gap: hp(8) },
   text: { ...type.body, color: colors.soft, maxWidth: hp(300), textAlign: 'center' },
   plans: { alignSelf: 'stretch', gap: hp(12) },
   plan: {

@@ -37,6 +37,8 @@ export function stepErrorOf<Step>(
 ): StepError<Step> | undefined {
   // The service works on the same registration already; its answer is on its way.
   if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
-  const words = code !== undefined && submit.errorTexts[code];
-  return words ? errorOf(words) : { message: message || t('common.error_messages.default') };
+  const errorText = code !== undefined && submit.errorTexts[code];
+  return errorText
+    ? errorOf(errorText)
+    : { message: message || t('common.error_messages.default') };
 }

@@ -8,10 +8,10 @@ type Sent = Pick<RegistrationDraft, 'plateNumber' | 'tyreRegistrationDraftItems'
 export async function findDraft({ plateNumber, tyreRegistrationDraftItems: sent }: Sent) {
   const rows = await fetchAllRows(registrationDrafts(plateNumber));
   for (const { id } of rows) {
-    const { tyreRegistrationDraftItems: kept } = await getRegistrationDraft(id);
+    const { tyreRegistrationDraftItems: saved } = await getRegistrationDraft(id);
     const same = ({ step, data }: DraftItem) =>
-      kept.some((item) => item.step === step && item.data === data);
-    if (kept.length === sent.length && sent.every(same)) return id;
+      saved.some((item) => item.step === step && item.data === data);
+    if (saved.length === sent.length && sent.every(same)) return id;
   }
   return undefined;
 }

@@ -1,4 +1,4 @@
-import { type Purchase, type PurchaseAsked } from './PurchaseForm';
+import { type Purchase, type PurchaseFormSpec } from './PurchaseForm';
 import { type RegistrationSettings } from './useRegistrationSettings';
 
 /** What a market asks about the purchase of passenger tyres. */
@@ -12,7 +12,10 @@ export interface PurchaseStep {
 
 export const validDays = (settings: RegistrationSettings) => settings.purchase_valid_period || 30;
 
-export function purchaseAsked(step: PurchaseStep, settings: RegistrationSettings): PurchaseAsked {
+export function purchaseFormSpec(
+  step: PurchaseStep,
+  settings: RegistrationSettings,
+): PurchaseFormSpec {
   const required: (keyof Purchase)[] = ['purchaseDate'];
   if (step.proof === 'required' || settings.purchase_proof_required) required.push('proof');
   if (step.invoiceNumber && settings.invoice_number_required) required.push('invoiceNumber');

@@ -46,7 +46,7 @@ async function registrationsWith(plateNumber: string, serials: string[]) {
           // A vehicle's row holds the tyres of all its registrations.
           const together = tyres.filter((tyre) => tyre.customerTyreRegistrationId === id);
           const hasAll = serials.every((serial) => together.some((it) => it.productId === serial));
-          const registration = replyOf(kind === 'registrations' ? row.id : id, together);
+          const registration = responseOf(kind === 'registrations' ? row.id : id, together);
           return hasAll ? [{ tyreId, registration }] : [];
         });
     }),
@@ -55,7 +55,7 @@ async function registrationsWith(plateNumber: string, serials: string[]) {
 }
 
 /** What the lost response would have said. */
-function replyOf(id: Id | undefined, tyres: RegisteredTyre[]): RegisteredTyres {
+function responseOf(id: Id | undefined, tyres: RegisteredTyre[]): RegisteredTyres {
   const covered = tyres.filter(({ programs }) => programs.length > 0).length;
   const partial = covered > 0 && covered < tyres.length;
   return { id, customerId: tyres[0].customerId, ...(partial && { acquireProgramType: 'partial' }) };

@@ -42,9 +42,9 @@ export const submissionOf = <Step extends string>(
     });
   },
   errorPrompt(error: RequestError) {
-    const said = stepErrorOf({ submit }, error);
-    if (!said) return undefined;
-    const { step, ...words } = said;
-    return { ...words, onDelay: () => step && flow.goTo(step) };
+    const stepError = stepErrorOf({ submit }, error);
+    if (!stepError) return undefined;
+    const { step, ...prompt } = stepError;
+    return { ...prompt, onDelay: () => step && flow.goTo(step) };
   },
 });

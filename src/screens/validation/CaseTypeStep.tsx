@@ -32,7 +32,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   const kept = running.length > 0 ? named(current?.id).at(0) : undefined;
   const chosen = pressed ?? kept ?? offered.at(0);
 
-  function goOn() {
+  function next() {
     if (!chosen) return showPrompt({ message: t('case_type_tip') });
     const program = { id: chosen.id, name: chosen.name };
     records.change(
@@ -43,9 +43,9 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
     onDone();
   }
 
-  const leadsOn = all && (offered.length > 0 || market.caseTypes?.continuesWithNone);
+  const canContinue = all && (offered.length > 0 || market.caseTypes?.continuesWithNone);
   return (
-    <StepPage frame={frame} onContinue={leadsOn ? goOn : undefined}>
+    <StepPage frame={frame} onContinue={canContinue ? next : undefined}>
       {offered.length === 0 && (
         <InsteadOfRows error={all ? undefined : error} loading={!all} retry={reload} />
       )}

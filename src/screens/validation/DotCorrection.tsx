@@ -44,7 +44,7 @@ export function DotCorrection({
         picture={<Icon source={images.validateErrorIcon} size={60} />}
         onClose={onClose}
       >
-        <Text style={styles.words}>{t('dot_verification.correct_dot')}</Text>
+        <Text style={styles.message}>{t('dot_verification.correct_dot')}</Text>
         <Button title={t('dot_verification.edit_now')} onPress={onEdit} />
       </Dialog>
     );
@@ -88,6 +88,6 @@ export function DotCorrection({
 }
 
 const styles = StyleSheet.create({
-  words: { color: colors.soft, textAlign: 'center' },
+  message: { color: colors.soft, textAlign: 'center' },
   tips: { ...type.small, color: colors.faint },
 });

@@ -20,22 +20,22 @@ interface Props extends StepProps {
 }
 
 /** Gathers what the programme's rules ask for. Nothing is sent or saved until they are known. */
-export function EvidenceStep({ market, records, frame, rules: asked, onDone }: Props) {
+export function EvidenceStep({ market, records, frame, rules: rulesQuery, onDone }: Props) {
   const { t } = useTexts();
   const [[tyre]] = useRecord(records, 'tyres');
   const [caseNumber] = useRecord(records, 'caseNumber');
   const [program] = useRecord(records, 'program');
   const [gathered] = useRecord(records, 'evidence');
   const [extras, changeExtras] = useRecord(records, 'extras');
-  const { evidence: form, asks } = market;
-  const hasMileage = form.mileage !== undefined || asks === 'goodWillAndMileage';
+  const { evidence: form, extraFields } = market;
+  const hasMileage = form.mileage !== undefined || extraFields === 'goodWillAndMileage';
   const limit = useMileageLimit(hasMileage);
 
-  const rules = asked.data;
+  const rules = rulesQuery.data;
   if (!rules) {
     return (
       <StepPage frame={{ ...frame, onSaveDraft: undefined }}>
-        <InsteadOfRows error={asked.error} loading retry={asked.reload} />
+        <InsteadOfRows error={rulesQuery.error} loading retry={rulesQuery.reload} />
       </StepPage>
     );
   }
@@ -50,7 +50,7 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
     const mileage = mileageOf(market, evidence, extras);
     const errors = [
       ...submitErrors(rules, evidence, form),
-      asks === 'goodWillAndMileage' && wholeMileage(extras.mileage),
+      extraFields === 'goodWillAndMileage' && wholeMileage(extras.mileage),
       mileageWithin(mileage, limit, 'mileage'),
     ];
     if (validateAndShowErrors(errors) && (await photosStored(rules, evidence))) await onDone();
@@ -78,8 +78,10 @@ export function EvidenceStep({ market, records, frame, rules: asked, onDone }: P
           }
         />
       </Section>
-      {asks === 'goodWillAndMileage' && <GoodWillAndMileage {...extras} onChange={changeExtras} />}
-      {asks === 'comment' && (
+      {extraFields === 'goodWillAndMileage' && (
+        <GoodWillAndMileage {...extras} onChange={changeExtras} />
+      )}
+      {extraFields === 'comment' && (
         <CommentField value={extras.comment} onChange={(comment) => changeExtras({ comment })} />
       )}
     </StepPage>

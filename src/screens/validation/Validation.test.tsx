@@ -40,10 +40,10 @@ interface Walk {
   /** Photos and entries for each rule. */
   rules: [number, Record<string, string>?][];
   below?: () => Promise<void> | void;
-  address: string;
+  endpoint: string;
   query: object;
   /** What an item says beside whose photo it is. */
-  told: object;
+  itemFields: object;
   /** What the draft has that not all markets' have. */
   draft: object;
 }
@@ -53,9 +53,9 @@ const operator = { operatorId: 31, operatorType: 'SUBACCOUNT' };
 
 const AU: Walk = {
   rules: [[2], [1, oneDepth]],
-  address: 'retailer/validate/case',
+  endpoint: 'retailer/validate/case',
   query: {},
-  told: { ...satisfaction, treadDepth: '5.0' },
+  itemFields: { ...satisfaction, treadDepth: '5.0' },
   draft: { ...satisfaction, ...operator },
 };
 
@@ -63,22 +63,22 @@ const MY: Walk = {
   ...AU,
   rules: [...AU.rules, [1, mileage]],
   query: { mileage: '15000.5' },
-  told: { ...AU.told, mileage: '15000.5' },
+  itemFields: { ...AU.itemFields, mileage: '15000.5' },
   draft: { ...AU.draft, mileage: '15000.5' },
 };
 
 const TW: Walk = {
   ...AU,
   rules: [[2], [1, threeDepths]],
-  told: { ...satisfaction, ...sentDepths },
+  itemFields: { ...satisfaction, ...sentDepths },
 };
 
 const JP: Walk = {
   ...AU,
   rules: [[1], [2], [1, oneDepth]],
   below: () => enter('Other comments', 'A nail'),
-  address: 'retailer/jp/validate/case',
-  told: { programName: '', treadDepth: 5, ralloComment: 'A nail' },
+  endpoint: 'retailer/jp/validate/case',
+  itemFields: { programName: '', treadDepth: 5, ralloComment: 'A nail' },
   draft: { ralloComment: 'A nail' },
 };
 
@@ -101,8 +101,8 @@ const walks: Record<Member, Walk> = {
   KR: {
     ...MY,
     rules: [[2], [0, threeDepths], [0, mileage]],
-    address: 'retailer/kr/validate/case',
-    told: { ...TW.told, mileage: '15000.5' },
+    endpoint: 'retailer/kr/validate/case',
+    itemFields: { ...TW.itemFields, mileage: '15000.5' },
   },
 };
 
@@ -146,13 +146,13 @@ test.each(Object.keys(walks) as Member[])(
     await pressTwice(t('continue'));
 
     const [{ path, query, body }, again] = app.sent('validate/case');
-    expect([path, query, again]).toEqual([`account/12/${walk.address}`, walk.query, undefined]);
+    expect([path, query, again]).toEqual([`account/12/${walk.endpoint}`, walk.query, undefined]);
     const onFile = member === 'JPAllTyres' ? [[1]] : [];
     const items = [...walk.rules, ...onFile].flatMap(([photos], place) =>
       Array(photos).fill({
         ...whose,
         ...operator,
-        ...walk.told,
+        ...walk.itemFields,
         customAttributes: null,
         imageUrl: expect.stringMatching(/^http/),
         orderIndex: place + 1,
@@ -223,7 +223,7 @@ describe('photos', () => {
   test('those on their way count, and sending waits for them', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
-    const answer = app.hold('file/upload');
+    const release = app.hold('file/upload');
     await openRule(1);
     await takePhoto();
     await takePhoto();
@@ -232,7 +232,7 @@ describe('photos', () => {
     await fulfil(2, 1, oneDepth);
     await goOn();
     expect(app.sent('validate/case')).toEqual([]);
-    await answer();
+    await release();
     expect(app.sent('validate/case')[0].body).toHaveLength(3);
   });
 
@@ -260,7 +260,7 @@ describe('photos', () => {
     await press(label('removePhoto'));
     await press(label('close'));
     enter('Mileage', '15000');
-    const answer = app.hold('file/upload');
+    const release = app.hold('file/upload');
     await fulfil(1, 1);
     const gathered = rows();
     await goBack();
@@ -271,7 +271,7 @@ describe('photos', () => {
     await back();
     await press(/^Road Hazard/, 'radio');
     await goOn();
-    await answer();
+    await release();
     expect(rows().map((row) => row.slice(-3))).toEqual(['0/2', '0/4', '0/3', '1/1', '0/2']);
     expect(field('Mileage').props.value).toBe('15000');
   });

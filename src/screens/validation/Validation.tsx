@@ -33,8 +33,8 @@ export default function Validation({
   const draft = route.params?.draft;
   const [records] = useState(createValidationRecords);
   const [program] = useRecord(records, 'program');
-  const asked = useQuery(program && programRules(program.id));
-  const rules = asked.data ?? [];
+  const rulesQuery = useQuery(program && programRules(program.id));
+  const rules = rulesQuery.data ?? [];
   const submitOnce = useSubmitOnce();
 
   const flow = useFlow({
@@ -72,7 +72,7 @@ export default function Validation({
     case 'caseType':
       return <CaseTypeStep {...step} onDone={flow.next} />;
     case 'evidence':
-      return <EvidenceStep {...step} frame={flow.frame} rules={asked} onDone={send} />;
+      return <EvidenceStep {...step} frame={flow.frame} rules={rulesQuery} onDone={send} />;
   }
 }
 

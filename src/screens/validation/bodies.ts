@@ -26,23 +26,23 @@ export function validationOf(
 
   if (path === 'jp/validate/case') {
     const [depth] = evidence.depths;
-    const told = {
+    const itemFields = {
       programName: program?.name ?? '',
       treadDepth: depth ? Number(depth) : null,
       ralloComment: extras.comment,
     };
-    const items = tyres.map((tyre) => itemsOf(tyre, rules, evidence, () => told));
+    const items = tyres.map((tyre) => itemsOf(tyre, rules, evidence, () => itemFields));
     return { path, values: {}, items };
   }
 
-  const told = { programName: program?.name, ...measuresOf(evidence) };
+  const itemFields = { programName: program?.name, ...measuresOf(evidence) };
   return {
     path,
     values: {
-      goodWill: market.asks === 'goodWillAndMileage' ? extras.goodWill : undefined,
+      goodWill: market.extraFields === 'goodWillAndMileage' ? extras.goodWill : undefined,
       mileage: mileageOf(market, evidence, extras),
     },
-    items: itemsOf(tyres[0], rules, evidence, () => told),
+    items: itemsOf(tyres[0], rules, evidence, () => itemFields),
   };
 }
 
@@ -61,11 +61,11 @@ export function draftOf(
     ...deviceInfo(),
     programId: program?.id ?? '',
     programName: program?.name,
-    ...(market.asks === 'goodWillAndMileage' && {
+    ...(market.extraFields === 'goodWillAndMileage' && {
       goodWill: extras.goodWill,
       mileage: extras.mileage,
     }),
-    ...(market.asks === 'comment' && { ralloComment: extras.comment }),
+    ...(market.extraFields === 'comment' && { ralloComment: extras.comment }),
     retailerId: storeId(),
     caseEvidenceItemsDraft: itemsOf(tyre, rules, evidence, (rule) => ({
       programName: market.draft?.programNameOfRule ? rule.programName : program?.name,
@@ -103,7 +103,7 @@ const itemsOf = (
   { customerCaseId, customerId, retailerId }: CaseToValidate,
   rules: Rules,
   evidence: Evidence,
-  told: (rule: ProgramRule) => Partial<EvidenceItem>,
+  itemFields: (rule: ProgramRule) => Partial<EvidenceItem>,
 ): EvidenceItem[] =>
   rules.flatMap((rule) =>
     photoAddresses(evidence, rule).map((imageUrl) => ({
@@ -114,7 +114,7 @@ const itemsOf = (
       orderIndex: rule.orderIndex,
       programId: rule.programId,
       programRuleId: rule.id,
-      ...told(rule),
+      ...itemFields(rule),
       coverRetailerId: String(storeId()) !== String(retailerId),
       ...operator(),
       ...deviceInfo(),

@@ -59,10 +59,10 @@ describe('the code as it was registered', () => {
     [answering('validate/dot', { status: 9 }), 'Server error, please try again later!'],
     [refusing('update/dot'), 'Please correct your DOT.'],
     [refusing('sms/send', 1, 'No more today.'), 'No more today.'],
-  ])('no failure is silent, and none starts the countdown (%#)', async (fault, words) => {
+  ])('no failure is silent, and none starts the countdown (%#)', async (fault, message) => {
     const { check } = await openCase('AU', cases.fits, { faults: [fault] });
     await check();
-    expect([shows(words), shows(/\(60s\)/)]).toEqual([true, false]);
+    expect([shows(message), shows(/\(60s\)/)]).toEqual([true, false]);
   });
 
   test('IN measures against the depth that the check names', async () => {
@@ -92,12 +92,12 @@ describe('a correction', () => {
   test.each<[Member, string, object]>([
     ['AU', 'Product dot is incorrect.', { internalProductId: '7001' }],
     ['JP', 'Please enter a new DOT', {}],
-  ])('%s: a wrong one is told, a right one is taken', async (member, words, product) => {
+  ])('%s: a wrong one is told, a right one is taken', async (member, message, product) => {
     const { sent } = await openCorrection(member, cases.unknown);
     await correct(' ');
     expect([invalid(), sent('validate/dot').length]).toEqual([true, 1]);
     await correct('a&b=#1');
-    expect(shows(words)).toBe(true);
+    expect(shows(message)).toBe(true);
     expect(sent('validate/dot')[1].query).toEqual({
       ...product,
       dot: 'a&b=#1',

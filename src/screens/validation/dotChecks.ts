@@ -32,11 +32,16 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
         .map((tyre) => (tyre.customerCaseId === customerCaseId ? { ...tyre, ...changes } : tyre)),
     });
 
-  async function ask(tyre: CaseToValidate, how: DotCheck, dot = '', dotSkipMapping?: boolean) {
+  async function requestCheck(
+    tyre: CaseToValidate,
+    how: DotCheck,
+    dot = '',
+    dotSkipMapping?: boolean,
+  ) {
     const { internalProductId = '', customerCaseId } = tyre;
-    const question = { internalProductId, dot, customerCaseId, dotSkipMapping };
+    const params = { internalProductId, dot, customerCaseId, dotSkipMapping };
     const { data: verdict, error } = await toResult(
-      checkDot(how.omits ? { ...question, [how.omits]: undefined } : question),
+      checkDot(how.omits ? { ...params, [how.omits]: undefined } : params),
     );
     if (error && (!error.isBusinessError || error.sessionEnded)) throw error;
     if (verdict && how.takesDepth) changeTyre(tyre, { originTreadDepth: verdict.originTreadDepth });
@@ -54,7 +59,7 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
   async function checkOne(tyre: CaseToValidate): Promise<Result> {
     if (tyre.validated) return { tyre, outcome: 'accepted' };
     const { first } = market.dot;
-    const { verdict, error } = await ask(tyre, first, tyre.productDot);
+    const { verdict, error } = await requestCheck(tyre, first, tyre.productDot);
     if (!verdict) return { tyre, outcome: 'unchecked', error };
     if (!isRight(verdict)) return { tyre, outcome: rejection(verdict) };
     const toWrite = first.written.some((status) => status === verdict.status);
@@ -65,7 +70,7 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
     const { correction } = market.dot;
     const typed = records.read('dot').typed[tyre.customerCaseId]?.trim();
     if (!typed) return { tyre, outcome: 'empty' };
-    const { verdict, error } = await ask(tyre, correction, typed, usedUp);
+    const { verdict, error } = await requestCheck(tyre, correction, typed, usedUp);
     if (!verdict) return { tyre, outcome: 'unchecked', error };
     const code = correction.writesTyped ? { ...verdict, dot: typed.toUpperCase() } : verdict;
     const outcome = isRight(verdict) ? await write(tyre, code) : rejection(verdict);

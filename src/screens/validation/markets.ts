@@ -20,7 +20,7 @@ export interface ValidationMarket {
   /** The rule in whose dialog the case's number stands, to be written on the tyre. */
   numberedRule?: string;
   /** What is asked below the rules. */
-  asks?: 'goodWillAndMileage' | 'comment';
+  extraFields?: 'goodWillAndMileage' | 'comment';
   path: Validation['path'];
   draft?: { withoutOperator?: true; programNameOfRule?: true };
 }
@@ -30,8 +30,8 @@ interface DotRules {
   first: DotCheck & { written: readonly DotStatus[] };
   /** The check of a code that the retailer types. */
   correction: DotCheck & {
-    whenEmpty: Words;
-    whenRejected: Words;
+    whenEmpty: PromptTexts;
+    whenRejected: PromptTexts;
     /** The case takes what was typed, in capitals, instead of the service's spelling. */
     writesTyped?: true;
     tips?: TextKey;
@@ -45,12 +45,12 @@ export interface DotCheck {
 }
 
 /** A prompt. Where `title` is absent it shows none, not the usual "Tip". */
-export interface Words {
+export interface PromptTexts {
   title?: TextKey;
   message: TextKey;
 }
 
-const invalidDot: Words = {
+const invalidDot: PromptTexts = {
   title: 'dot_verification.invalid_dot',
   message: 'dot_verification.invalid_dot_message',
 };
@@ -80,7 +80,7 @@ const IN: ValidationMarket = {
     correction: { ...dot.correction, takesDepth: true, tips: 'dot_verification.dot_tips' },
   },
   evidence: { ...evidence, depths: 3, depthHint: 'maximum', showsWornRate: true },
-  asks: 'goodWillAndMileage',
+  extraFields: 'goodWillAndMileage',
 };
 
 const MY: ValidationMarket = {
@@ -133,7 +133,7 @@ const TW: ValidationMarket = {
 const japanese = {
   code: 'JP',
   evidence: { ...evidence, missingInTurn: true },
-  asks: 'comment',
+  extraFields: 'comment',
   path: 'jp/validate/case',
 } as const;
 

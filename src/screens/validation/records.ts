@@ -114,6 +114,6 @@ export function mileageOf(
   evidence: Evidence,
   extras: Validating['extras'],
 ): string | undefined {
-  if (market.asks === 'goodWillAndMileage') return extras.mileage;
+  if (market.extraFields === 'goodWillAndMileage') return extras.mileage;
   return market.evidence.mileage && (evidence.mileage ?? '');
 }

@@ -11,19 +11,19 @@ import { useQuery } from '@/services/queries';
 import { toResult } from '@/services/requestError';
 
 import { dotChecks, passed, type Result } from './dotChecks';
-import { type ValidationMarket, type Words } from './markets';
+import { type ValidationMarket, type PromptTexts } from './markets';
 import { type ValidationRecords } from './records';
 
 export type Stage = 'notice' | 'form' | 'success';
 
 /**
  * Leads the retailer from a case's DOT codes, through their correction where that is needed, to
- * `goOn`: the codes are right, or he has chosen to skip them.
+ * `onContinue`: the codes are right, or he has chosen to skip them.
  */
 export function useDotCheck(
   market: ValidationMarket,
   records: ValidationRecords,
-  goOn: () => unknown,
+  onContinue: () => unknown,
 ) {
   const navigation = useNavigation();
   const allowance = useQuery(validationSettings()).data?.dot_skip_mapping || 2;
@@ -33,7 +33,7 @@ export function useDotCheck(
   const checks = dotChecks(market, records);
 
   /** Gives nothing after a failure, and to a retailer who has left meanwhile. */
-  async function awaited<T>(work: Promise<T>) {
+  async function runWithLoading<T>(work: Promise<T>) {
     const { data, error } = await toResult(withLoading(work));
     if (!navigation.isFocused()) return undefined;
     if (error) showError(error);
@@ -42,11 +42,11 @@ export function useDotCheck(
 
   async function check() {
     // An owner whose code didn't arrive gets another without a second skip.
-    if (market.sms && records.read('dot').skipped === 'here') return goOn();
-    const results = await awaited(checks.check());
+    if (market.sms && records.read('dot').skipped === 'here') return onContinue();
+    const results = await runWithLoading(checks.check());
     if (!results) return;
     const failed = results.filter((result) => !passed(result));
-    if (failed.length === 0) return goOn();
+    if (failed.length === 0) return onContinue();
     if (failed.some(({ outcome }) => outcome === 'invalid' || outcome === 'notWritten')) {
       setFailing(failed.map(({ tyre }) => tyre));
     } else {
@@ -55,7 +55,7 @@ export function useDotCheck(
   }
 
   async function correct() {
-    const correction = await awaited(checks.correct(failing, allowance));
+    const correction = await runWithLoading(checks.correct(failing, allowance));
     if (!correction) return;
     const { results, offersSkip } = correction;
     const left = failing.filter((tyre) => !results.some((one) => one.tyre === tyre && passed(one)));
@@ -63,13 +63,13 @@ export function useDotCheck(
       setFailing([]);
       offerSkip(() => {
         records.patch('dot', { skipped: 'here' });
-        void goOn();
+        void onContinue();
       });
     } else if (left.length > 0) {
       setFailing(left);
-      sayWhy(market, results);
+      showCorrectionError(market, results);
     } else if (market.allTyres) {
-      goOn();
+      onContinue();
     } else if (results[0].verdict?.status === DotStatus.ACCEPTED) {
       close();
     } else {
@@ -105,24 +105,31 @@ const offerSkip = (action: () => void) =>
   });
 
 /** Why a correction leaves tyres failing. */
-function sayWhy({ allTyres, dot: { correction } }: ValidationMarket, results: Result[]) {
-  const those = (...outcomes: Result['outcome'][]) =>
+function showCorrectionError(
+  { allTyres, dot: { correction } }: ValidationMarket,
+  results: Result[],
+) {
+  const tyresWith = (...outcomes: Result['outcome'][]) =>
     results.filter(({ outcome }) => outcomes.includes(outcome)).map(({ tyre }) => tyre);
-  const [empty, unchecked, invalid] = [those('empty'), those('unchecked'), those('invalid')];
+  const [empty, unchecked, invalid] = [
+    tyresWith('empty'),
+    tyresWith('unchecked'),
+    tyresWith('invalid'),
+  ];
 
-  if (empty.length > 0) return say(correction.whenEmpty, empty);
+  if (empty.length > 0) return showDotError(correction.whenEmpty, empty);
   if (allTyres && unchecked.length > 0) {
     const names = tList('common.name.vehicleInfo.wheel_postion');
     const wheels = unchecked.map(({ wheelPostion = 0 }) => names[wheelPostion - 1]);
     const message = [t('dot_verification.invalid_dot'), ...wheels].join('\n');
     return showPrompt({ title: '', message });
   }
-  if (invalid.length > 0) return say(correction.whenRejected, invalid);
-  say({ message: 'dot_verification.invalid_dot_message' }, []);
+  if (invalid.length > 0) return showDotError(correction.whenRejected, invalid);
+  showDotError({ message: 'dot_verification.invalid_dot_message' }, []);
 }
 
-function say(words: Words, tyres: CaseToValidate[]) {
-  const message = t(words.message);
-  showPrompt({ title: words.title ? t(words.title) : '', message });
+function showDotError(texts: PromptTexts, tyres: CaseToValidate[]) {
+  const message = t(texts.message);
+  showPrompt({ title: texts.title ? t(texts.title) : '', message });
   showFieldErrors(tyres.map((tyre) => ({ field: dotField(tyre), message })));
 }

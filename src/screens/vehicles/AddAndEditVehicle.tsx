@@ -23,7 +23,7 @@ import { vehiclePages } from './markets';
 import { storeVehicle, withPlate } from './storeVehicle';
 import {
   finishedVehicle,
-  heldVehicle,
+  initialVehicleState,
   plateOf,
   plateOnFile,
   type VehicleEntry,
@@ -38,13 +38,13 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
   const navigation = useNavigation();
   const page = vehiclePages[market];
   const record = params.type === 'add' ? undefined : params.editItme;
-  const opened = heldVehicle(page, record);
+  const opened = initialVehicleState(page, record);
   const [entered, setEntered] = useState(opened.entry);
   const submitOnce = useSubmitOnce<CustomerVehicle | undefined>();
   const categories = useQuery(!record && page.sends.includes('category') && vehicleCategories());
 
   const entry = withLoneCategory(entered, categories.data);
-  const held = { record, entry, locked: opened.locked && !page.plateEditable };
+  const state = { record, entry, locked: opened.locked && !page.plateEditable };
   const change = (changes: Partial<VehicleEntry>) => setEntered((old) => ({ ...old, ...changes }));
 
   const leave = () => navigation.isFocused() && navigation.goBack();
@@ -66,22 +66,22 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
     });
 
   async function hasRoom() {
-    const room = await mayAddVehicle().catch(tell);
+    const room = await mayAddVehicle().catch(showSaveError);
     if (room === false) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
     return room === true;
   }
 
-  function tell(error: unknown) {
+  function showSaveError(error: unknown) {
     if (showErrorAtField(page, error)) return;
     if (!isRefused(error) || error.sessionEnded) return showError(error);
     showPrompt({ message: t('save_vehicle_failed_tip') });
   }
 
   async function confirm() {
-    const finished = finishedVehicle(page, held);
+    const finished = finishedVehicle(page, state);
     if (!validateAndShowErrors(vehicleErrors(page, page.rules, finished))) return;
     if (!record) return add(finished.entry);
-    await withLoading(storeVehicle(page, finished.entry, { record })).then(leave, tell);
+    await withLoading(storeVehicle(page, finished.entry, { record })).then(leave, showSaveError);
   }
 
   return (
@@ -91,10 +91,10 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
     >
       <PlateField
         required
-        hint={plateOnFile(page, held)}
+        hint={plateOnFile(page, state)}
         form={page.plate}
         plate={entry}
-        locked={held.locked}
+        locked={state.locked}
         onChange={change}
       />
       <VehicleFields fields={page.fields} vehicle={entry} onChange={change} />

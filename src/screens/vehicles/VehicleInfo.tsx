@@ -81,7 +81,7 @@ function Row({
           <IconButton
             label={`${label('remove')} ${plate}`}
             picture={images.deleteLightIcon}
-            onPress={() => askToDelete(vehicle.id, plate)}
+            onPress={() => confirmDelete(vehicle.id, plate)}
           />
           <IconButton
             label={`${label('edit')} ${plate}`}
@@ -111,12 +111,12 @@ const Fact = ({ name, value = unknown }: { name: string; value?: string }) => (
   </Text>
 );
 
-function askToDelete(id: Id, plate: string) {
-  const words = t('error_messages.vehicle_delete_msg');
+function confirmDelete(id: Id, plate: string) {
+  const text = t('error_messages.vehicle_delete_msg');
   showPrompt({
     title: t('notifications.warning'),
     // The English text breaks off before the plate; the others are whole sentences.
-    message: words.endsWith(' ') ? `${words}${plate}?` : `${words}\n${plate}`,
+    message: text.endsWith(' ') ? `${text}${plate}?` : `${text}\n${plate}`,
     confirm: { action: () => void withLoading(deleteVehicle(id)).catch(showError) },
   });
 }

@@ -25,7 +25,7 @@ export interface VehicleForm {
 }
 
 /** A vehicle on a page: as it is on file, and as it is in the fields. */
-export interface HeldVehicle {
+export interface VehicleState {
   record?: CustomerVehicle;
   entry: VehicleEntry;
   /** The plate is the record's, and stays. Nothing tests it: its owner couldn't mend it. */
@@ -33,37 +33,42 @@ export interface HeldVehicle {
 }
 
 /** Only a plate that the record holds whole is locked. */
-export function heldVehicle({ plate }: VehicleForm, record?: CustomerVehicle): HeldVehicle {
+export function initialVehicleState(
+  { plate }: VehicleForm,
+  record?: CustomerVehicle,
+): VehicleState {
   const entry = { ...record, plateNumber: record?.plateNumber?.replace(/\s/g, '') ?? '' };
   return { record, entry, locked: hasAllParts(plate, entry) };
 }
 
 /** As it would be if its fields had been left. A plate that nobody has changed stays as it is on file. */
-export function finishedVehicle({ plate }: VehicleForm, held: HeldVehicle): HeldVehicle {
-  const { record, entry, locked } = held;
-  if (locked) return held;
+export function finishedVehicle({ plate }: VehicleForm, state: VehicleState): VehicleState {
+  const { record, entry, locked } = state;
+  if (locked) return state;
   const unchanged =
     plate.split && record?.plateHead === entry.plateHead && record?.plateEnd === entry.plateEnd;
   const plateNumber = unchanged && hasAllParts(plate, entry) && record?.plateNumber;
   return {
-    ...held,
+    ...state,
     entry: { ...entry, ...(plateNumber ? { plateNumber } : finishedPlate(plate, entry)) },
   };
 }
 
 /** Of a plate in parts the record may know the whole only; that helps to type them. */
-export const plateOnFile = ({ plate }: VehicleForm, { record }: HeldVehicle) =>
+export const plateOnFile = ({ plate }: VehicleForm, { record }: VehicleState) =>
   record && !hasAllParts(plate, { plateNumber: '', ...record }) ? record.plateNumber : undefined;
 
-interface Judged extends HeldVehicle {
+interface RuleContext extends VehicleState {
   plate: PlateForm;
 }
 
-const make = ({ entry }: Judged) =>
+const make = ({ entry }: RuleContext) =>
   filled('make', entry.manufacturerId, 'select_vehicle_brand_tip');
-const model = ({ entry }: Judged) => filled('model', entry.modelId, 'select_vehicle_model_tip');
-const category = ({ entry }: Judged, text?: TextKey) => filled('category', entry.categoryId, text);
-const plateValid = ({ plate, entry, locked }: Judged) =>
+const model = ({ entry }: RuleContext) =>
+  filled('model', entry.modelId, 'select_vehicle_model_tip');
+const category = ({ entry }: RuleContext, text?: TextKey) =>
+  filled('category', entry.categoryId, text);
+const plateValid = ({ plate, entry, locked }: RuleContext) =>
   must('plate', locked || plate.valid(entry), 'plate_number_tip');
 
 const vehicleRules = {
@@ -71,27 +76,27 @@ const vehicleRules = {
   plateParts: ({ plate, entry }) =>
     filled('plate', hasAllParts(plate, entry), 'license_plate_number_tip'),
   plateValid,
-  plateValidIfGiven: (judged) => judged.entry.plateNumber !== '' && plateValid(judged),
-  category: (judged) => category(judged, 'select_vehicle_category_tip'),
-  categoryAsItsPlaceholder: (judged) =>
-    category(judged, 'common.placeholder.vehicleInfo.vehicleCategory'),
-  categoryWithPlate: (judged) =>
-    judged.entry.plateNumber !== '' && category(judged, 'select_vehicle_category_tip'),
+  plateValidIfGiven: (context) => context.entry.plateNumber !== '' && plateValid(context),
+  category: (context) => category(context, 'select_vehicle_category_tip'),
+  categoryAsItsPlaceholder: (context) =>
+    category(context, 'common.placeholder.vehicleInfo.vehicleCategory'),
+  categoryWithPlate: (context) =>
+    context.entry.plateNumber !== '' && category(context, 'select_vehicle_category_tip'),
   make,
   model,
-  makeAndModelWithPlate: (judged) =>
-    judged.entry.plateNumber ? [make(judged), model(judged)] : [],
+  makeAndModelWithPlate: (context) =>
+    context.entry.plateNumber ? [make(context), model(context)] : [],
   // These only ask to complete the form.
   requiredPlate: ({ entry }) => filled('plate', entry.plateNumber),
-  requiredCategory: (judged) => category(judged),
+  requiredCategory: (context) => category(context),
   requiredMake: ({ entry }) => filled('make', entry.manufacturerId),
   requiredModel: ({ entry }) => filled('model', entry.modelId),
-} satisfies Rules<string, Judged>;
+} satisfies Rules<string, RuleContext>;
 
 export type VehicleRule = keyof typeof vehicleRules;
 
-export const vehicleErrors = ({ plate }: VehicleForm, order: VehicleRule[], held: HeldVehicle) =>
-  runRules(vehicleRules, order, { ...held, plate });
+export const vehicleErrors = ({ plate }: VehicleForm, order: VehicleRule[], state: VehicleState) =>
+  runRules(vehicleRules, order, { ...state, plate });
 
 /** The plate as the service is to know it. */
 export const plateOf = ({ plateSent }: VehicleForm, { plateNumber }: Plate) =>

@@ -20,7 +20,12 @@ import { type RouteProps } from '@/services/routes';
 
 import { submissionOf } from '../submission';
 import { useRegistrationSettings } from '../useRegistrationSettings';
-import { customerRecords, type CustomerRecordStore, isAbout, takeVehicle } from './customerRecords';
+import {
+  customerRecords,
+  type CustomerRecordStore,
+  isSameVehicle,
+  takeVehicle,
+} from './customerRecords';
 import { customerDrafts } from './draft';
 import { customerWizards } from './markets';
 import { type CustomerWizard as Wizard } from './markets/types';
@@ -97,7 +102,7 @@ function useVehicleAsOnFile(wizard: Wizard, records: CustomerRecordStore) {
   const [vehicle] = useRecord(records, 'vehicle');
   const [tyres] = useRecord(records, 'tyres');
   const onFile = useQuery(customerVehicles()).data?.find((own) =>
-    isAbout(wizard, { vehicle, tyres }, own),
+    isSameVehicle(wizard, { vehicle, tyres }, own),
   );
   useEffect(() => onFile && takeVehicle(wizard, records, onFile), [wizard, records, onFile]);
 }

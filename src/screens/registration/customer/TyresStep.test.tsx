@@ -15,7 +15,7 @@ import {
 } from '@/testing';
 
 import { type TyresRecord } from './customerRecords';
-import { next, openWizard, plates, said } from './testOwner';
+import { next, openWizard, plates, showsText } from './testOwner';
 
 const entered = async () => (await getStoreData<TyresRecord>('customerRegisterStepOne'))!;
 const accepted = async () =>
@@ -60,7 +60,7 @@ test('JP: nothing is copied from the wheel of another vehicle', async () => {
   await owner.openVehicles();
   await press(/1001$/, 'radio');
   await press(/^Front Left/);
-  expect(said('register_tyre.step_two.copy_tips')).toBe(false);
+  expect(showsText('register_tyre.step_two.copy_tips')).toBe(false);
 });
 
 test('a change that is closed without Done leaves the tyre as it was accepted', async () => {
@@ -103,7 +103,7 @@ test('TH: a vehicle under warranty can’t be chosen', async () => {
 test('MY: a vehicle without a model is warned of at once, and passes once it has been completed', async () => {
   const owner = await openWizard('MY', { as: 'secondCustomer' });
   await owner.chooseVehicle('VBN4567');
-  expect(said('customer_brand_model_required_tip')).toBe(true);
+  expect(showsText('customer_brand_model_required_tip')).toBe(true);
   enter('Mileage', '500');
   await owner.addTyre(1);
   await next();

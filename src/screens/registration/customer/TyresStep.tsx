@@ -19,21 +19,21 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
   const plateNumber = vehicle ? entered.plateNumber : '';
 
   const chosen = () => filled('vehicle', plateNumber, 'consumer_register_tyre.choose_car');
-  const described = ({ manufacturerId, modelId }: Partial<CustomerVehicle> = {}) =>
+  const makeAndModelError = ({ manufacturerId, modelId }: Partial<CustomerVehicle> = {}) =>
     rules.needsMakeAndModel &&
     must('vehicle', manufacturerId && modelId, 'customer_brand_model_required_tip');
 
   const choose = (other: CustomerVehicle) => {
     takeVehicle(wizard, records, other);
     // Told before any tyre is entered; the choice stands.
-    validateAndShowErrors([described(other)]);
+    validateAndShowErrors([makeAndModelError(other)]);
   };
 
   const next = () => {
     const complete = validateAndShowErrors([
       chosen(),
       rules.plate && must('vehicle', rules.plate(plateNumber), 'plate_number_tip'),
-      described(vehicle),
+      makeAndModelError(vehicle),
       ...tyresErrors(step, settings, { tyres, mileage, mileagePhoto }),
     ]);
     if (!complete) return;

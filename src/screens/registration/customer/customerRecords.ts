@@ -55,7 +55,7 @@ export const plateText = ({ vehicle }: CustomerWizard, plateNumber = '') =>
   vehicle.keepsBlanks ? plateNumber : plateNumber.replace(/\s/g, '');
 
 /** Whether the records are about this vehicle. Some old drafts know no more of it than its plate. */
-export const isAbout = (
+export const isSameVehicle = (
   wizard: CustomerWizard,
   { vehicle, tyres }: Pick<CustomerRecords, 'vehicle' | 'tyres'>,
   { id, plateNumber }: CustomerVehicle,
@@ -73,7 +73,7 @@ export function takeVehicle(
   const { plateParts, searchable, keepsMileage } = wizard.vehicle;
   const { id, plateNumber, plateHead, plateEnd } = vehicle;
   const before = records.read('tyres');
-  const same = isAbout(wizard, { vehicle: records.read('vehicle'), tyres: before }, vehicle);
+  const same = isSameVehicle(wizard, { vehicle: records.read('vehicle'), tyres: before }, vehicle);
   const fresh = { ...noTyres(wizard), ...(keepsMileage && { milageNumber: before.milageNumber }) };
   records.change({
     vehicle: { data: vehicle },

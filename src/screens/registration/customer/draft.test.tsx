@@ -11,7 +11,7 @@ import {
   unreachable,
 } from '@/testing';
 
-import { confirm, next, openWizard, plates, said } from './testOwner';
+import { confirm, next, openWizard, plates, showsText } from './testOwner';
 
 const ofFirstItem: Record<Market, string> = {
   AU: 'milageNumber photo localFile',
@@ -136,7 +136,7 @@ test('an old draft: a damaged item is skipped, the vehicle is found by its plate
   await press('Back');
   await actAndSettle(() => openCustomerWizard({ id: 7, currentStep: 9 }));
   await confirm();
-  expect(said('consumer_register_tyre.select_retailer_tip')).toBe(true);
+  expect(showsText('consumer_register_tyre.select_retailer_tip')).toBe(true);
   await owner.scanRetailer();
   await confirm();
   expect(owner.registrations()[0].body).toMatchObject({

@@ -48,7 +48,7 @@ export function draftOf(
   const { id, name, phone } = signedInCustomer();
   const { tyres = noTyres(wizard), vehicle = null, items = null } = records;
   const { plateNumber, plateHead, plateEnd, selectedPlateNumber } = tyres;
-  const held = {
+  const itemData = {
     tyres: {
       ...tyres,
       ...(wizard.tyresCarryMileagePhoto && { mileageImage: tyres.localFile }),
@@ -73,38 +73,38 @@ export function draftOf(
     phone,
     tyreRegistrationDraftItems: stepNames
       .filter((each) => steps.numberOf(each) <= steps.numberOf(step) || records[each])
-      .map((each) => ({ accountId: ownAccountId(), ...steps.item(each, held[each]) })),
+      .map((each) => ({ accountId: ownAccountId(), ...steps.item(each, itemData[each]) })),
   };
 }
 
-const words = optional(text);
+const maybeText = optional(text);
 
 const TyresItem = record({
-  plateNumber: words,
-  plateHead: words,
-  plateEnd: words,
+  plateNumber: maybeText,
+  plateHead: maybeText,
+  plateEnd: maybeText,
   selectedPlateNumber: optional(anyRecord),
-  milageNumber: words,
-  photo: words,
-  localFile: words,
-  mileageImage: words,
+  milageNumber: maybeText,
+  photo: maybeText,
+  localFile: maybeText,
+  mileageImage: maybeText,
   allData: optional(anyRecord),
   vehicleBasicInfo: optional(record({ data: CustomerVehicle })),
 });
 
 const PurchaseItem = record({
-  purchaseDate: words,
+  purchaseDate: maybeText,
   date: orElse(text, ''),
-  proof: words,
-  purchaseUrl: words,
+  proof: maybeText,
+  purchaseUrl: maybeText,
   uploadDate: orElse(text, ''),
   otherComment: orElse(anyText, ''),
-  invoiceNumber: words,
-  inviteCode: words,
-  warranty: words,
-  localWarranty: words,
-  warrantyUrl: words,
-  purchasePrice: words,
+  invoiceNumber: maybeText,
+  inviteCode: maybeText,
+  warranty: maybeText,
+  localWarranty: maybeText,
+  warrantyUrl: maybeText,
+  purchasePrice: maybeText,
 });
 
 /** The records from which a draft was made. A damaged item is skipped, and the others are read. */

@@ -16,7 +16,7 @@ import {
 } from '@/testing';
 
 import { registrations } from '../../../../backend/registration/registrations';
-import { confirm, next, openWizard, plates, said } from './testOwner';
+import { confirm, next, openWizard, plates, showsText } from './testOwner';
 
 const everywhere =
   'accountId appVersion comments customerId customerName customerVehicleId deviceDetail email operatorId operatorType os osVersion phone plateNumber proofOfPurchase purchaseDate registrationItems retailerId retailerName';
@@ -35,23 +35,23 @@ test.each<[Market, string, string, string, string]>([
   ['MY', 'register', 'mileage inviteCode', `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
   ['TH', 'register', `${vehicle} mileage mileageImage inviteCode invoiceNumber plateHead plateEnd`, `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
   ['TW', 'tw/register', `${vehicle} inviteCode`, serial, 'TWConsumerRegisterSuccess'],
-])('%s sends what its service wants to customer/%s/tyre, once', async (market, address, own, ofTyre, success) => {
+])('%s sends what its service wants to customer/%s/tyre, once', async (market, endpoint, own, ofTyre, success) => {
   const owner = await openWizard(market);
   await owner.enterAll();
   await pressTwice('Confirm');
 
   expect(owner.registrations()).toHaveLength(1);
   const [{ path, body }] = owner.registrations();
-  expect(path).toMatch(new RegExp(`/customer/${address}/tyre$`));
+  expect(path).toMatch(new RegExp(`/customer/${endpoint}/tyre$`));
   expect(Object.keys(body).sort()).toEqual(names(everywhere, own));
   expect(Object.keys(body.registrationItems[1]).sort()).toEqual(names(ofAnyTyre, ofTyre));
   expect(body).toMatchObject({ operatorType: 'CUSTOMER', customerVehicleId: 801, retailerId: 503 });
   expect(body.retailerName.endsWith('Co., Ltd.')).toBe(market === 'KR');
 
-  const [kept] = registrations(owner.programme);
-  expect(kept.vehicle).toMatchObject({ plateNumber: plates[market], modelName: 'A1' });
-  expect(kept.tyres.map(({ productPattern }) => productPattern)).toEqual(['TOURO GT', 'TOURO GT']);
-  expect(topRoute()).toMatchObject({ name: success, params: { registrationId: kept.id } });
+  const [saved] = registrations(owner.programme);
+  expect(saved.vehicle).toMatchObject({ plateNumber: plates[market], modelName: 'A1' });
+  expect(saved.tyres.map(({ productPattern }) => productPattern)).toEqual(['TOURO GT', 'TOURO GT']);
+  expect(topRoute()).toMatchObject({ name: success, params: { registrationId: saved.id } });
   expect(await getStoreData('customerRegisterStepOne')).toBeNull();
   expect(owner.sent('campaign/participate').length > 0).toBe(market === 'IN');
 });
@@ -90,11 +90,13 @@ test.each<[Market, [number, TextKey | undefined][]]>([
   async (market, errorTexts) => {
     const owner = await openWizard(market);
     await owner.enterAll();
-    for (const [code, words] of errorTexts) {
+    for (const [code, textKey] of errorTexts) {
       owner.fail(refusing('register/tyre', code, 'The service’s words.', 1));
       await confirm();
-      expect(shows(words ? t(words) : 'The service’s words.')).toBe(true);
-      expect(said('invitation.verification.error.title')).toBe(market === 'MY' && code === 310001);
+      expect(shows(textKey ? t(textKey) : 'The service’s words.')).toBe(true);
+      expect(showsText('invitation.verification.error.title')).toBe(
+        market === 'MY' && code === 310001,
+      );
     }
     await confirm();
     expect(topRoute()?.name).toMatch(/Success$/);
@@ -120,7 +122,7 @@ test('an unknown dealer code leaves the retailer on the card, who is the one tha
   await owner.enterPurchase();
   await next();
   await confirm();
-  expect(said('consumer_register_tyre.select_retailer_tip')).toBe(true);
+  expect(showsText('consumer_register_tyre.select_retailer_tip')).toBe(true);
 
   await owner.scanRetailer('200001');
   await owner.scanRetailer('999');
@@ -137,7 +139,7 @@ test('IN: while registration is disabled Confirm says so first, and a draft can 
   await owner.enterPurchase();
   await next();
   await confirm();
-  expect(said('homeindex.registration.operation.tip')).toBe(true);
+  expect(showsText('homeindex.registration.operation.tip')).toBe(true);
   await press('Save as draft');
   expect(await owner.savedDrafts()).toHaveLength(1);
   expect(owner.registrations()).toEqual([]);
@@ -176,7 +178,7 @@ test('MY: the service takes an invitation for two tyres, not for one', async () 
   await next();
   await owner.scanRetailer();
   await confirm();
-  expect(said('invitation.verification.error.notQualifiedError')).toBe(true);
+  expect(showsText('invitation.verification.error.notQualifiedError')).toBe(true);
 
   await press('Back');
   await press('Back');

@@ -12,7 +12,7 @@ import { sender } from './sender';
 type Checked =
   { body: RegisterOwnTyres; error?: undefined } | { body?: undefined; error: StepError<StepName> };
 
-interface Present {
+interface ScreenState {
   /** The one on the card. */
   retailer?: RetailerInfo;
   /** False while the service has the invitation's field switched off. */
@@ -31,7 +31,7 @@ export const retailerName = (
 export function registrationOf(
   wizard: CustomerWizard,
   { vehicle: { data: vehicle } = {}, tyres, purchase }: Partial<CustomerRecords>,
-  { retailer, invites = true }: Present,
+  { retailer, invites = true }: ScreenState,
 ): Checked {
   const { fields, blank = [], needsMileage } = wizard.submit;
   const missing = (text: TextKey, step?: StepName) => ({ error: errorOf({ text, step }) });

@@ -21,7 +21,7 @@ export const plates: Record<Market, string> = {
 
 export const next = () => press('Continue');
 export const confirm = () => press('Confirm');
-export const said = (key: Parameters<typeof t>[0]) => screen.queryAllByText(t(key)).length > 0;
+export const showsText = (key: Parameters<typeof t>[0]) => screen.queryAllByText(t(key)).length > 0;
 
 /** For tests: a customer at his market's wizard, in English, and what he does there. */
 export async function openWizard(market: Market, start: Start = {}) {

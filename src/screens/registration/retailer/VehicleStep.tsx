@@ -16,7 +16,7 @@ import { getErrorMessage, isNetworkError, toRequestError } from '@/services/requ
 
 import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
-import { hasActiveRegistration, type PlateAnswer, vehicleLookUp } from './vehicleLookUp';
+import { hasActiveRegistration, type PlateResult, vehicleLookUp } from './vehicleLookUp';
 
 /** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
@@ -30,8 +30,8 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const [fresh] = useState(vehicle.plateNumber === '');
 
   /** TH: a vehicle that is registered already can't be registered again; another plate can. */
-  const isRegistered = (answer: PlateAnswer): boolean => {
-    if (!step.alwaysChecked || !hasActiveRegistration(answer)) return false;
+  const isRegistered = (result: PlateResult): boolean => {
+    if (!step.alwaysChecked || !hasActiveRegistration(result)) return false;
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
     showFieldError({
       field: 'plate',
@@ -43,12 +43,12 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   const leavePlate = async () => {
     change(finishedPlate(step.plate, records.read('vehicle')));
-    const reply = lookUp.plateLeft();
-    if (!reply) return;
+    const request = lookUp.plateLeft();
+    if (!request) return;
     setLooking(true);
-    const answer = await reply;
+    const result = await request;
     setLooking(false);
-    if (answer) isRegistered(answer);
+    if (result) isRegistered(result);
   };
 
   const next = async () => {
@@ -56,30 +56,30 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const entered = records.read('vehicle');
     // A plate of the right form may yet bring the rest along.
     const valid = step.plate.valid(entered);
-    const askable = validateAndShowErrors([
+    const canLookUp = validateAndShowErrors([
       filled('plate', entered.plateNumber, step.plateMissing),
       ...(!valid && step.missingFirst ? makeAndModel(entered) : []),
       must('plate', valid, 'plate_number_tip'),
     ]);
-    if (!askable) return;
+    if (!canLookUp) return;
 
     const mayRepeat = settings.allow_register_with_active_program?.enabled ?? false;
-    const [answer, list] = await withLoading(
+    const [result, list] = await withLoading(
       Promise.all([lookUp.confirm(mayRepeat), loadCategories()]),
     );
-    if (!answer) return tellLookUpFailure(() => finish(list));
-    if (isRegistered(answer)) return;
-    if (step.alwaysChecked && answer.error) showError(answer.error);
+    if (!result) return showLookUpError(() => finish(list));
+    if (isRegistered(result)) return;
+    if (step.alwaysChecked && result.error) showError(result.error);
     finish(list);
   };
 
   /** A service that keeps answering with an error must not block registrations: the retailer decides. */
-  const tellLookUpFailure = (goOn: () => void) => {
+  const showLookUpError = (onContinue: () => void) => {
     const error = toRequestError(lookUp.error());
     if (isNetworkError(error) || error.sessionEnded) return showError(error);
     showPrompt({
       message: `${getErrorMessage(error)}\n\n${label('plateLookUpFailed')}`,
-      confirm: { text: t('register_tyre.continue'), action: goOn },
+      confirm: { text: t('register_tyre.continue'), action: onContinue },
     });
   };
 

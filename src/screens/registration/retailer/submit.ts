@@ -10,9 +10,10 @@ import { marketFields } from './marketFields';
 import { type RetailerWizard, type StepName } from './markets/types';
 import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
 
-type Fault = StepError<StepName>;
+type SubmitError = StepError<StepName>;
 
-type Checked = { body: RegisterTyres; error?: undefined } | { body?: undefined; error: Fault };
+type Checked =
+  { body: RegisterTyres; error?: undefined } | { body?: undefined; error: SubmitError };
 
 /**
  * What a market's service is sent. All that the steps have left is looked at once more, since a

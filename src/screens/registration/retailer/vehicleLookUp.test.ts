@@ -55,10 +55,10 @@ test('a known plate brings its vehicle and owner; another plate takes them away 
 
 test('a late answer for a former plate changes nothing', async () => {
   const { records, type, hold } = await wizard('AU');
-  const answer = hold('ABC12D');
+  const release = hold('ABC12D');
   const first = type('ABC12D');
   await type('BBB2');
-  await answer();
+  await release();
   expect(await first).toBeUndefined();
   expect(records.get()).toMatchObject({ vehicle: { plateNumber: 'BBB2', hasData: false } });
   expect(records.get().customer).toBeUndefined();

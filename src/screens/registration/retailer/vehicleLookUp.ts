@@ -7,12 +7,12 @@ import { type VehicleStep } from './markets/types';
 import { noVehicle, type RetailerRecordStore } from './retailerRecords';
 
 /** What the service says about a plate. */
-export interface PlateAnswer {
+export interface PlateResult {
   vehicle?: VehicleOnFile;
   error?: RequestError;
 }
 
-export const hasActiveRegistration = ({ error }: PlateAnswer) =>
+export const hasActiveRegistration = ({ error }: PlateResult) =>
   error?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
 
 /**
@@ -24,10 +24,10 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   const plateNow = () => records.read('vehicle').plateNumber;
   /** The plate to which the records belong. */
   let settled = plateNow();
-  let question: { plate: string; answer: Promise<PlateAnswer | undefined> } | undefined;
+  let lastLookUp: { plate: string; result: Promise<PlateResult | undefined> } | undefined;
   let lastError: unknown;
 
-  async function ask(plate: string): Promise<PlateAnswer | undefined> {
+  async function fetchVehicle(plate: string): Promise<PlateResult | undefined> {
     try {
       return { vehicle: await findVehicle(plate) };
     } catch (error) {
@@ -36,7 +36,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     }
   }
 
-  function forget() {
+  function clearPreviousPlate() {
     const { plateNumber, plateHead, plateEnd, hasData } = records.read('vehicle');
     records.change({
       customer: undefined,
@@ -49,17 +49,17 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   }
 
   /** Asks for a plate that is new here, and takes the vehicle into the records. */
-  async function askAndTake(plate: string): Promise<PlateAnswer | undefined> {
-    const answer = await ask(plate);
+  async function fetchAndApply(plate: string): Promise<PlateResult | undefined> {
+    const result = await fetchVehicle(plate);
     if (plateNow() !== plate) return undefined;
-    if (answer?.vehicle) {
-      takeVehicle(answer.vehicle);
-      takeOwner(answer.vehicle);
+    if (result?.vehicle) {
+      applyVehicle(result.vehicle);
+      applyOwner(result.vehicle);
     }
-    return answer;
+    return result;
   }
 
-  function takeVehicle(found: VehicleOnFile) {
+  function applyVehicle(found: VehicleOnFile) {
     const chosen = records.read('vehicle');
     records.change({
       vehicle: {
@@ -79,7 +79,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     });
   }
 
-  const takeOwner = (found: VehicleOnFile) =>
+  const applyOwner = (found: VehicleOnFile) =>
     records.change({
       customer: {
         name: found.customerName ?? '',
@@ -99,37 +99,37 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     error: () => lastError,
 
     /** The plate has been left. Asks the service if it is a whole one and another than before. */
-    plateLeft(): Promise<PlateAnswer | undefined> | undefined {
+    plateLeft(): Promise<PlateResult | undefined> | undefined {
       const vehicle = records.read('vehicle');
       const { plateNumber: plate, plateHead, plateEnd } = vehicle;
-      const whole = step.plate.split ? plateHead && plateEnd : plate;
-      if (!whole || plate === settled) return undefined;
-      forget();
+      const complete = step.plate.split ? plateHead && plateEnd : plate;
+      if (!complete || plate === settled) return undefined;
+      clearPreviousPlate();
       settled = plate;
       if (!step.plate.valid(vehicle)) return undefined;
-      question = { plate, answer: askAndTake(plate) };
-      return question.answer;
+      lastLookUp = { plate, result: fetchAndApply(plate) };
+      return lastLookUp.result;
     },
 
     /**
      * What is known of the plate before the wizard goes on: the answer on its way, or a new one
      * where nobody has asked or the request has failed. Nothing when this request fails too.
      */
-    async confirm(mayRepeat: boolean): Promise<PlateAnswer | undefined> {
+    async confirm(mayRepeat: boolean): Promise<PlateResult | undefined> {
       const plate = plateNow();
-      const asked = question?.plate === plate;
-      const earlier = asked ? await question?.answer : undefined;
+      const requested = lastLookUp?.plate === plate;
+      const earlier = requested ? await lastLookUp?.result : undefined;
       // Any other refusal may mean "unknown plate" as well as a passing error.
       if (earlier && (!earlier.error || hasActiveRegistration(earlier))) return earlier;
-      if (asked) {
-        question = { plate, answer: askAndTake(plate) };
-        return question.answer;
+      if (requested) {
+        lastLookUp = { plate, result: fetchAndApply(plate) };
+        return lastLookUp.result;
       }
       const { customer } = records.get();
       if (customer && (!step.alwaysChecked || mayRepeat)) return {};
-      const answer = await ask(plate);
-      if (answer?.vehicle && !customer) takeOwner(answer.vehicle);
-      return answer;
+      const result = await fetchVehicle(plate);
+      if (result?.vehicle && !customer) applyOwner(result.vehicle);
+      return result;
     },
   };
 }

@@ -14,11 +14,11 @@ export interface TruckTyres {
 
 export const noTruckTyres: TruckTyres = { tyreNumber: '', SerialNumberList: [] };
 
-const mostTyres = 20;
+const maxTyres = 20;
 
 /** What the field for the number of tyres keeps of a text. */
 export const numberOfTyres = (text: string): string =>
-  digits(text) && String(Math.min(Number(digits(text)), mostTyres));
+  digits(text) && String(Math.min(Number(digits(text)), maxTyres));
 
 /** One for each tyre, in their order; empty where none is entered yet. */
 export const serialNumbers = ({ tyreNumber, SerialNumberList }: TruckTyres): string[] =>

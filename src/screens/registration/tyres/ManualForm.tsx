@@ -33,12 +33,12 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
   const index = parts.indexOf(part);
   const show = (manual: ManualPart) => tyre.change((form) => ({ ...form, manual }));
 
-  const goOn = async () => {
+  const next = async () => {
     const { blacklist } = catalogue;
-    const judged = { tyre: form.tyre, others: [], entry, settings, blacklist };
+    const context = { tyre: form.tyre, others: [], entry, settings, blacklist };
     const error = await firstTyreError(
       part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [],
-      judged,
+      context,
     );
     const pattern = part === 'pattern' && filled('pattern', form.tyre.pattern);
     if (validateAndShowErrors([error && { field: 'dot', message: error.message }, pattern]))
@@ -49,7 +49,7 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
     <>
       {form.notice && (
         <View role="status" style={styles.notice}>
-          <Text style={styles.words}>{t('register_tyre.step_three.manualInputToast')}</Text>
+          <Text style={styles.noticeText}>{t('register_tyre.step_three.manualInputToast')}</Text>
           <IconButton
             label={label('close')}
             picture={images.XIcon}
@@ -69,7 +69,7 @@ export function ManualForm({ part, parts, onDone, ...fields }: Props) {
       {part === 'size' ? (
         <Button title={t('register_tyre.step_three.cartyre.done')} onPress={onDone} />
       ) : (
-        <Button title={t('register_tyre.continue')} onPress={goOn} />
+        <Button title={t('register_tyre.continue')} onPress={next} />
       )}
     </>
   );
@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
     paddingLeft: wp(14),
     paddingVertical: hp(8),
   },
-  words: { ...type.note, color: colors.soft, flex: 1 },
+  noticeText: { ...type.note, color: colors.soft, flex: 1 },
 });

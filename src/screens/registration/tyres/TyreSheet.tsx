@@ -83,28 +83,28 @@ export function TyreSheet({
   const done = async () => {
     const before = form.manual;
     await tyre.lookUp();
-    const { form: judged, error: lookUpError } = tyre.store.getState();
+    const { form: latest, error: lookUpError } = tyre.store.getState();
     if (!open.current) return;
     // The look-up has just opened the other form, which says why.
-    if (judged.manual && !before) return;
-    const manual = judged.manual && entry.manual;
+    if (latest.manual && !before) return;
+    const manual = latest.manual && entry.manual;
     try {
       const rules = manual ? manual.rules : entry.rules;
       const { blacklist } = catalogue;
       const current = (await settings.refetch?.()) ?? settings;
-      const context = { tyre: judged.tyre, others, entry, settings: current, blacklist };
+      const context = { tyre: latest.tyre, others, entry, settings: current, blacklist };
       const error = await firstTyreError(rules, context);
       // A failed look-up doesn't block a tyre that was entered by hand, but the user has to know of
       // it. It stands below the serial number, which he won't see once the sheet has closed.
       if (!error && lookUpError && !shownError) showError(lookUpError);
-      if (!error) return accept(judged);
+      if (!error) return accept(latest);
       const part = manual && manual.opens[error.rule];
       // The usual form has the serial number that is there twice.
       if (part)
         tyre.change((form) => ({ ...form, manual: error.rule === 'notTwice' ? undefined : part }));
       const { rule, message, warning } = error;
-      if (warning) showPrompt({ message, confirm: { action: () => accept(judged) } });
-      else showFieldError({ field: fieldOf(rule, judged.tyre), message });
+      if (warning) showPrompt({ message, confirm: { action: () => accept(latest) } });
+      else showFieldError({ field: fieldOf(rule, latest.tyre), message });
     } catch (error) {
       showError(error);
     }

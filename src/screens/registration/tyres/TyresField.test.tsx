@@ -78,13 +78,13 @@ test('closing the sheet of a listed tyre leaves it as it was accepted', async ()
 
 test('a tyre whose sheet is closed while it is being checked is not accepted', async () => {
   const { hold } = await openStep('MY');
-  const answer = hold('program/check');
+  const release = hold('program/check');
   await press('Manually Input');
   enter('1000000001');
   await press('Done');
   expect(wheels[1].data.pattern).not.toBe('');
   await press('Close');
-  await answer();
+  await release();
   expect(accepted()).toEqual([]);
 });
 

@@ -126,14 +126,14 @@ test('a DOT code fills in what the serial number did not, and takes back what an
 
 test('an answer counts only for what the field still holds, and Done waits for it', async () => {
   const tyre = open('AU');
-  const answer = service.hold('1234567890');
+  const release = service.hold('1234567890');
   tyre.set({ serialNumber: '1234567890' });
   const first = tyre.lookUp();
   tyre.set({ serialNumber: '2222222222' });
   const second = tyre.lookUp();
   expect(tyre.store.getState().looking).toBe(2);
   await settle();
-  await answer();
+  await release();
   await Promise.all([first, second]);
   expect(tyre.form().tyre.pattern).toBe('WINTER');
   expect(tyre.store.getState().looking).toBe(0);

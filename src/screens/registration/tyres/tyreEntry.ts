@@ -34,27 +34,27 @@ export type OpenEntry = ReturnType<typeof openEntry>;
  */
 export function openEntry(wheel: Wheel, entry: TyreEntry) {
   const store = createStore<EntryState>(() => ({ form: formOf(wheel, entry), looking: 0 }));
-  const now = () => store.getState().form.tyre;
+  const currentTyre = () => store.getState().form.tyre;
   const change = (update: (form: TyreForm) => TyreForm) =>
     store.setState(({ form }) => ({ form: update(form) }));
   const count = (more: number) => store.setState(({ looking }) => ({ looking: looking + more }));
 
   const running = new Set<Promise<void>>();
   /** What was asked for last. Of a tyre that isn't accepted, no answer may have come. */
-  const asked: { serialNumber?: string; dot?: string } = wheel.hasRegis
+  const requested: { serialNumber?: string; dot?: string } = wheel.hasRegis
     ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
     : {};
   /** What the sheet was opened with, and what has been entered since, for the number in the field. */
   let opened: Tyre | undefined = wheel.data;
   let entered: Partial<Tyre> = {};
 
-  async function askForSerial(serial: string) {
+  async function lookUpSerial(serial: string) {
     const { data: product, error } = await toResult(getProduct(serial));
-    if (now().serialNumber !== serial) return;
+    if (currentTyre().serialNumber !== serial) return;
     store.setState({ error });
     if (error) {
-      asked.serialNumber = undefined;
-      return askForNewDot();
+      requested.serialNumber = undefined;
+      return lookUpDotIfNew();
     }
     // A draft of an earlier version may hold the facts of another number's product.
     const formerId = opened?.internalProductId;
@@ -66,21 +66,21 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
         own,
       ),
     );
-    asked.dot = product?.dot ? now().dot : undefined;
-    askForNewDot();
+    requested.dot = product?.dot ? currentTyre().dot : undefined;
+    lookUpDotIfNew();
   }
 
-  function askForNewDot() {
-    const { dot } = now();
-    if (dot === asked.dot) return;
-    asked.dot = dot;
-    if (dot) start(askForDot(dot));
+  function lookUpDotIfNew() {
+    const { dot } = currentTyre();
+    if (dot === requested.dot) return;
+    requested.dot = dot;
+    if (dot) start(lookUpDot(dot));
   }
 
-  async function askForDot(dot: string) {
+  async function lookUpDot(dot: string) {
     const product = await getProductByDot(dot).catch(() => undefined);
-    if (now().dot !== dot) return;
-    if (product === undefined) asked.dot = undefined;
+    if (currentTyre().dot !== dot) return;
+    if (product === undefined) requested.dot = undefined;
     if (product) change((form) => applyDotInfo(form, product));
   }
 
@@ -94,16 +94,16 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
   }
 
   function set(facts: Partial<Tyre>) {
-    const { serialNumber = now().serialNumber, dot = now().dot } = facts;
+    const { serialNumber = currentTyre().serialNumber, dot = currentTyre().dot } = facts;
     let { form, error } = store.getState();
     if (serialNumber !== form.tyre.serialNumber) {
       form = serialNumber ? withoutProduct(form, entry) : unlocked(form);
-      error = asked.serialNumber = opened = undefined;
+      error = requested.serialNumber = opened = undefined;
       entered = {};
     }
-    if (dot !== now().dot) {
+    if (dot !== currentTyre().dot) {
       form = withoutDot(form);
-      asked.dot = undefined;
+      requested.dot = undefined;
     }
     entered = { ...entered, ...facts };
     store.setState({ form: { ...form, tyre: { ...form.tyre, ...facts } }, error });
@@ -116,12 +116,12 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
 
     /** Asks about what is new in the serial number and the DOT code, and waits for all answers. */
     async lookUp() {
-      const { serialNumber } = now();
-      if (serialNumber && serialNumber !== asked.serialNumber) {
-        asked.serialNumber = serialNumber;
-        start(askForSerial(serialNumber));
+      const { serialNumber } = currentTyre();
+      if (serialNumber && serialNumber !== requested.serialNumber) {
+        requested.serialNumber = serialNumber;
+        start(lookUpSerial(serialNumber));
       } else {
-        askForNewDot();
+        lookUpDotIfNew();
       }
       while (running.size > 0) await Promise.all(running);
     },

@@ -29,8 +29,8 @@ const found = (tyre: Tyre, facts: readonly Fact[]) => facts.filter((fact) => tyr
 
 /** The serial number is known: all that the product says counts, also what it says nothing of. */
 export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEntry): TyreForm {
-  const asksDot = entry.dot !== 'none';
-  const asksWeek = asksDot && entry.dot !== 'code';
+  const hasDotField = entry.dot !== 'none';
+  const hasWeekField = hasDotField && entry.dot !== 'code';
   const tyre: Tyre = {
     ...form.tyre,
     pattern: product.pattern ?? '',
@@ -41,8 +41,8 @@ export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEn
     articleCode: product.articleCode ?? '',
     origin: product.origin ?? '',
     plantCode: product.plantCode ?? '',
-    dot: (asksDot && product.dot) || '',
-    dotWeek: (asksWeek && product.dotWeek) || '',
+    dot: (hasDotField && product.dot) || '',
+    dotWeek: (hasWeekField && product.dotWeek) || '',
   };
   return {
     ...form,
@@ -87,8 +87,8 @@ export const unlocked = (form: TyreForm): TyreForm =>
 export function withoutDot(form: TyreForm): TyreForm {
   if (form.source !== 'dot') return form;
   const given = [...form.locked, 'articleCode', 'origin', 'plantCode'] as const;
-  const nothing = Object.fromEntries(given.map((fact) => [fact, blankTyre[fact]]));
-  return { ...form, tyre: { ...form.tyre, ...nothing }, source: 'hand', locked: [] };
+  const cleared = Object.fromEntries(given.map((fact) => [fact, blankTyre[fact]]));
+  return { ...form, tyre: { ...form.tyre, ...cleared }, source: 'hand', locked: [] };
 }
 
 /** The DOT code is known: it fills in what the serial number didn't. */

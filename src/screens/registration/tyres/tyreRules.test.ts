@@ -5,7 +5,7 @@ import { customerWizards } from '../customer/markets';
 import { retailerWizards } from '../retailer/markets';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
-import { firstTyreError, type Judged, type TyreError } from './tyreRules';
+import { firstTyreError, type RuleContext, type TyreError } from './tyreRules';
 import { emptyWheels } from './wheels';
 
 let service: Service;
@@ -30,7 +30,7 @@ const strict: RegistrationSettings = {
 const size = { section: '205', aspect: '55', rim: '16' };
 
 /** What somebody does who is told of a fault: just enough to hear of the next one. */
-const remedies: Record<TyreRule, Partial<Tyre> | (() => void)> = {
+const fixes: Record<TyreRule, Partial<Tyre> | (() => void)> = {
   complete: { pattern: 'FORBIDDEN', ...size },
   serialPhoto: { serialNumberImage: 'https://photo' },
   notBlacklisted: { pattern: 'TOURER' },
@@ -51,7 +51,7 @@ const remedies: Record<TyreRule, Partial<Tyre> | (() => void)> = {
   extendedWarranty: { dotWeek: '0121' },
 };
 
-const words = {
+const messages = {
   size: t('psar_required_tip'),
   blacklist: t('selected_pattern_in_blacklist_tip'),
   missing: t('required_items_tip'),
@@ -68,22 +68,24 @@ async function errorsOf(rules: TyreRule[], entry: TyreEntry, start: Partial<Tyre
   service.fail(answering('is-product-registered', true));
   service.fail(answering('product/info', null));
   service.fail(refusing('program/check', 5013, 'No warranty.', 1));
-  const judged: Judged = {
+  const context: RuleContext = {
     tyre: { ...blank, ...start },
     others: [{ ...blank, serialNumber: taken }],
     entry,
     settings: strict,
     blacklist: ['FORBIDDEN'],
   };
-  const heard: string[] = [];
+  const reported: string[] = [];
   let error: TyreError | undefined;
-  while ((error = await firstTyreError(rules, judged)) && heard.length < 20) {
-    heard.push(error.message);
-    const remedy = remedies[error.rule];
-    if (typeof remedy === 'function') remedy();
-    else judged.tyre = { ...judged.tyre, ...remedy };
+  while ((error = await firstTyreError(rules, context)) && reported.length < 20) {
+    reported.push(error.message);
+    const fix = fixes[error.rule];
+    if (typeof fix === 'function') fix();
+    else context.tyre = { ...context.tyre, ...fix };
   }
-  return heard.map((message) => Object.entries(words).find(([, text]) => text === message)?.[0]);
+  return reported.map(
+    (message) => Object.entries(messages).find(([, text]) => text === message)?.[0],
+  );
 }
 
 const wizards = { retailer: retailerWizards, customer: customerWizards };
@@ -130,11 +132,11 @@ test.each([
   ['IN', '', undefined],
   ['IN', '123', undefined],
   ['TW', '', undefined],
-  ['TW', '123', words.length],
-  ['KR', '', words.length],
+  ['TW', '123', messages.length],
+  ['KR', '', messages.length],
 ] as const)(
   'told by its DOT code, a customer’s tyre in %s with the number "%s"',
-  async (market, serialNumber, said) => {
+  async (market, serialNumber, expected) => {
     const { entry } = customerWizards[market].tyres;
     const tyre = {
       ...blank,
@@ -144,8 +146,8 @@ test.each([
       dotWeek: '0319',
       serialNumber,
     };
-    const judged = { tyre, others: [], entry, settings: { tyre_identify: 'dot' }, blacklist: [] };
-    expect((await firstTyreError(entry.rules, judged))?.message).toBe(said);
+    const context = { tyre, others: [], entry, settings: { tyre_identify: 'dot' }, blacklist: [] };
+    expect((await firstTyreError(entry.rules, context))?.message).toBe(expected);
   },
 );
 
@@ -163,12 +165,12 @@ test('where tyres are told by their DOT code, a serial number is optional; a wro
   service.fail(answering('product/info', null));
   expect(await byDot({})).toBeUndefined();
   expect(service.sent('is-product-registered').at(-1)?.query.productId).toBe('null');
-  expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(words.length);
+  expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(messages.length);
 });
 
 test('a check that gets no answer lets the tyre pass; the programme check does not', async () => {
   const { entry } = retailerWizards.AU.tyres;
-  const judged: Judged = {
+  const context: RuleContext = {
     tyre: { ...blank, ...size, pattern: 'TOURER', serialNumber: '2222222222' },
     others: [],
     entry,
@@ -178,7 +180,7 @@ test('a check that gets no answer lets the tyre pass; the programme check does n
   service.fail(answering('is-product-registered', false));
   service.fail(unreachable('product/info'));
   service.fail(unreachable('program/check'));
-  expect(await firstTyreError(entry.rules, judged)).toBeUndefined();
-  judged.settings = { check_program: true };
-  await expect(firstTyreError(entry.rules, judged)).rejects.toMatchObject({ kind: 'network' });
+  expect(await firstTyreError(entry.rules, context)).toBeUndefined();
+  context.settings = { check_program: true };
+  await expect(firstTyreError(entry.rules, context)).rejects.toMatchObject({ kind: 'network' });
 });

@@ -6,7 +6,7 @@ import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
 
 /** A tyre and all that decides whether it can be registered. */
-export interface Judged {
+export interface RuleContext {
   tyre: Tyre;
   /** The accepted tyres at the other positions. */
   others: Tyre[];
@@ -26,10 +26,10 @@ export interface TyreError {
 /** The first fault that the rules find, in their order. Rejects when the service can't be asked. */
 export async function firstTyreError(
   rules: TyreRule[],
-  judged: Judged,
+  context: RuleContext,
 ): Promise<TyreError | undefined> {
   for (const rule of rules) {
-    const message = await tyreRules[rule](judged);
+    const message = await tyreRules[rule](context);
     if (message) return { rule, message, warning: warnings.includes(rule) };
   }
   return undefined;
@@ -62,14 +62,15 @@ const fields: Partial<Record<TyreRule, string>> = {
 const warnings: TyreRule[] = ['programme', 'extendedWarranty'];
 
 /** Gives the words for a fault, and nothing for a tyre that passes. */
-type Rule = (judged: Judged) => string | undefined | Promise<string | undefined>;
+type Rule = (context: RuleContext) => string | undefined | Promise<string | undefined>;
 
-const unless = (passes: unknown, message: string) => (passes ? undefined : message);
+const unless = (valid: unknown, message: string) => (valid ? undefined : message);
 const incomplete = () => t('required_items_tip');
 const badWeek = () => t('consumer_register_tyre.format_dotweek');
 const badSerial = () => t('barcode_validation');
 
-const weekFits = ({ tyre, settings }: Judged) => isDotWeek(tyre.dotWeek, settings.year_of_dotweek);
+const weekFits = ({ tyre, settings }: RuleContext) =>
+  isDotWeek(tyre.dotWeek, settings.year_of_dotweek);
 
 const tyreRules: Record<TyreRule, Rule> = {
   complete: ({ tyre }) =>
@@ -89,9 +90,9 @@ const tyreRules: Record<TyreRule, Rule> = {
   dotGiven: ({ tyre }) => unless(tyre.dot, incomplete()),
   weekGiven: ({ tyre }) => unless(tyre.dotWeek, incomplete()),
   weekGivenWithDot: ({ tyre }) => unless(tyre.dotWeek || !tyre.dot, incomplete()),
-  weekValid: (judged) => unless(!judged.tyre.dotWeek || weekFits(judged), badWeek()),
-  dotWeekInOrder: (judged) =>
-    unless(!(judged.tyre.dot || judged.tyre.dotWeek) || weekFits(judged), badWeek()),
+  weekValid: (context) => unless(!context.tyre.dotWeek || weekFits(context), badWeek()),
+  dotWeekInOrder: (context) =>
+    unless(!(context.tyre.dot || context.tyre.dotWeek) || weekFits(context), badWeek()),
 
   serialGiven: ({ tyre, settings }) =>
     unless(tyre.serialNumber || settings.tyre_identify === 'dot', incomplete()),
@@ -120,9 +121,9 @@ const tyreRules: Record<TyreRule, Rule> = {
   },
 
   async known({ tyre, settings }) {
-    const asked = settings.check_barcode_in_db && settings.tyre_identify !== 'dot';
+    const enabled = settings.check_barcode_in_db && settings.tyre_identify !== 'dot';
     // Only the look-up of this very number gives a product its id.
-    if (!asked || !tyre.serialNumber || tyre.internalProductId) return undefined;
+    if (!enabled || !tyre.serialNumber || tyre.internalProductId) return undefined;
     const product = await getProduct(tyre.serialNumber).catch(() => undefined);
     return unless(product !== null, t('consumer_register_tyre.tyre_not_exist'));
   },

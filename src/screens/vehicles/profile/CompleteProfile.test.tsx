@@ -133,10 +133,10 @@ test.each<[Market, Typed, object, object | null]>([
     expect([shows(t('complete_profile_tip')), sent('complete/profile')]).toEqual([true, []]);
   }
   await pressTwice(button());
-  const told = sent('complete/profile').map(
+  const profiles = sent('complete/profile').map(
     ({ body: { accessId, accessKey, os, osVersion, appVersion, deviceDetail, ...facts } }) => facts,
   );
-  expect(told).toEqual([{ name: 'Ann', email: 'ann@example.com', ...profile }]);
+  expect(profiles).toEqual([{ name: 'Ann', email: 'ann@example.com', ...profile }]);
   expect(sent('add/vehicle')).toMatchObject(
     vehicle ? [{ body: { imageUrl: 'string', ...vehicle } }] : [],
   );
@@ -224,21 +224,21 @@ describe('the look-up of a plate', () => {
 
   test('comes too late for another plate, and for a choice made meanwhile', async () => {
     const { hold } = await open('MY');
-    const answer = hold('car/details');
+    const release = hold('car/details');
     await leavePlate('WXY1234');
     await leavePlate('NEW1');
     await fill({ make: 'Brisko' });
-    await answer();
+    await release();
     expect([shows('Aldera'), shows('Brisko')]).toEqual([false, true]);
   });
 
   test('is waited for by the button', async () => {
     const { hold, sent } = await open('MY');
-    const answer = hold('car/details');
+    const release = hold('car/details');
     await fill(ann);
     await leavePlate('WXY1234');
     await submit();
-    await answer();
+    await release();
     expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerName: 'Aldera' });
   });
 });

@@ -42,18 +42,18 @@ export default function CompleteProfile({ market }: { market: Market }) {
 
   async function submit() {
     leaveField();
-    const held = vehicle && (await withLoading(vehicle.finished()));
+    const state = vehicle && (await withLoading(vehicle.finished()));
     const facts = trimmed(entered.getState());
     const periodsOffered = periods.data?.length !== 0;
     if (
-      !validateAndShowErrors(profileErrors(form, { market, person: facts, periodsOffered }, held))
+      !validateAndShowErrors(profileErrors(form, { market, person: facts, periodsOffered }, state))
     )
       return;
     if (form.notice && !noticed) {
       setNoticed(true);
       return showPrompt({ message: t(form.notice) });
     }
-    await withLoading(send(form, facts, held, vehicle?.owned), { lastSend: true });
+    await withLoading(send(form, facts, state, vehicle?.owned), { lastSend: true });
   }
 
   return (

@@ -15,12 +15,12 @@ import { type Market } from '@/services/markets';
 
 import { type PersonItem } from './types';
 
-interface Holder {
+interface PersonProps {
   person: ProfileFacts;
   onChange: (changes: ProfileFacts) => void;
 }
 
-interface Props extends Holder {
+interface Props extends PersonProps {
   item: PersonItem;
   market: Market;
   checksEmailAtOnce?: boolean;
@@ -96,7 +96,7 @@ export function PersonField({ item, market, checksEmailAtOnce, person, onChange 
   }
 }
 
-type TypedProps = Holder &
+type TypedProps = PersonProps &
   RowProps &
   Omit<TextInputProps, 'onChange'> & { name: 'name' | 'email' | 'address'; wrong?: string | false };
 

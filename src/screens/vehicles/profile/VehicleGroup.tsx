@@ -10,13 +10,19 @@ import { useTexts } from '@/i18n/useTexts';
 
 import { plateOnFile } from '../vehicleForm';
 import { type VehicleItem } from './types';
-import { type FirstVehicleState } from './useFirstVehicle';
+import { type FirstVehicleControls } from './useFirstVehicle';
 
 /** The vehicle's fields, under a heading of their own. */
-export function VehicleGroup({ item, vehicle }: { item: VehicleItem; vehicle: FirstVehicleState }) {
+export function VehicleGroup({
+  item,
+  vehicle,
+}: {
+  item: VehicleItem;
+  vehicle: FirstVehicleControls;
+}) {
   const { t } = useTexts();
-  const { form, held, change } = vehicle;
-  const starred = form.starsWithPlate && held.entry.plateNumber !== '';
+  const { form, state, change } = vehicle;
+  const starred = form.starsWithPlate && state.entry.plateNumber !== '';
   return (
     <View role="group" aria-label={t('common.name.vehicle')} style={styles.group}>
       <View style={styles.heading}>
@@ -32,11 +38,11 @@ export function VehicleGroup({ item, vehicle }: { item: VehicleItem; vehicle: Fi
             key={place}
             label={t('common.name.vehicleInfo.vehiclePlateNumber')}
             placeholder="common.placeholder.vehicleInfo.vehiclePlateNumber"
-            hint={plateOnFile(form, held)}
+            hint={plateOnFile(form, state)}
             required={part.required}
             form={form.plate}
-            plate={held.entry}
-            locked={held.locked}
+            plate={state.entry}
+            locked={state.locked}
             looking={vehicle.looking}
             onChange={change}
             onLeave={vehicle.plateLeft}
@@ -45,7 +51,7 @@ export function VehicleGroup({ item, vehicle }: { item: VehicleItem; vehicle: Fi
           <VehicleFields
             key={place}
             fields={[{ ...part, required: part.required || starred }]}
-            vehicle={held.entry}
+            vehicle={state.entry}
             onChange={change}
           />
         ),

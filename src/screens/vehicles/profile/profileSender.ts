@@ -12,7 +12,7 @@ import { isRefused, toRequestError } from '@/services/requestError';
 
 import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';
-import { type HeldVehicle, vehicleErrors } from '../vehicleForm';
+import { type VehicleState, vehicleErrors } from '../vehicleForm';
 import { type FirstVehicle, type ProfileForm } from './types';
 
 const openApp = () => resetTo('Navigation');
@@ -42,9 +42,9 @@ export function profileSender() {
   }
 
   /** False if nothing was sent, because an earlier add may have arrived and the list can't tell. */
-  async function sendVehicle(form: FirstVehicle, held: HeldVehicle, owned?: CustomerVehicle[]) {
-    const { entry } = held;
-    let { record } = held;
+  async function sendVehicle(form: FirstVehicle, state: VehicleState, owned?: CustomerVehicle[]) {
+    const { entry } = state;
+    let { record } = state;
     if (!record) {
       const load = () => customerVehicles().load();
       const own = (!vehicleUnanswered && owned) || (await load().catch(() => undefined));
@@ -64,11 +64,11 @@ export function profileSender() {
   return async function send(
     form: ProfileForm,
     person: ProfileFacts,
-    held?: HeldVehicle,
+    state?: VehicleState,
     owned?: CustomerVehicle[],
   ): Promise<void> {
     const sendAgain = (facts: ProfileFacts) =>
-      withLoading(send(form, facts, held, owned), { lastSend: true });
+      withLoading(send(form, facts, state, owned), { lastSend: true });
     try {
       await sendProfile(bodyOf(form, person));
     } catch (error) {
@@ -86,11 +86,11 @@ export function profileSender() {
       return showPrompt({ message: withFirstMayHaveArrived(t(text)), confirm });
     }
     const { vehicle } = form;
-    if (!vehicle || !held) return openApp();
+    if (!vehicle || !state) return openApp();
     const { lateRules } = vehicle;
-    if (!validateAndShowErrors(vehicleErrors(vehicle, lateRules ?? [], held))) return;
+    if (!validateAndShowErrors(vehicleErrors(vehicle, lateRules ?? [], state))) return;
     try {
-      if (!held.entry.plateNumber || (await sendVehicle(vehicle, held, owned))) return openApp();
+      if (!state.entry.plateNumber || (await sendVehicle(vehicle, state, owned))) return openApp();
       askToSendAgain(() => {
         vehicleUnanswered = false;
         return sendAgain(person);
@@ -99,7 +99,7 @@ export function profileSender() {
       if (showErrorAtField(vehicle, error)) return;
       // A form without a list of categories has no way to give the one that the service may want.
       const stuck =
-        lateRules && !held.entry.categoryId && isRefused(error) && error.isBusinessError;
+        lateRules && !state.entry.categoryId && isRefused(error) && error.isBusinessError;
       if (!stuck || error.sessionEnded) return showError(error);
       showPrompt({
         message: label('addVehicleLater'),

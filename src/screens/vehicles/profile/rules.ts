@@ -4,24 +4,24 @@ import { t } from '@/i18n';
 import { isEmail, isPostalCode, postalCodeHint } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
-import { type HeldVehicle, vehicleErrors } from '../vehicleForm';
+import { type VehicleState, vehicleErrors } from '../vehicleForm';
 import { type ProfileForm, type ProfileRule } from './types';
 
-interface Judged {
+interface RuleContext {
   market: Market;
   person: ProfileFacts;
   /** KR: false only when the service has said that there are no retention periods. */
   periodsOffered: boolean;
 }
 
-const postalCodeError = ({ market, person }: Judged): RuleResult => ({
+const postalCodeError = ({ market, person }: RuleContext): RuleResult => ({
   field: 'postalCode',
   message: postalCodeHint(t, market),
   missing: !person.postalCode,
 });
 
-const postalCodeValid = (judged: Judged) =>
-  !isPostalCode(judged.person.postalCode ?? '', judged.market) && postalCodeError(judged);
+const postalCodeValid = (context: RuleContext) =>
+  !isPostalCode(context.person.postalCode ?? '', context.market) && postalCodeError(context);
 
 const personRules = {
   name: ({ person }) => filled('name', person.name, 'common.placeholder.name'),
@@ -32,9 +32,10 @@ const personRules = {
   birthYear: ({ person }) => filled('birthYear', person.birthYear, 'common.placeholder.birth_year'),
   birthDay: ({ person }) =>
     filled('birthDay', person.birthDay, 'complete_your_info.placeholder.birthday'),
-  postalCode: (judged) => !judged.person.postalCode && postalCodeError(judged),
+  postalCode: (context) => !context.person.postalCode && postalCodeError(context),
   postalCodeValid,
-  postalCodeValidIfGiven: (judged) => Boolean(judged.person.postalCode) && postalCodeValid(judged),
+  postalCodeValidIfGiven: (context) =>
+    Boolean(context.person.postalCode) && postalCodeValid(context),
   // These only ask to complete the form.
   requiredName: ({ person }) => filled('name', person.name),
   requiredEmail: ({ person }) => filled('email', person.email),
@@ -42,7 +43,7 @@ const personRules = {
   requiredPostalCodeOrCity: ({ person }) => filled('postalCode', person.postalCode || person.city),
   requiredPeriod: ({ person, periodsOffered }) =>
     periodsOffered && filled('expirationType', person.expirationType !== undefined),
-} satisfies Rules<string, Judged>;
+} satisfies Rules<string, RuleContext>;
 
 export type PersonRule = keyof typeof personRules;
 
@@ -50,11 +51,11 @@ const isAboutPerson = (rule: ProfileRule): rule is PersonRule => rule in personR
 
 export const profileErrors = (
   form: ProfileForm,
-  judged: Judged,
-  held?: HeldVehicle,
+  context: RuleContext,
+  state?: VehicleState,
 ): RuleResult[] =>
   form.rules.flatMap((rule) =>
     isAboutPerson(rule)
-      ? personRules[rule](judged)
-      : form.vehicle && held && vehicleErrors(form.vehicle, [rule], held),
+      ? personRules[rule](context)
+      : form.vehicle && state && vehicleErrors(form.vehicle, [rule], state),
   );

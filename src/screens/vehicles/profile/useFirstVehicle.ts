@@ -8,14 +8,14 @@ import { useQuery } from '@/services/queries';
 
 import {
   finishedVehicle,
-  type HeldVehicle,
-  heldVehicle,
+  type VehicleState,
+  initialVehicleState,
   plateOf,
   type VehicleEntry,
 } from '../vehicleForm';
 import { type FirstVehicle } from './types';
 
-export type FirstVehicleState = NonNullable<ReturnType<typeof useFirstVehicle>>;
+export type FirstVehicleControls = NonNullable<ReturnType<typeof useFirstVehicle>>;
 
 /**
  * The vehicle of the profile's page: the customer's first one if he has any, else what he enters
@@ -25,17 +25,17 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
   const owned = useQuery(form && customerVehicles()).data;
   const categories = useQuery(form?.sends.includes('category') && vehicleCategories()).data;
   // Once he has begun, a list that comes late replaces nothing. Late answers read the ref.
-  const [touched, setTouched] = useState<HeldVehicle>();
+  const [touched, setTouched] = useState<VehicleState>();
   const latest = useRef(touched);
-  const question = useRef<{ plate: string; answered: Promise<void> }>(undefined);
+  const lastLookUp = useRef<{ plate: string; done: Promise<void> }>(undefined);
   const [looking, setLooking] = useState<string>();
   if (!form) return undefined;
 
-  const untouched = heldVehicle(form, owned?.[0]);
+  const untouched = initialVehicleState(form, owned?.[0]);
   const now = () => latest.current ?? untouched;
-  const withCategory = (held: HeldVehicle) => ({
-    ...held,
-    entry: withLoneCategory(held.entry, categories),
+  const withCategory = (state: VehicleState) => ({
+    ...state,
+    entry: withLoneCategory(state.entry, categories),
   });
 
   const change = (changes: Partial<VehicleEntry>) => {
@@ -50,7 +50,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
     setLooking((last) => (last === plate ? undefined : last));
     const { entry } = now();
     if (found === undefined || plateOf(form, entry) !== plate) {
-      if (question.current?.plate === plate) question.current = undefined;
+      if (lastLookUp.current?.plate === plate) lastLookUp.current = undefined;
       return;
     }
     // What he has chosen while the answer was on its way is newer than it.
@@ -65,28 +65,28 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
     }
   };
 
-  const held = withCategory(touched ?? untouched);
+  const state = withCategory(touched ?? untouched);
   return {
     form,
-    held,
+    state,
     /** His vehicles, if they are known. */
     owned,
-    looking: looking === plateOf(form, held.entry),
+    looking: looking === plateOf(form, state.entry),
     change: (changes: Partial<VehicleEntry>) =>
       change(form.categoryClears && 'categoryId' in changes ? { ...changes, ...noMake } : changes),
 
     /** Asks for a plate that is whole, and another than the last. */
     plateLeft(left: Plate) {
       const plate = plateOf(form, left);
-      const askable = hasAllParts(form.plate, left) && form.plate.valid(left);
-      if (askable && question.current?.plate !== plate) {
-        question.current = { plate, answered: lookUp(plate) };
+      const canLookUp = hasAllParts(form.plate, left) && form.plate.valid(left);
+      if (canLookUp && lastLookUp.current?.plate !== plate) {
+        lastLookUp.current = { plate, done: lookUp(plate) };
       }
     },
 
     /** The vehicle as it is to be judged and sent: with the answer that is on its way. */
-    async finished(): Promise<HeldVehicle> {
-      if (question.current?.plate === plateOf(form, now().entry)) await question.current.answered;
+    async finished(): Promise<VehicleState> {
+      if (lastLookUp.current?.plate === plateOf(form, now().entry)) await lastLookUp.current.done;
       return finishedVehicle(form, withCategory(now()));
     },
   };

@@ -113,10 +113,10 @@ test('pressing twice registers once, and a refusal leaves everything for another
 test('a notification opened while the tyres are being sent leaves no wizard behind to send them again', async () => {
   const { hold } = await openAtPurchase();
   enter('Invoice Number', 'INV-7');
-  const answer = hold('tt/register');
+  const release = hold('tt/register');
   await next();
   await actAndSettle(() => goTo('MailList', {}));
-  await answer();
+  await release();
   expect(openPages()).toEqual(['Navigation', 'RegisterSuccess', 'MailList']);
 });
 
