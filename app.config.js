@@ -49,7 +49,9 @@ const reasons = {
 };
 
 const reasonsIn = (language) =>
-  Object.fromEntries(Object.entries(reasons).map(([key, words]) => [key, words[language]]));
+  Object.fromEntries(
+    Object.entries(reasons).map(([key, translations]) => [key, translations[language]]),
+  );
 
 module.exports = {
   name: 'Marvek Rallo',

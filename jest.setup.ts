@@ -11,11 +11,11 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('expo-font', () => ({ loadAsync: () => new Promise(() => undefined) }));
 
 jest.mock('expo-secure-store', () => {
-  const safe = new Map<string, string>();
+  const secureStore = new Map<string, string>();
   return {
-    setItemAsync: async (key: string, value: string) => void safe.set(key, value),
-    getItemAsync: async (key: string) => safe.get(key) ?? null,
-    deleteItemAsync: async (key: string) => void safe.delete(key),
+    setItemAsync: async (key: string, value: string) => void secureStore.set(key, value),
+    getItemAsync: async (key: string) => secureStore.get(key) ?? null,
+    deleteItemAsync: async (key: string) => void secureStore.delete(key),
   };
 });
 

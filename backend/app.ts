@@ -4,10 +4,10 @@ import { cors } from 'hono/cors';
 
 import { type Market, markets } from '@/services/marketTable';
 
-import { bringAboutFaults } from './shared/faults';
-import { largestUpload } from './shared/photos';
+import { injectFaults } from './shared/faults';
+import { maxUploadBytes } from './shared/photos';
 import { type Open, type Programme } from './shared/programme';
-import { ApiError, invalid, refuse } from './shared/replies';
+import { ApiError, invalid, replyError } from './shared/replies';
 import { requireSession, type SignedIn } from './shared/sessions';
 import { type Subject } from './shared/subject';
 import * as subjects from './subjects';
@@ -55,10 +55,10 @@ export function createService(options: Partial<Programme> = {}) {
       c.header('Cache-Control', 'no-store');
       return next();
     },
-    bringAboutFaults,
+    injectFaults,
     bodyLimit({
-      maxSize: largestUpload,
-      onError: (c) => refuse(c, invalid('This file is too large.')),
+      maxSize: maxUploadBytes,
+      onError: (c) => replyError(c, invalid('This file is too large.')),
     }),
   );
 
@@ -73,10 +73,10 @@ export function createService(options: Partial<Programme> = {}) {
     c.json({ code: 404, success: false, data: null, message: 'Not found' }, 404),
   );
   all.flatMap(({ pages = [] }) => pages).forEach((pages) => service.route('/', pages));
-  service.onError((fault, c) => {
-    if (fault instanceof ApiError) return refuse(c, fault);
-    console.error(fault);
-    return refuse(c, new ApiError(500, 'Something went wrong.'));
+  service.onError((error, c) => {
+    if (error instanceof ApiError) return replyError(c, error);
+    console.error(error);
+    return replyError(c, new ApiError(500, 'Something went wrong.'));
   });
   return Object.assign(service, { programmeOf });
 }

@@ -9,9 +9,9 @@ export * from '@/contract/read';
 function check<T>(reader: Reader<T>, value: unknown): T {
   try {
     return reader(value, 'strict');
-  } catch (fault) {
-    if (fault instanceof ParseError) throw invalid(`Expected ${fault.message}.`);
-    throw fault;
+  } catch (error) {
+    if (error instanceof ParseError) throw invalid(`Expected ${error.message}.`);
+    throw error;
   }
 }
 

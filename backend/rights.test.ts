@@ -22,7 +22,7 @@ type Attempt = [
   what: string,
   owner: Person,
   others: Person[],
-  request: (his: ReturnType<typeof belongings>) => Request,
+  request: (owned: ReturnType<typeof belongings>) => Request,
   market?: Market,
 ];
 
@@ -34,22 +34,22 @@ const attempts: Attempt[] = [
   ['the profile of a store’s customer', 'employee', strangers, () => ['get', 'customer/41/info']],
   ['a change of profile', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/update/profile', { accountId: 13, name: 'X' }]],
   ['the end of an account', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/delete']],
-  ['a registration’s programmes', 'customer', strangers, (his) => ['get', `customer/warrantly/plans?itemId=${his.registration}`]],
-  ['a registration’s tyres', 'retailer', strangers, (his) => ['get', `retailer/jp/registration/items?registrationId=${his.registration}`], 'JP'],
-  ['a case', 'customer', strangers, (his) => ['get', `customer/tyre/case/detail?caseId=${his.caseId}`]],
+  ['a registration’s programmes', 'customer', strangers, (owned) => ['get', `customer/warrantly/plans?itemId=${owned.registration}`]],
+  ['a registration’s tyres', 'retailer', strangers, (owned) => ['get', `retailer/jp/registration/items?registrationId=${owned.registration}`], 'JP'],
+  ['a case', 'customer', strangers, (owned) => ['get', `customer/tyre/case/detail?caseId=${owned.caseId}`]],
   ['a store’s cases', 'employee', strangers, () => ['post', 'retailer/case/list?retailerId=21&status=1&plateNumber=']],
   ['a store’s drafts', 'employee', strangers, () => ['post', 'retailer/tyre/registration/drafts', { retailerId: 21, plateNumber: '' }]],
   ['a store’s case drafts', 'employee', strangers, () => ['post', 'retailer/case/draft/list', { retailerId: 21 }]],
   ['the owner of a plate', 'employee', ['secondCustomer'], () => ['get', 'customer/vehicle/query?plateNumber=WXY1234'], 'MY'],
-  ['a coupon', 'customer', strangers, (his) => ['get', `campaign/participate/details?recordId=${his.coupon.recordId}`]],
-  ['a turn of the wheel', 'customer', strangers, (his) => ['post', 'campaign/coupon/redeem/reward', { participatorType: 2, couponId: his.coupon.id }]],
+  ['a coupon', 'customer', strangers, (owned) => ['get', `campaign/participate/details?recordId=${owned.coupon.recordId}`]],
+  ['a turn of the wheel', 'customer', strangers, (owned) => ['post', 'campaign/coupon/redeem/reward', { participatorType: 2, couponId: owned.coupon.id }]],
   ['a user’s notifications', 'customer', [...strangers, 'retailer'], () => ['get', 'message/notifications?receiverId=41&type=2&key=']],
   ['a request for evidence', 'employee', strangers, () => ['get', 'case/feedback/get?caseFeedbackId=801']],
   ['the evidence given', 'employee', strangers, () => ['get', 'case/feedback/evidence/get?caseFeedbackId=803']],
   ['a service card’s code', 'customer', [...strangers, 'retailer'], () => ['get', 'customer/service-card/instances/300'], 'TW'],
   ['the holders of a store’s cards', 'employee', [...strangers, 'barredEmployee'], () => ['get', 'retailer/service-card/instances?templateId=1&status=999&dateRange=1'], 'TW'],
   ['a store’s employees', 'retailer', [...strangers, 'employee'], () => ['get', 'retailer/sub/list?retailerId=21']],
-  ['an employee’s dismissal', 'retailer', [...strangers, 'barredEmployee'], (his) => ['post', `retailer/sub/delete?subAccountId=${his.employee}`]],
+  ['an employee’s dismissal', 'retailer', [...strangers, 'barredEmployee'], (owned) => ['post', `retailer/sub/delete?subAccountId=${owned.employee}`]],
 ];
 
 // The owner asks last and succeeds: so the others weren't refused for a fault of the request.

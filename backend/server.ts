@@ -25,8 +25,8 @@ const server = serve({ fetch: service.fetch, hostname, port }, () => {
   console.log(`The app, for every market:\n  ${addresses.join('\n  ')}`);
 });
 
-server.on('error', (fault: NodeJS.ErrnoException) => {
-  if (fault.code !== 'EADDRINUSE') throw fault;
+server.on('error', (error: NodeJS.ErrnoException) => {
+  if (error.code !== 'EADDRINUSE') throw error;
   console.error(`Port ${port} is taken. PORT chooses another.`);
   process.exit(1);
 });

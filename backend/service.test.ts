@@ -46,8 +46,8 @@ test('every market has settings of every type, as JSON text', async () => {
 
 test('a body that lacks a field or is no JSON is refused in words', async () => {
   const client = clientOf(createService(), 'AU');
-  const answer = await client.post('account/sms/send', { accessId: 'local', phone: '400000003' });
-  expect(answer).toMatchObject({ code: 1001, message: 'Expected a text, in accessKey.' });
+  const response = await client.post('account/sms/send', { accessId: 'local', phone: '400000003' });
+  expect(response).toMatchObject({ code: 1001, message: 'Expected a text, in accessKey.' });
   expect(await client.post('account/sms/send')).toMatchObject({ success: false, code: 1001 });
 });
 
@@ -94,9 +94,9 @@ test.each(['inside a test', 'on a port'])('a lost reply was carried out, %s', as
   const server = serve({ fetch: service.fetch, port: 0, overrideGlobalObjects: false }) as Server;
   await once(server, 'listening');
   const host = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const ask = where === 'on a port' ? fetch : service.request;
+  const send = where === 'on a port' ? fetch : service.request;
   const post = async (path: string, body: object) =>
-    (await ask(`${host}/${path}`, { method: 'POST', body: JSON.stringify(body) })).json();
+    (await send(`${host}/${path}`, { method: 'POST', body: JSON.stringify(body) })).json();
 
   const arrived = [];
   try {
@@ -104,7 +104,7 @@ test.each(['inside a test', 'on a port'])('a lost reply was carried out, %s', as
       await post('local/faults', { path: 'sms/send', lose });
       const sending = post('api/account/sms/send', { ...app, phone: '400000003' });
       await expect(sending).rejects.toMatchObject({ name: 'TypeError' });
-      arrived.push((await ask(`${host}/local/sms?phone=400000003`)).ok);
+      arrived.push((await send(`${host}/local/sms?phone=400000003`)).ok);
     }
   } finally {
     server.closeAllConnections();

@@ -46,9 +46,9 @@ export function clientOf(service: Service, market: Market) {
     async signIn(role: 'consumer' | 'retailer', phone: string) {
       const code = await client.codeFor(phone);
       const path = `account/credential/${role}/login`;
-      const answer = await client.post<LoginRecord>(path, { ...app, phone, code });
-      if (answer.success) client.use(answer.data);
-      return answer;
+      const response = await client.post<LoginRecord>(path, { ...app, phone, code });
+      if (response.success) client.use(response.data);
+      return response;
     },
     /** One of the users that are there from the start. */
     signInAs: (who: Person) =>

@@ -106,17 +106,17 @@ test('JP: the language is changed to English, outlasts a restart, and is changed
   const page = await open({ market: 'JP', as: 'customer' });
   const { t, press, tab } = user(page, 'JP', service.client('JP').lastCode);
   const english = textsOf('IN');
-  for (const [words, language, then] of [
+  for (const [before, language, after] of [
     [t, 'English', english],
     [english, '日本語', t],
   ] as const) {
-    await press(words('splash.get_started'));
-    await tab(words('homeindex.bottom_bar.profile'));
-    await press(words('my_profile.settings'));
-    await press(words('setting.language'));
+    await press(before('splash.get_started'));
+    await tab(before('homeindex.bottom_bar.profile'));
+    await press(before('my_profile.settings'));
+    await press(before('setting.language'));
     await page.getByRole('radio', { name: language }).click();
     await expect(
-      page.getByRole('tab', { name: then('homeindex.bottom_bar.home'), selected: true }),
+      page.getByRole('tab', { name: after('homeindex.bottom_bar.home'), selected: true }),
     ).toBeVisible();
     await page.reload();
   }

@@ -78,14 +78,14 @@ test('a picture that can’t be opened is said to hold no code', async ({ open }
   await press(page, 'Scan a code');
   const chooser = page.waitForEvent('filechooser');
   await press(page, t('MyCameraButtons.MyAlbum.name'));
-  const asked = page.waitForRequest(/zxing\/parse/);
+  const parseRequest = page.waitForRequest(/zxing\/parse/);
   const buffer = await sharp({
     create: { width: 440, height: 440, channels: 3, background: 'white' },
   })
     .webp()
     .toBuffer();
   await (await chooser).setFiles({ name: 'tyre.webp', mimeType: 'image/webp', buffer });
-  await asked;
+  await parseRequest;
   await expect(page.getByText(t('MyCameraButtons.MyAlbum.errorTitle'))).toBeVisible();
   expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(
     page.viewportSize()?.width,

@@ -102,10 +102,10 @@ test('a list of three pages is whole although one of them has failed', async ({
 }) => {
   const page = await open({ market: 'AU', as: 'fleetCustomer' });
   const { t, press, button, ...self } = filer(page, 'AU');
-  const asked: (string | null)[] = [];
+  const requestedPages: (string | null)[] = [];
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url());
-    if (pathname.endsWith('registration/vehicles')) asked.push(searchParams.get('page'));
+    if (pathname.endsWith('registration/vehicles')) requestedPages.push(searchParams.get('page'));
   });
   await press(t('splash.get_started'));
   await self.openList();
@@ -116,5 +116,5 @@ test('a list of three pages is whole although one of them has failed', async ({
   await button('RA2040').scrollIntoViewIfNeeded();
   await button('RA3001').scrollIntoViewIfNeeded();
   await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(47);
-  expect(asked).toEqual(['0', '1', '1', '2']);
+  expect(requestedPages).toEqual(['0', '1', '1', '2']);
 });

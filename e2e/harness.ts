@@ -14,8 +14,8 @@ import { site } from '../backend/site';
 import { clientOf } from '../backend/testClient';
 import { type LoginRecord } from '../src/contract/session';
 import { type Market } from '../src/services/marketTable';
-import { inspectOnTheWay } from './inspection';
-import { goByKeys } from './inspection/byKeys';
+import { inspectEachScreen } from './inspection';
+import { forceKeyboard } from './inspection/byKeys';
 
 export { expect, type Page } from '@playwright/test';
 export { type Market, markets } from '../src/services/marketTable';
@@ -36,12 +36,12 @@ interface Fixtures {
    */
   open: (start: Start) => Promise<Page>;
   /** Holds another picture before a camera that is switched off. */
-  holdUp: (page: Page, picture: Buffer) => Promise<void>;
+  showToCamera: (page: Page, picture: Buffer) => Promise<void>;
   /**
    * An error in the page, in its console or in a request fails the journey, unless a part of its
    * text is announced here before it happens.
    */
-  expectFault: (text: string) => void;
+  expectError: (text: string) => void;
   /** The programme's service with its first data: each journey has one of its own. */
   service: {
     /** Speaks to the service beside the app: as somebody else, or for the `lastCode` of an SMS. */
@@ -52,7 +52,7 @@ interface Fixtures {
     endSessions: (market: Market, phone: string) => Promise<unknown>;
     port: number;
   };
-  faults: { expected: string[]; seen: string[] };
+  errors: { expected: string[]; seen: string[] };
 }
 
 export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
@@ -91,24 +91,24 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
     server.close();
   },
 
-  holdUp: async ({}, provide) =>
-    provide(async (page, picture) => writeFile(films.get(page)!, await asFilm(picture))),
+  showToCamera: async ({}, provide) =>
+    provide(async (page, picture) => writeFile(videos.get(page)!, await asVideo(picture))),
 
-  faults: async ({}, provide) => provide({ expected: [], seen: [] }),
+  errors: async ({}, provide) => provide({ expected: [], seen: [] }),
 
-  expectFault: async ({ faults }, provide) => provide((text) => void faults.expected.push(text)),
+  expectError: async ({ errors }, provide) => provide((text) => void errors.expected.push(text)),
 
-  open: async ({ browser, playwright, launchOptions, service, faults }, provide, info) => {
+  open: async ({ browser, playwright, launchOptions, service, errors }, provide, info) => {
     const pages: Page[] = [];
     await provide(async ({ market, as, camera, ...options }) => {
       const origin = `http://${host(market)}:${service.port}`;
       const login = as && (await service.client(market).signInAs(as)).data;
-      const film = info.outputPath(`camera-${pages.length}.mjpeg`);
-      if (camera) await writeFile(film, await asFilm(camera));
+      const video = info.outputPath(`camera-${pages.length}.mjpeg`);
+      if (camera) await writeFile(video, await asVideo(camera));
       const from = camera
         ? await playwright.chromium.launch({
             ...launchOptions,
-            args: [...(launchOptions.args ?? []), ...withCamera(film)],
+            args: [...(launchOptions.args ?? []), ...withCamera(video)],
           })
         : browser;
       const context = await from.newContext({
@@ -120,25 +120,25 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
       });
       const page = await context.newPage();
       pages.push(page);
-      if (camera) films.set(page, film);
-      watch(page, faults);
-      if (process.env.KEYS || info.tags.includes('@keys')) goByKeys(page);
+      if (camera) videos.set(page, video);
+      watch(page, errors);
+      if (process.env.KEYS || info.tags.includes('@keys')) forceKeyboard(page);
       const checked = info.tags.includes('@checked');
-      await inspectOnTheWay(page, checked ? (fault) => faults.seen.push(fault) : undefined);
+      await inspectEachScreen(page, checked ? (error) => errors.seen.push(error) : undefined);
       await page.goto(origin);
       return page;
     });
 
-    const unexpected = faults.seen.length > 0;
+    const unexpected = errors.seen.length > 0;
     for (const [index, page] of pages.entries()) {
       if (unexpected && !page.isClosed()) {
-        await page.screenshot({ path: info.outputPath(`fault-${index}.png`) });
+        await page.screenshot({ path: info.outputPath(`error-${index}.png`) });
       }
       const own = page.context().browser();
       await page.context().close();
       if (own !== browser) await own?.close();
     }
-    if (unexpected) throw new Error(`The app reported:\n${faults.seen.join('\n')}`);
+    if (unexpected) throw new Error(`The app reported:\n${errors.seen.join('\n')}`);
   },
 });
 
@@ -163,9 +163,9 @@ function signedIn(origin: string, { token, ...record }: LoginRecord) {
   return { cookies: [], origins: [{ origin, localStorage }] };
 }
 
-function watch(page: Page, { expected, seen }: Fixtures['faults']) {
-  const note = (fault: string) => {
-    if (!expected.some((text) => fault.includes(text))) seen.push(fault);
+function watch(page: Page, { expected, seen }: Fixtures['errors']) {
+  const note = (error: string) => {
+    if (!expected.some((text) => error.includes(text))) seen.push(error);
   };
   page.on('pageerror', (error) => note(`error: ${error.stack ?? error.message}`));
   page.on('console', (message) => {
@@ -178,16 +178,16 @@ function watch(page: Page, { expected, seen }: Fixtures['faults']) {
   });
 }
 
-const films = new WeakMap<Page, string>();
+const videos = new WeakMap<Page, string>();
 
 /** Chromium plays a file in place of the camera, over and over; one JPEG makes a film. */
-const withCamera = (film: string) => [
+const withCamera = (video: string) => [
   '--use-fake-ui-for-media-stream',
   '--use-fake-device-for-media-stream',
-  `--use-file-for-fake-video-capture=${film}`,
+  `--use-file-for-fake-video-capture=${video}`,
 ];
 
-const asFilm = (picture: string | Buffer) =>
+const asVideo = (picture: string | Buffer) =>
   sharp(picture)
     .resize(1280, 720, { fit: 'contain', background: '#777' })
     .flatten({ background: '#fff' })

@@ -1,4 +1,4 @@
-import { campaignWords } from '../backend/rewards/words';
+import { campaignTexts } from '../backend/rewards/campaignTexts';
 import { phones } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { codePicture } from './codePicture';
@@ -65,7 +65,7 @@ const lives: Record<Market, Life> = {
 for (const market of markets) {
   test(`a tyre’s life in ${market}${market === 'TH' ? ' @keys' : ''}`, async ({
     open,
-    holdUp,
+    showToCamera,
     service,
   }) => {
     test.slow();
@@ -75,7 +75,7 @@ for (const market of markets) {
     const { lastCode } = service.client(market);
     const number = newPhone(market);
     const plate = plates[market].join('');
-    const gift = campaignWords[market].welcome.title!;
+    const gift = campaignTexts[market].welcome.title!;
 
     const phone = await open({
       market,
@@ -155,7 +155,10 @@ for (const market of markets) {
       await till.goBack();
       await till.goBack();
 
-      await holdUp(till, await phone.getByRole('img', { name: t('camera.qrcode') }).screenshot());
+      await showToCamera(
+        till,
+        await phone.getByRole('img', { name: t('camera.qrcode') }).screenshot(),
+      );
       await named(till, t('homeindex.my_cases')).click();
       await expect(named(till, caseNumber)).toBeVisible();
       await self.press(label('scan'));

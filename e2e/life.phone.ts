@@ -51,7 +51,7 @@ const test = base.extend<{ started: Phone[] }>({
   started: async ({}, provide) => {
     const started: Phone[] = [];
     await provide(started);
-    expect(started.flatMap(({ faults }) => [...faults])).toEqual([]);
+    expect(started.flatMap(({ errors }) => [...errors])).toEqual([]);
   },
 });
 
@@ -97,7 +97,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
       requests.length = 0;
       await send();
       await expect.poll(() => sent('sms/send')).not.toEqual([]);
-      await phone.offers(label('back'));
+      await phone.waitForButton(label('back'));
       await phone.type(codeField, await clientOf(service, market).lastCode(to));
       expect.soft(sent('sms/send')).toHaveLength(1);
     }
@@ -124,7 +124,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
     async function photograph(phone: Phone, field: string | RegExp) {
       await phone.press(field);
       await phone.press(t('MyCameraButtons.MyCamera.name'));
-      await phone.tell('onCameraReady');
+      await phone.emit('onCameraReady');
       await phone.press(label('takePhoto'));
       await phone.press(t('camera.done'));
     }
@@ -132,8 +132,8 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
 
     async function scan(phone: Phone, button: string, type: string, data: string) {
       await phone.press(button);
-      await phone.tell('onCameraReady');
-      await phone.tell('onBarcodeScanned', { type, data });
+      await phone.emit('onCameraReady');
+      await phone.emit('onBarcodeScanned', { type, data });
     }
 
     async function enterTyresAndPurchase(phone: Phone) {
@@ -170,8 +170,8 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
       await signIn(retailer, 'retailer', phones[market].retailer);
       await retailer.press(t('homeindex.bottom_bar.location'));
       const url = extra.mapUrl;
-      await retailer.tell('onLoadingFinish', { url });
-      await retailer.tell('onMessage', {
+      await retailer.emit('onLoadingFinish', { url });
+      await retailer.emit('onMessage', {
         url,
         data: JSON.stringify(marketTable[market].mapCentre),
       });
@@ -193,7 +193,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
         await customer.type(t('invitation.inviteCode.code'), 'rallo51 ');
       }
       await customer.press(t('submit'));
-      await customer.offers(t('homeindex.tyre_registration'));
+      await customer.waitForButton(t('homeindex.tyre_registration'));
       if (byOwner) expect.soft(sent('').join()).not.toContain('rallo51');
     });
 
@@ -265,4 +265,4 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
 
 const caseNumber = /\b2\d{7}\b/;
 
-const containing = (words: string) => new RegExp(words.replace(/[^\p{L}\d]/gu, '.'));
+const containing = (text: string) => new RegExp(text.replace(/[^\p{L}\d]/gu, '.'));

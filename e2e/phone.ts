@@ -22,22 +22,24 @@ const build = process.env.PHONE_BUILD ?? 'build/phones';
  * device, typing goes key by key, and a press on a button leaves the focus in the field.
  */
 export function startPhone(platform: (typeof platforms)[number], device: Device) {
-  const faults = new Set<string>();
-  const views = phoneViews((fault) => faults.add(fault));
-  const entrances: Record<string, () => { runApplication: (name: string, how: object) => void }> =
-    {};
+  const errors = new Set<string>();
+  const views = phoneViews((error) => errors.add(error));
+  const callableModules: Record<
+    string,
+    () => { runApplication: (name: string, how: object) => void }
+  > = {};
 
   const system = createContext({
     ...phoneSystem(device),
-    RN$registerCallableModule: (name: string, module: (typeof entrances)[string]) =>
-      (entrances[name] = module),
-    RN$handleException: (fault: Error, fatal: boolean) => fatal && faults.add(String(fault.stack)),
+    RN$registerCallableModule: (name: string, module: (typeof callableModules)[string]) =>
+      (callableModules[name] = module),
+    RN$handleException: (error: Error, fatal: boolean) => fatal && errors.add(String(error.stack)),
     nativeFabricUIManager: views.uiManager,
   });
   const folder = `${build}/_expo/static/js/${platform}`;
   const bundle = readdirSync(folder).find((name) => name.endsWith('.js'));
   runInContext(readFileSync(`${folder}/${bundle}`, 'utf8'), system, { filename: 'app.js' });
-  entrances.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {} });
+  callableModules.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {} });
 
   const text = (within = views.root()) =>
     uncovered(within)
@@ -76,7 +78,7 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
   function checkKeyboard() {
     const field = views.focused();
     if (field && !uncovered(views.root()).some(({ tag }) => tag === field.tag)) {
-      faults.add(`${nameOf(field)} keeps the keyboard while it is covered`);
+      errors.add(`${nameOf(field)} keeps the keyboard while it is covered`);
     }
   }
 
@@ -91,11 +93,11 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
 
   return {
     /** Everything that stopped the app, or would have gone wrong on a device. */
-    faults,
+    errors,
     text,
-    shows: (words: string) => expect.poll(() => text(), { timeout: 20_000 }).toContain(words),
+    shows: (expected: string) => expect.poll(() => text(), { timeout: 20_000 }).toContain(expected),
     /** Waits for a button. */
-    offers: button,
+    waitForButton: button,
     press: async (name: Name, place?: number) => tap(await button(name, place)),
 
     /** Presses the first option of the open list. */
@@ -121,7 +123,7 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
         await rendered();
         // A field may filter what is typed, with one write. Any other breaks off a syllable.
         if (views.written.length > 1 || views.written[0] === typed) {
-          faults.add(`${nameOf(field)} had a typed key written back`);
+          errors.add(`${nameOf(field)} had a typed key written back`);
         }
       }
     },
@@ -136,7 +138,7 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
     },
 
     /** Something that the system tells a view of its own, such as the camera's. */
-    async tell(event: `on${string}`, nativeEvent = {}) {
+    async emit(event: `on${string}`, nativeEvent = {}) {
       const view = await find(event, (each) => handlersOf(each)[event]);
       checkKeyboard();
       handlersOf(view)[event]?.({ nativeEvent });

@@ -10,11 +10,11 @@ export interface Device {
   network: (address: string, request: RequestInit) => Promise<Response>;
 }
 
-type Answers = Record<string, unknown>;
+type Members = Record<string, unknown>;
 
 /** A module of the system: its known answers, and a function that does nothing for all else. */
-export const moduleOf = (answers: Answers = {}) =>
-  new Proxy(answers, {
+export const moduleOf = (members: Members = {}) =>
+  new Proxy(members, {
     get: (known, name: string | symbol) => {
       if (name in known) return Reflect.get(known, name);
       // A promise is told from a module by this, and a class by its capital.
@@ -24,7 +24,7 @@ export const moduleOf = (answers: Answers = {}) =>
     },
   });
 
-const onDemand = (known: Record<string, Answers>, absent: string[]) => {
+const onDemand = (known: Record<string, Members>, absent: string[]) => {
   const modules = new Map<string, object>();
   return (name: string) => {
     if (absent.includes(name)) return null;
@@ -46,12 +46,12 @@ class SharedObject {
 }
 
 const window = { width: 390, height: 844, scale: 3, fontScale: 1 };
-const constants = (answer: object) => ({ getConstants: () => answer });
+const constants = (values: object) => ({ getConstants: () => values });
 
 function reactModules() {
   const storage = new Map<string, string>();
-  type Done = (fault: null, value: unknown) => void;
-  const answer = (done: Done, value: unknown) => setTimeout(() => done(null, value));
+  type Done = (error: null, value: unknown) => void;
+  const callBack = (done: Done, value: unknown) => setTimeout(() => done(null, value));
   return onDemand(
     {
       DeviceInfo: constants({ Dimensions: { window, screen: window } }),
@@ -77,21 +77,21 @@ function reactModules() {
       },
       PlatformLocalStorage: {
         multiGet: (keys: string[], done: Done) =>
-          answer(
+          callBack(
             done,
             keys.map((key) => [key, storage.get(key) ?? null]),
           ),
         multiSet: (pairs: [string, string][], done: Done) =>
-          answer(
+          callBack(
             done,
             pairs.forEach(([key, value]) => storage.set(key, value)),
           ),
         multiRemove: (keys: string[], done: Done) =>
-          answer(
+          callBack(
             done,
             keys.forEach((key) => storage.delete(key)),
           ),
-        clear: (done: Done) => answer(done, storage.clear()),
+        clear: (done: Done) => callBack(done, storage.clear()),
       },
     },
     ['EXDevLauncher', 'ExpoGo', 'ExpoUpdates', 'NativeUnimoduleProxy'],
@@ -103,13 +103,13 @@ interface Sent {
   headers: [string, string][];
 }
 
-const answers = new WeakMap<object, { status: number; text: string }>();
+const responses = new WeakMap<object, { status: number; text: string }>();
 
 class NativeResponse extends SharedObject {
   get status() {
-    return answers.get(this)?.status;
+    return responses.get(this)?.status;
   }
-  text = async () => answers.get(this)?.text;
+  text = async () => responses.get(this)?.text;
 }
 
 const requestsTo = (network: Device['network']) =>
@@ -117,12 +117,12 @@ const requestsTo = (network: Device['network']) =>
     constructor(private readonly response: NativeResponse) {}
     async start(address: string, { method, headers }: Sent, body: Uint8Array | null) {
       const reply = await network(address, { method, headers, body: body && Buffer.from(body) });
-      answers.set(this.response, { status: reply.status, text: await reply.text() });
+      responses.set(this.response, { status: reply.status, text: await reply.text() });
     }
   };
 
 function expoModules({ config, photo, network }: Device) {
-  const safe = new Map<string, string>();
+  const secureStore = new Map<string, string>();
   const granted = async () => ({ granted: true, status: 'granted' });
   class File {
     constructor(readonly uri: string) {}
@@ -135,8 +135,9 @@ function expoModules({ config, photo, network }: Device) {
       ExpoDevice: { osVersion: '16', modelId: 'stand-in', osBuildFingerprint: null },
       ExpoFetchModule: { NativeRequest: requestsTo(network), NativeResponse },
       ExpoSecureStore: {
-        getValueWithKeyAsync: async (key: string) => safe.get(key) ?? null,
-        setValueWithKeyAsync: async (value: string, key: string) => void safe.set(key, value),
+        getValueWithKeyAsync: async (key: string) => secureStore.get(key) ?? null,
+        setValueWithKeyAsync: async (value: string, key: string) =>
+          void secureStore.set(key, value),
       },
       ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => undefined },
       FileSystem: { FileSystemFile: File },
@@ -166,8 +167,8 @@ export function phoneSystem(device: Device) {
     clearTimeout,
     setInterval: (run: () => void, delay: number) => Number(setInterval(run, delay)),
     clearInterval,
-    requestAnimationFrame: (draw: (time: number) => void) =>
-      Number(setTimeout(() => draw(performance.now()), 16)),
+    requestAnimationFrame: (callback: (time: number) => void) =>
+      Number(setTimeout(() => callback(performance.now()), 16)),
     cancelAnimationFrame: clearTimeout,
     TextEncoder,
     btoa,

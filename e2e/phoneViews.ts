@@ -33,20 +33,20 @@ const isCovered = ({ props }: View) =>
 
 /** These views and all within them that aren't covered, those in front last. */
 export const uncovered = (views: View[]): View[] =>
-  views.flatMap((view) => (isCovered(view) ? [] : [view, ...uncovered(inFront(view))]));
+  views.flatMap((view) => (isCovered(view) ? [] : [view, ...uncovered(attachedChildren(view))]));
 
 const inWindow = (views: View[]): View[] =>
-  views.flatMap((view) => [view, ...inWindow(inFront(view))]);
+  views.flatMap((view) => [view, ...inWindow(attachedChildren(view))]);
 
 /**
  * A native stack keeps only its top screen in the window, and closes the keyboard of a screen that
  * leaves it (`removeView` in ScreenContainer.kt of react-native-screens).
  */
-const inFront = ({ type, children }: View) =>
+const attachedChildren = ({ type, children }: View) =>
   type === 'RNSScreenStack' ? children.slice(-1) : children;
 
 /** Stands in for the native renderer. `report` is told of what would go wrong on a device. */
-export function phoneViews(report: (fault: string) => void) {
+export function phoneViews(report: (error: string) => void) {
   let root: View[] = [];
   let dispatch: (fiber: View['fiber'], event: string, nativeEvent: object) => void;
   let parents = new Map<number, string>();
@@ -88,7 +88,8 @@ export function phoneViews(report: (fault: string) => void) {
     props: { ...view.props, ...props },
     children: [...children],
   });
-  const measure = (_view: View, tell: (...box: number[]) => void) => tell(0, 0, 390, 844, 0, 0);
+  const measure = (_view: View, callback: (...box: number[]) => void) =>
+    callback(0, 0, 390, 844, 0, 0);
 
   return {
     root: () => root,

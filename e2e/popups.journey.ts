@@ -39,7 +39,7 @@ test('a notice is read and closed, and does not come back', async ({ open }) => 
   await reported;
 
   await page.reload();
-  const asked = page.waitForResponse(/adv\/check\/popup/);
+  const popupResponse = page.waitForResponse(/adv\/check\/popup/);
   await start.click();
-  expect(await (await asked).json()).toMatchObject({ success: true, data: [] });
+  expect(await (await popupResponse).json()).toMatchObject({ success: true, data: [] });
 });

@@ -1,7 +1,7 @@
 /** Draws the README's picture from the app itself: `npm run readme-picture`. */
 import sharp from 'sharp';
 
-import { couponWords } from '../backend/rewards/couponWords';
+import { couponTexts } from '../backend/rewards/couponTexts';
 import { type Person } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { press } from './buttons';
@@ -61,7 +61,7 @@ async function openMap(page: Page) {
 async function openCoupons(page: Page) {
   await page.getByRole('tab').last().click();
   await press(page, textsOf('TH')('my_profile.coupon'));
-  await expect(page.getByText(couponWords.TH.titles.towing)).toBeAttached();
+  await expect(page.getByText(couponTexts.TH.titles.towing)).toBeAttached();
   return page;
 }
 

@@ -71,13 +71,13 @@ test('a card is designed, issued, shown, redeemed until it is empty, and then re
 test('issued cards are filtered while a page is on its way @checked', async ({ open }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   await openTypes(page);
-  const held = new Promise<Route>((hold) => void page.route(/page=1&/, hold));
+  const pendingRoute = new Promise<Route>((hold) => void page.route(/page=1&/, hold));
   await press(page, /^Car wash/);
   const rows = page.getByText('Times', { exact: true });
   await rows.first().hover();
   await expect(rows).toHaveCount(20);
   await page.mouse.wheel(0, 9000);
-  const nextPage = await held;
+  const nextPage = await pendingRoute;
 
   await page.getByRole('combobox', { name: 'Status' }).click();
   await page.getByRole('radio', { name: 'Invalid' }).click();

@@ -1,7 +1,7 @@
 import { phones } from '../backend/shared/users';
 import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, type Page, test } from './harness';
-import { layoutFaults } from './inspection/layout';
+import { layoutIssues } from './inspection/layout';
 import { textsOf } from './texts';
 
 /** The markets whose sign-in asks for different things, with a number that is nobody's yet. */
@@ -22,7 +22,7 @@ function visitor(page: Page, market: Market) {
     press,
     codeField,
     signIn: () => press(t('sign_in.sign')),
-    async askForCode(side: 'consumer' | 'retailer', phone: string) {
+    async requestCode(side: 'consumer' | 'retailer', phone: string) {
       await press(t(`splash.${side}`));
       const example = marketTable[market].mobileExample ?? t('sign_in.enter_mobile');
       await page
@@ -43,8 +43,8 @@ for (const { market, newPhone, error } of visits) {
     service,
   }) => {
     const page = await open({ market });
-    const { t, askForCode } = visitor(page, market);
-    await askForCode('consumer', newPhone);
+    const { t, requestCode } = visitor(page, market);
+    await requestCode('consumer', newPhone);
     await page.keyboard.type(await service.client(market).lastCode(newPhone));
     await page.keyboard.press('Enter');
     await expect(page).toHaveURL(new RegExp(`/${market}CompleteInfo$`));
@@ -57,9 +57,9 @@ for (const { market, newPhone, error } of visits) {
     service,
   }) => {
     const page = await open({ market });
-    const { t, press, askForCode, codeField, signIn } = visitor(page, market);
+    const { t, press, requestCode, codeField, signIn } = visitor(page, market);
     const phone = phones[market].retailer;
-    await askForCode('retailer', phone);
+    await requestCode('retailer', phone);
     const code = await service.client(market).lastCode(phone);
 
     const wrong = code === '0000' ? '1111' : '0000';
@@ -83,8 +83,8 @@ test('who goes back while the sign-in runs still finds the start behind it', asy
   service,
 }) => {
   const page = await open({ market: 'AU' });
-  const { t, askForCode } = visitor(page, 'AU');
-  await askForCode('consumer', '411222333');
+  const { t, requestCode } = visitor(page, 'AU');
+  await requestCode('consumer', '411222333');
   await page.keyboard.type(await service.client('AU').lastCode('411222333'));
   await service.fail('AU', { path: 'consumer/login', delay: 500 });
   await page.keyboard.press('Enter');
@@ -113,14 +113,14 @@ test('an ended session leads back to the start with one notice', async ({ open, 
 
 test('whoever is denied access is told so and can sign in again', async ({ open, service }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
-  const { t, press, askForCode, codeField, signIn } = visitor(page, 'AU');
+  const { t, press, requestCode, codeField, signIn } = visitor(page, 'AU');
   await service.fail('AU', { path: 'banner/list', reply: { success: false, code: 403 } });
   await press(t('splash.get_started'));
   const notice = page.getByText(t('error_messages.login_invalid_msg'));
   await expect(notice).toBeVisible();
   await expect(notice).toBeHidden();
 
-  await askForCode('retailer', phones.AU.retailer);
+  await requestCode('retailer', phones.AU.retailer);
   await codeField.fill(await service.client('AU').lastCode(phones.AU.retailer));
   await signIn();
   await expect(page).toHaveURL(/\/Navigation$/);
@@ -128,32 +128,32 @@ test('whoever is denied access is told so and can sign in again', async ({ open,
 
 test('a language that comes late changes the words and nothing else', async ({ open, service }) => {
   const page = await open({ market: 'AU' });
-  const asked: string[] = [];
-  page.on('request', (request) => asked.push(request.url()));
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => (answer = resolve));
+  const requested: string[] = [];
+  page.on('request', (request) => requested.push(request.url()));
+  let release = () => {};
+  const late = new Promise<void>((resolve) => (release = resolve));
   await page.route(/language\/list/, async (route) => {
     await late;
     await route.fulfill({ json: { code: 0, success: true, data: [{ id: 1, code: 'zh' }] } });
   });
-  const { askForCode, codeField, signIn } = visitor(page, 'AU');
-  await askForCode('consumer', phones.AU.winner);
+  const { requestCode, codeField, signIn } = visitor(page, 'AU');
+  await requestCode('consumer', phones.AU.winner);
   await codeField.fill(await service.client('AU').lastCode(phones.AU.winner));
   await signIn();
   const popup = page.getByRole('dialog');
   await expect(popup).toContainText('Welcome gift');
 
-  answer();
+  release();
   await expect(popup.getByRole('button', { name: '关闭' })).toBeVisible();
   await expect(popup).toContainText('Welcome gift');
   await expect(page.getByText('Register a Tyre')).toHaveCount(0);
-  expect(asked.filter((url) => url.includes('banner/list'))).toHaveLength(1);
+  expect(requested.filter((url) => url.includes('banner/list'))).toHaveLength(1);
 });
 
 test('after a sign-in the home is the only page left', async ({ open, service }) => {
   const page = await open({ market: 'AU' });
-  const { askForCode, codeField, signIn } = visitor(page, 'AU');
-  await askForCode('retailer', phones.AU.retailer);
+  const { requestCode, codeField, signIn } = visitor(page, 'AU');
+  await requestCode('retailer', phones.AU.retailer);
   await codeField.fill(await service.client('AU').lastCode(phones.AU.retailer));
   await signIn();
   await expect(page).toHaveURL(/\/Navigation$/);
@@ -169,7 +169,7 @@ test('on a narrow phone a hint that is longer than its field is whole, until som
   const page = await open({ market: 'JP', viewport: { width: 360, height: 780 } });
   await page.getByRole('button', { name: t('splash.retailer') }).click();
   await expect(page.getByText(hint, { exact: true })).toBeVisible();
-  expect(await page.evaluate(layoutFaults)).toEqual([]);
+  expect(await page.evaluate(layoutIssues)).toEqual([]);
   await page.getByPlaceholder(hint).click();
   await page.keyboard.type('plr');
   await expect(page.getByText(hint, { exact: true })).toBeHidden();

@@ -35,10 +35,10 @@ test('the first screen needs little code, however many screens there are', async
   const page = await open({ market: 'TH' }); // whose texts weigh the most
   await expect(page.getByRole('heading')).toBeVisible();
   const bytes = await page.evaluate(() => {
-    const [drawn] = performance.getEntriesByName('first-contentful-paint');
+    const [firstPaint] = performance.getEntriesByName('first-contentful-paint');
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
     return files
-      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < drawn.startTime)
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < firstPaint.startTime)
       .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
   });
   expect(bytes).toBeGreaterThan(100_000);
@@ -74,11 +74,11 @@ test('a page that is opened fetches its own code, and no other', async ({ open }
 
 test('no foreign script runs in the page, and it tells no foreign host anything', async ({
   open,
-  expectFault,
+  expectError,
 }) => {
   const page = await open({ market: 'AU' });
   await expect(page.getByRole('heading')).toBeVisible();
-  expectFault('Content Security Policy');
+  expectError('Content Security Policy');
   const outcome = await page.evaluate(async () => {
     const script = document.createElement('script');
     script.textContent = 'document.title = "taken"';
@@ -96,9 +96,9 @@ test('no foreign script runs in the page, and it tells no foreign host anything'
 
 test('code that a new release took away loads the page anew, once', async ({
   open,
-  expectFault,
+  expectError,
 }) => {
-  expectFault('SignIn-');
+  expectError('SignIn-');
   const page = await open({ market: 'AU' });
   await page.route(/SignIn-/, (route) => route.fulfill({ status: 404 }));
   await page.reload();
@@ -113,9 +113,9 @@ test('code that a new release took away loads the page anew, once', async ({
 
 test('a page that is opened without a network says so, and comes when the network is back', async ({
   open,
-  expectFault,
+  expectError,
 }) => {
-  expectFault('ERR_INTERNET_DISCONNECTED');
+  expectError('ERR_INTERNET_DISCONNECTED');
   const page = await open({ market: 'AU', as: 'customer' });
   await page.getByRole('button', { name: 'Get Started' }).click();
   await page.getByRole('tab', { name: 'My Profile' }).click();

@@ -26,7 +26,7 @@ test('AU: a new customer is shown what is missing, and keeps his vehicle', async
   await choose('common.name.vehicleInfo.vehicleCategory', 'SUV');
   await choose('common.name.vehicleInfo.vehicleManufacturer', 'Brisko');
   await press(t('submit'));
-  await user.keep('NEW42', { edit: 'Edit', remove: 'Delete' });
+  await user.editAndDeleteVehicle('NEW42', { edit: 'Edit', remove: 'Delete' });
 });
 
 test('MY: who leaves once his profile is saved needn’t sign in again', async ({
@@ -64,7 +64,7 @@ test('KR: with a period and an invitation, after a notice', async ({ open, servi
   await press(t('submit'));
   await user.read(t('complete_profile_tip'));
   await press(t('submit'));
-  await user.keep('55마5555', { edit: '수정', remove: '삭제' });
+  await user.editAndDeleteVehicle('55마5555', { edit: '수정', remove: '삭제' });
 });
 
 test('TH: with a birthday and a plate in two parts @checked', async ({ open, service }) => {
@@ -88,5 +88,5 @@ test('TH: with a birthday and a plate in two parts @checked', async ({ open, ser
   await choose('register_tyre.step_one.vehicle_model', 'City');
 
   await press(t('common.complete_profile_btn'));
-  await user.keep('ฉช55', { edit: 'แก้ไข', remove: 'ลบ' });
+  await user.editAndDeleteVehicle('ฉช55', { edit: 'แก้ไข', remove: 'ลบ' });
 });

@@ -58,6 +58,6 @@ test("the gateway's password goes into IN's phone builds alone", () => {
   process.env.BARCODE_GATEWAY_URL = 'https://gateway.example/?QRcode=';
   process.env.BARCODE_GATEWAY_PASSWORD = 'a secret';
   const builds = [buildConfigFor('IN'), buildConfigFor('AU'), pageConfigFor('IN')];
-  const told = builds.map((build) => JSON.stringify(build).includes('a secret'));
-  expect(told).toEqual([true, false, false]);
+  const hasPassword = builds.map((build) => JSON.stringify(build).includes('a secret'));
+  expect(hasPassword).toEqual([true, false, false]);
 });

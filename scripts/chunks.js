@@ -8,9 +8,9 @@
  */
 
 /** The part of all pieces that must need a module for it to stay in the shared file. */
-const many = 1 / 6;
+const sharedFraction = 1 / 6;
 
-const copyOf = (path, piece) => `${path}?for=${piece}`;
+const copyOf = (path, chunk) => `${path}?for=${chunk}`;
 const originalOf = (path) => path.split('?for=')[0];
 
 /** Wraps the bundler's `serializer.customSerializer`, which then sees a graph with the copies. */
@@ -32,23 +32,23 @@ const withOwnChunks = (serialize) => (entry, prelude, graph, options) => {
 function withCopies(modules, entry) {
   const first = neededBy(entry, modules);
   const imports = [...modules.values()].flatMap((module) => [...module.dependencies.values()]);
-  const roots = new Set(imports.filter(isLater).map(({ absolutePath }) => absolutePath));
-  const pieces = [...roots].map((root) => ({ root, needs: neededBy(root, modules) }));
+  const roots = new Set(imports.filter(isAsync).map(({ absolutePath }) => absolutePath));
+  const chunks = [...roots].map((root) => ({ root, needs: neededBy(root, modules) }));
   const isShared = (path) =>
     first.has(path) ||
     // A picture or a font is found on the disk by its path.
     modules.get(path).output[0].type === 'js/module/asset' ||
-    pieces.filter(({ needs }) => needs.has(path)).length > many * pieces.length;
+    chunks.filter(({ needs }) => needs.has(path)).length > sharedFraction * chunks.length;
 
   const all = new Map(modules);
-  for (const [piece, { root, needs }] of pieces.entries()) {
+  for (const [chunk, { root, needs }] of chunks.entries()) {
     const own = new Set([...needs].filter((path) => !isShared(path)));
-    const place = (path) => (own.has(path) && path !== root ? copyOf(path, piece) : path);
+    const place = (path) => (own.has(path) && path !== root ? copyOf(path, chunk) : path);
     for (const path of own) {
       const module = modules.get(path);
       const dependencies = [...module.dependencies].map(([key, to]) => [
         key,
-        isLater(to) ? to : { ...to, absolutePath: place(to.absolutePath) },
+        isAsync(to) ? to : { ...to, absolutePath: place(to.absolutePath) },
       ]);
       all.set(place(path), { ...module, path: place(path), dependencies: new Map(dependencies) });
     }
@@ -61,12 +61,12 @@ function neededBy(root, modules) {
   const needed = new Set([root]);
   for (const path of needed) {
     for (const to of modules.get(path).dependencies.values()) {
-      if (!isLater(to) && modules.has(to.absolutePath)) needed.add(to.absolutePath);
+      if (!isAsync(to) && modules.has(to.absolutePath)) needed.add(to.absolutePath);
     }
   }
   return needed;
 }
 
-const isLater = (dependency) => dependency.data.data.asyncType === 'async';
+const isAsync = (dependency) => dependency.data.data.asyncType === 'async';
 
 module.exports = { withOwnChunks };

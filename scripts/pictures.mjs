@@ -18,17 +18,17 @@ const svg = ({ width, height, content, scale = 3 }) =>
     `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width * scale)}" height="${Math.round(height * scale)}" viewBox="0 0 ${width} ${height}">${content}</svg>`,
   );
 
-function encode(file, drawn) {
-  const image = sharp(svg(drawn));
+function encode(file, drawing) {
+  const image = sharp(svg(drawing));
   if (file.endsWith('.jpg')) {
     return image
-      .flatten({ background: drawn.ground ?? '#000000' })
+      .flatten({ background: drawing.ground ?? '#000000' })
       .jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true });
   }
   return image.png({
     palette: true,
-    colours: drawn.colours ?? 32,
-    dither: drawn.dither ?? 0,
+    colours: drawing.colours ?? 32,
+    dither: drawing.dither ?? 0,
     effort: 10,
     compressionLevel: 9,
   });
@@ -38,15 +38,15 @@ async function drawSheet(target) {
   const columns = 1500;
   const tiles = [];
   let [x, y, rowHeight] = [20, 20, 0];
-  for (const [file, drawn] of Object.entries(pictures).sort(
+  for (const [file, drawing] of Object.entries(pictures).sort(
     ([, a], [, b]) => a.height - b.height,
   )) {
-    const scale = Math.min(1, 300 / drawn.width) * 1.5;
-    const [width, height] = [Math.round(drawn.width * scale), Math.round(drawn.height * scale)];
+    const scale = Math.min(1, 300 / drawing.width) * 1.5;
+    const [width, height] = [Math.round(drawing.width * scale), Math.round(drawing.height * scale)];
     const cell = Math.max(width, 96) + 14;
     if (x + cell > columns) [x, y, rowHeight] = [20, y + rowHeight + 34, 0];
     // What is drawn in dark colours only lies on orange in the app.
-    const dark = !/#(?!000000|1b1b1e|333333)[0-9a-f]{6}/.test(drawn.content);
+    const dark = !/#(?!000000|1b1b1e|333333)[0-9a-f]{6}/.test(drawing.content);
     const image = await sharp(join(folder, file))
       .resize(width, height, { fit: 'fill' })
       .flatten(dark ? { background: '#ffa500' } : false)
@@ -73,10 +73,10 @@ async function drawSheet(target) {
 }
 
 const sizes = await Promise.all(
-  Object.entries(pictures).map(async ([file, drawn]) => {
+  Object.entries(pictures).map(async ([file, drawing]) => {
     const target = join(folder, file);
     await mkdir(dirname(target), { recursive: true });
-    await writeFile(target, await encode(file, drawn).toBuffer());
+    await writeFile(target, await encode(file, drawing).toBuffer());
     return (await stat(target)).size;
   }),
 );

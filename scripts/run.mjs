@@ -12,8 +12,8 @@ const tools = fileURLToPath(new URL('node_modules/.bin', root));
  * @param {import('node:child_process').SpawnOptions} [options]
  */
 export function start(command, { env, ...options } = {}) {
-  const [tool, ...words] = command.split(' ');
-  return spawn(tool, words, {
+  const [tool, ...args] = command.split(' ');
+  return spawn(tool, args, {
     cwd: root,
     shell: process.platform === 'win32',
     stdio: 'inherit',

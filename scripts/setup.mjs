@@ -66,7 +66,7 @@ const succeeds = (command, args, options) =>
     ...options,
   }).status === 0;
 
-function fail(words) {
-  console.error(words);
+function fail(message) {
+  console.error(message);
   process.exit(1);
 }

@@ -67,10 +67,10 @@ test.each<[Person, string, string, object | undefined, number]>([
 ])('the %s may not %s', async (who, _, request, body, code) => {
   const client = await signedIn(who);
   const [method, path] = request.split(' ');
-  const answer = await (method === 'GET'
+  const response = await (method === 'GET'
     ? client.get(client.own(path))
     : client.post(client.own(path), body));
-  expect(answer).toMatchObject({ success: false, code });
+  expect(response).toMatchObject({ success: false, code });
 });
 
 test("with a store's account those of its employees end", async () => {

@@ -12,7 +12,7 @@ export const customersKnownTo = (programme: Programme, session: Session) =>
     : registrationsOf(programme, session).map(({ customer }) => customer);
 
 /** The retailer who asks, if he is the one named by his id or his dealer code; never an employee of his. */
-export function askingRetailer({ user }: Session, named?: number | string) {
+export function signedInRetailer({ user }: Session, named?: number | string) {
   if (user.role !== 'RETAILER') throw notAllowed;
   const { retailer } = user;
   if (named !== retailer.id && named !== retailer.retailerId) throw unknownPerson('retailer');

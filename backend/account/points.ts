@@ -7,7 +7,7 @@ import { type PointsInfo } from '@/contract/account';
 import { pictureFile } from '../pages/files';
 import { registrations } from '../registration/registrations';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { ApiError, inLanguage, onThisHost, reply, type Words } from '../shared/replies';
+import { ApiError, inLanguage, onThisHost, reply, type LocalizedText } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 
 const balances = perMarket(() => new Map<number, { points: number }>([[21, { points: 12_480 }]]));
@@ -22,9 +22,15 @@ export function pointsOf(programme: Programme, retailerId: number) {
 /** So many tyres in a year fill the gauge. */
 const topTier = 400;
 
-const pointsName: Words = { en: 'Points', ja: 'ポイント', ko: '포인트', th: 'คะแนน', zh: '點' };
+const pointsName: LocalizedText = {
+  en: 'Points',
+  ja: 'ポイント',
+  ko: '포인트',
+  th: 'คะแนน',
+  zh: '點',
+};
 
-const benefits: Words[] = [
+const benefits: LocalizedText[] = [
   { en: 'Volume Bonus', ja: '数量ボーナス', ko: '수량 보너스', th: 'โบนัสยอดขาย', zh: '銷量獎勵' },
   { en: 'Points Bonus', ja: 'ポイント加算', ko: '포인트 보너스', th: 'โบนัสคะแนน', zh: '點數加碼' },
   { en: 'Coupon', ja: 'クーポン', ko: '쿠폰', th: 'คูปอง', zh: '優惠券' },

@@ -2,10 +2,10 @@ import { Hono } from 'hono';
 
 import { type FrequentQuestion } from '@/contract/account';
 
-import { inLanguage, reply, type Words } from '../shared/replies';
+import { inLanguage, reply, type LocalizedText } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 
-const questions: { question: Words; answer: Words }[] = [
+const questions: { question: LocalizedText; answer: LocalizedText }[] = [
   {
     question: {
       en: 'What do I need to register my tyres?',

@@ -20,7 +20,7 @@ import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
 import { vehicles } from '../vehicles/onFile';
 import {
-  askingRetailer,
+  signedInRetailer,
   change,
   customersKnownTo,
   employeeFor,
@@ -105,7 +105,7 @@ const retailers = new Hono<SignedIn>()
   .get('/delete', (c) => {
     const { programme, session } = c.var;
     const { retailerId } = query(c, { retailerId: number });
-    askingRetailer(session, retailerId);
+    signedInRetailer(session, retailerId);
     for (const user of [...employeesOf(programme, retailerId), session.user])
       deleteUser(programme, user);
     return reply(c, null);
@@ -114,7 +114,7 @@ const retailers = new Hono<SignedIn>()
 /** Whether a number needs its code is not for the sender to say: `needVerify` isn't asked. */
 function changeRetailer(c: Context<SignedIn>, sent: Omit<RetailerUpdate, 'needVerify'>) {
   const { name, email, phone, displayName, avatar, retailerId, verifyCode: code } = sent;
-  const retailer = askingRetailer(c.var.session, retailerId);
+  const retailer = signedInRetailer(c.var.session, retailerId);
   checkEmail(email);
   if (displayName && displayName.length > 35) throw invalid('This store name is too long.');
   const ralloMobile = provenNumber(c.var.programme, { phone, code }, retailer.ralloMobile);
@@ -124,7 +124,7 @@ function changeRetailer(c: Context<SignedIn>, sent: Omit<RetailerUpdate, 'needVe
 const employees = new Hono<SignedIn>()
   .get('/list', (c) => {
     const { retailerId } = query(c, { retailerId: number });
-    askingRetailer(c.var.session, retailerId);
+    signedInRetailer(c.var.session, retailerId);
     return reply(c, employeesOf(c.var.programme, retailerId).map(ownRecord));
   })
   .get('/profile', (c) => {
@@ -141,7 +141,7 @@ const employees = new Hono<SignedIn>()
       code: text,
       retailerId: number,
     });
-    const retailer = askingRetailer(session, sent.retailerId);
+    const retailer = signedInRetailer(session, sent.retailerId);
     checkEmail(sent.email);
     const phone = provenNumber(programme, sent);
     if (!phone) throw invalid('This is not a mobile number.');

@@ -5,7 +5,7 @@ import { type ProgramRule } from '@/contract/evidence';
 
 import { warrantyRules } from '../evidence/rules';
 import { type Case } from '../filing/cases';
-import { inLanguage, type Words } from '../shared/replies';
+import { inLanguage, type LocalizedText } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { treadDepths } from '../validation/dot';
 
@@ -51,7 +51,7 @@ function wornRate(depth: number): number {
   return Math.round((100 * (originTreadDepth - depth)) / (originTreadDepth - minTreadDepth));
 }
 
-const granted: Words = {
+const granted: LocalizedText = {
   en: 'The damage cannot be repaired. The tyre is replaced under the programme.',
   ja: '修理できない損傷のため、保証により交換します。',
   ko: '수리할 수 없는 손상이므로 보증에 따라 교환합니다.',
@@ -59,7 +59,7 @@ const granted: Words = {
   zh: '損傷無法修補，依方案予以補償。',
 };
 
-const denied: Words = {
+const denied: LocalizedText = {
   en: 'The tyre was driven on while it was flat, which the programme does not cover.',
   ja: 'パンクしたまま走行されたため、保証の対象外です。',
   ko: '펑크 상태로 주행하여 보증 대상이 아닙니다.',
@@ -67,7 +67,7 @@ const denied: Words = {
   zh: '輪胎於失壓狀態下行駛，不在方案保障範圍內。',
 };
 
-const comments: Partial<Record<CaseStatus, Words>> = {
+const comments: Partial<Record<CaseStatus, LocalizedText>> = {
   [CaseStatus.PAID]: granted,
   [CaseStatus.COMPLETED]: granted,
   [CaseStatus.APPROVED]: granted,

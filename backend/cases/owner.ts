@@ -9,7 +9,7 @@ import { body, id, list, nullable, number, oneOf, optional, query } from '../rea
 import { pageOf, replyPage } from '../shared/paging';
 import { users } from '../shared/people';
 import { reply } from '../shared/replies';
-import { checkAsker } from '../shared/rights';
+import { checkOwner } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { noSuchCase } from '../validation/access';
 import { ownCases } from './store';
@@ -54,7 +54,7 @@ async function matching(c: Context<SignedIn>): Promise<Case[]> {
     status: nullable(number),
     statusArr: list(number),
   });
-  checkAsker(c.var.session, sent);
+  checkOwner(c.var.session, sent);
   const { customerVehicleId: vehicleId, productType } = sent;
   return ownCases(c).filter(({ status, tyre }) => {
     const { vehicle } = tyre.registration;

@@ -7,9 +7,9 @@ import { caseRecord } from '../filing/replyRecords';
 import { anyText, body, id, number, oneOf, query } from '../read';
 import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
-import { checkAsker } from '../shared/rights';
+import { checkOwner } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { plateHolds } from '../vehicles/plates';
+import { plateMatches } from '../vehicles/plates';
 
 const filter = { retailerId: id, status: number, plateNumber: anyText };
 
@@ -20,11 +20,11 @@ export const storeRoutes = new Hono<SignedIn>()
   );
 
 function listed(c: Context<SignedIn>, sent: StoreCaseFilter) {
-  checkAsker(c.var.session, sent);
+  checkOwner(c.var.session, sent);
   const found = ownCases(c).filter(
     ({ status, tyre }) =>
       (sent.status === anyStatus || sent.status === status) &&
-      plateHolds(tyre.registration.vehicle?.plateNumber, sent.plateNumber),
+      plateMatches(tyre.registration.vehicle?.plateNumber, sent.plateNumber),
   );
   return replyPage(c, found, (one) => caseRecord(c.var.programme, one));
 }

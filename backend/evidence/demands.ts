@@ -1,11 +1,11 @@
 import { type ProgramRule } from '@/contract/evidence';
 
-import { type Words } from '../shared/replies';
+import { type LocalizedText } from '../shared/replies';
 
 /** Something that programmes ask to see, before it is a rule of one of them. */
 export interface Demand extends Partial<Omit<ProgramRule, 'name' | 'notice'>> {
-  name: Words;
-  notice: Words;
+  name: LocalizedText;
+  notice: LocalizedText;
   /** A file of `examples/`. */
   example: string;
 }

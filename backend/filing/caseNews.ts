@@ -1,24 +1,24 @@
-import { type News, tell } from '../messages/news';
+import { type News, notify } from '../messages/news';
 import { users } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { type Case } from './cases';
 
 /** The store hears of a case that an owner has filed, the owner of one that the store has. */
-export function tellFiled(programme: Programme, filed: Case) {
-  if (filed.operatorType !== 'CUSTOMER') return tellOwner(programme, filed, filedForYou(filed));
+export function notifyFiled(programme: Programme, filed: Case) {
+  if (filed.operatorType !== 'CUSTOMER') return notifyOwner(programme, filed, filedForYou(filed));
   for (const { account, retailer } of users(programme)) {
-    if (retailer?.id === filed.retailerId) tell(programme, account.id, ownerIsComing(filed));
+    if (retailer?.id === filed.retailerId) notify(programme, account.id, ownerIsComing(filed));
   }
 }
 
-export const tellValidated = (programme: Programme, one: Case) =>
-  tellOwner(programme, one, validated(one));
+export const notifyValidated = (programme: Programme, one: Case) =>
+  notifyOwner(programme, one, validated(one));
 
-function tellOwner(programme: Programme, { tyre }: Case, news: News) {
+function notifyOwner(programme: Programme, { tyre }: Case, news: News) {
   const owner = users(programme).find(
     ({ customer }) => customer?.id === tyre.registration.customer.id,
   );
-  if (owner) tell(programme, owner.account.id, news);
+  if (owner) notify(programme, owner.account.id, news);
 }
 
 const filedTitle = (caseNumber: string) => ({

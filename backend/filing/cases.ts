@@ -11,7 +11,7 @@ import { newId, perMarket, type Programme } from '../shared/programme';
 import { belongsTo } from '../shared/rights';
 import { type Session } from '../shared/sessions';
 import { daysFrom } from '../shared/time';
-import { tellFiled } from './caseNews';
+import { notifyFiled } from './caseNews';
 
 /**
  * A warranty case on one tyre; a case for all tyres of a registration (JP) is one of these a tyre,
@@ -77,7 +77,7 @@ export function fileCase(programme: Programme, tyres: Tyre[], filing: Filing): C
     };
   });
   cases(programme).unshift(...filed);
-  tellFiled(programme, filed[0]);
+  notifyFiled(programme, filed[0]);
   return filed;
 }
 

@@ -20,9 +20,9 @@ import { notIn, onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { type Programme } from '../shared/programme';
 import { ApiError, reply } from '../shared/replies';
-import { belongsTo, checkAsker } from '../shared/rights';
+import { belongsTo, checkOwner } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
-import { plateHolds } from '../vehicles/plates';
+import { plateMatches } from '../vehicles/plates';
 import { caseTypeRecord, tyreRecord } from './replyRecords';
 
 /** An owner's registrations, or those made at a retailer's store. */
@@ -48,10 +48,10 @@ const vehicleId = ({ id, vehicle }: Registration) => vehicle?.customerVehiclesId
 /** The rows that hold a tyre of the status, one for each id. */
 async function plateRows(c: Context<SignedIn>, idOf: (registration: Registration) => Id) {
   const sent = await body<Filter & { plateNumber: string }>(c, { ...filter, plateNumber: anyText });
-  checkAsker(c.var.session, sent);
+  checkOwner(c.var.session, sent);
   const found = own(c).filter(
     ({ vehicle, tyres }) =>
-      plateHolds(vehicle?.plateNumber, sent.plateNumber) && withStatus(tyres, sent).length > 0,
+      plateMatches(vehicle?.plateNumber, sent.plateNumber) && withStatus(tyres, sent).length > 0,
   );
   const rows = [...new Map(found.map((one) => [idOf(one), one.vehicle]))];
   return replyPage(c, rows, ([id, vehicle]): PlateRow => ({
@@ -72,7 +72,7 @@ async function vehicleTyres(c: Context<SignedIn>) {
     ...filter,
     customerVehicleId: id,
   });
-  checkAsker(c.var.session, sent);
+  checkOwner(c.var.session, sent);
   const found = own(c).filter((one) => String(vehicleId(one)) === String(sent.customerVehicleId));
   return tyreRows(
     c,
@@ -114,7 +114,7 @@ export const listRoutes = new Hono<SignedIn>()
           tyres.filter((tyre) => wanted.includes(tyre.id)),
         );
       }
-      checkAsker(c.var.session, sent);
+      checkOwner(c.var.session, sent);
       return tyreRows(c, withStatus(ownRegistration(c, sent.registrationId).tyres, sent));
     },
   )

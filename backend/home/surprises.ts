@@ -9,7 +9,7 @@ import {
 
 import { questionNotice, rainNotice } from '../messages/notices';
 import { type Coupon, give, type Holder } from '../rewards/coupons';
-import { campaignWords } from '../rewards/words';
+import { campaignTexts } from '../rewards/campaignTexts';
 import { type User, userByPhone } from '../shared/people';
 import { perMarket, type Programme } from '../shared/programme';
 import { phones } from '../shared/users';
@@ -54,7 +54,7 @@ export const surprise = (programme: Programme, user: User) =>
   void surprises(programme).set(user.account.id, surprisesFor(programme, user));
 
 function surprisesFor(programme: Programme, user: User): Surprises {
-  const { welcome, wheel, won } = campaignWords[programme.market];
+  const { welcome, wheel, won } = campaignTexts[programme.market];
   if (user.role !== 'CUSTOMER') {
     const notices = [rainNotice(programme), questionNotice(programme)];
     return { rewards: [], prizes: new Map(), notices };

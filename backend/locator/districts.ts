@@ -9,7 +9,7 @@ type District = [
   longitude: number,
 ];
 
-interface Land {
+interface ShopData {
   /** What shops are called; the district's name stands for the "*". */
   names: string[];
   address: (number: number, street: string, district: string) => string;
@@ -19,7 +19,7 @@ interface Land {
 }
 
 /** Each district has a shop of each name. */
-export const lands: Record<Market, Land> = {
+export const shopData: Record<Market, ShopData> = {
   AU: {
     names: [
       '* Tyre Service',

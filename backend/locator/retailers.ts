@@ -2,7 +2,7 @@ import { badgeFlag, type NearbyRetailer, type RetailerInfo } from '@/contract/lo
 
 import { users } from '../shared/people';
 import { perMarket, type Programme } from '../shared/programme';
-import { lands } from './districts';
+import { shopData } from './districts';
 
 export type Shop = RetailerInfo & Omit<NearbyRetailer, 'distance'>;
 
@@ -20,7 +20,7 @@ export const retailers = (programme: Programme): Shop[] => [
 ];
 
 const otherShops = perMarket(({ market }): Shop[] => {
-  const { names, address, phone, districts } = lands[market];
+  const { names, address, phone, districts } = shopData[market];
   return districts.flatMap(([district, street, city, postalCode, latitude, longitude], place) =>
     names.map((pattern, own) => {
       const number = place * names.length + own + 1;

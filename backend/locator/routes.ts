@@ -40,7 +40,7 @@ export const retailerRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/google-map/nearby/retailers', nearby)
   .get('/account/:accountId/google-map/kr/nearby/retailers', onlyIn('KR'), nearby);
 
-const reach = 200_000;
+const nearbyMetres = 200_000;
 const yesOrNo = transform(oneOf('true', 'false'), (word) => word === 'true');
 
 /** The nearest first; those whose position isn't known come last. */
@@ -62,7 +62,7 @@ function nearby(c: Context<SignedIn>) {
     .filter((shop) => (!city || shop.city === city) && matches(shop, key))
     .map((shop) => ({ ...shop, distance: metresBetween(from, positionOf(shop)) }))
     .sort((a, b) => (a.distance ?? Number.MAX_VALUE) - (b.distance ?? Number.MAX_VALUE));
-  const near = matching.filter(({ distance = 0 }) => distance <= reach);
+  const near = matching.filter(({ distance = 0 }) => distance <= nearbyMetres);
   // Shops without a position count as near only in a land where others are.
   const found = !nearBy ? matching : near.some(positionOf) ? near : [];
   const result = found

@@ -10,16 +10,16 @@ import { anyText, body, list, number, oneOf, query, record, text } from '../read
 import { warrantiesOf } from '../registration/warranties';
 import { isStored } from '../shared/photos';
 import { perMarket } from '../shared/programme';
-import { ApiError, inLanguage, invalid, reply, type Words } from '../shared/replies';
+import { ApiError, inLanguage, invalid, reply, type LocalizedText } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { words } from './words';
+import { messageTexts } from './messageTexts';
 
 /** The programme wants to see more of a case. Whoever of the store answers it, answers for all. */
 interface EvidenceRequest {
   id: number;
   case: Case;
-  content: Words;
+  content: LocalizedText;
   /** Rules of the road hazard programme. */
   ruleIds: number[];
   /** Those that were answered before the start show the examples. */
@@ -32,7 +32,7 @@ const roadHazard = 1;
 
 /** One that asks for three things, one that asks for nothing mandatory, one that is answered. */
 export const evidenceRequests = perMarket((programme): EvidenceRequest[] => {
-  const request = (id: number, status: CaseStatus, content: Words, ruleIds: number[]) => ({
+  const request = (id: number, status: CaseStatus, content: LocalizedText, ruleIds: number[]) => ({
     id,
     case: cases(programme).find((one) => one.status === status)!,
     content,
@@ -41,9 +41,12 @@ export const evidenceRequests = perMarket((programme): EvidenceRequest[] => {
     comments: [],
   });
   return [
-    request(801, CaseStatus.IN_PROGRESS, words.blurred, [101, 102, 105]),
-    request(802, CaseStatus.PENDING_APPROVAL, words.anythingElse, [105]),
-    { ...request(803, CaseStatus.APPROVED, words.blurred, [101, 102]), answeredLongAgo: true },
+    request(801, CaseStatus.IN_PROGRESS, messageTexts.blurred, [101, 102, 105]),
+    request(802, CaseStatus.PENDING_APPROVAL, messageTexts.anythingElse, [105]),
+    {
+      ...request(803, CaseStatus.APPROVED, messageTexts.blurred, [101, 102]),
+      answeredLongAgo: true,
+    },
   ];
 });
 
@@ -97,7 +100,7 @@ export const caseFeedbackRoutes = new Hono<SignedIn>()
     if (answer.caseFeedbackId !== request.id || answer.customerCaseId !== request.case.id) {
       throw invalid('This answer is for another request.');
     }
-    if (evidenceOf(c, request).length > 0) throw new ApiError(6101, words.answeredAlready);
+    if (evidenceOf(c, request).length > 0) throw new ApiError(6101, messageTexts.answeredAlready);
     checkPhotos(c, request, answer.caseFeedbackEvidences);
     request.evidence = answer.caseFeedbackEvidences;
     request.comments.push(answer.content);
@@ -128,9 +131,9 @@ function checkPhotos(
   photos: CaseFeedbackEvidence[],
 ) {
   const { programme } = c.var;
-  const asked = ({ imageUrl, programRuleId }: CaseFeedbackEvidence) =>
+  const isRequested = ({ imageUrl, programRuleId }: CaseFeedbackEvidence) =>
     ruleIds.includes(programRuleId) && isStored(programme, imageUrl);
-  if (!photos.every(asked)) throw invalid('Expected uploaded photos of what was asked for.');
+  if (!photos.every(isRequested)) throw invalid('Expected uploaded photos of what was asked for.');
 
   const warranty = warrantiesOf(programme.market).find(({ id }) => id === roadHazard)!;
   const missing = warrantyRules(c, programme.market, warranty).find(

@@ -5,26 +5,27 @@ import { CardKind, DetailsKind, MessageKind } from '@/contract/messages';
 import { examplePicture } from '../evidence/rules';
 import { couponsOf } from '../rewards/coupons';
 import { surveyForm } from '../rewards/forms';
-import { campaignWords } from '../rewards/words';
+import { campaignTexts } from '../rewards/campaignTexts';
 import { seededUser } from '../shared/people';
-import { inLanguage, onThisHost, type Words } from '../shared/replies';
+import { inLanguage, onThisHost, type LocalizedText } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { daysFrom } from '../shared/time';
 import { evidenceRequests } from './caseFeedback';
-import { type Letter } from './inbox';
+import { type InboxMessage } from './inbox';
 import { beginThread, type Entry } from './threads';
-import { words } from './words';
+import { messageTexts } from './messageTexts';
 
-type Example = Omit<Letter, 'id' | 'createDate' | 'lists'> & Partial<Pick<Letter, 'lists'>>;
+type Example = Omit<InboxMessage, 'id' | 'createDate' | 'lists'> &
+  Partial<Pick<InboxMessage, 'lists'>>;
 
 /** The market's first retailer, employee and customer have messages of every kind; others start with none. */
-export function exampleLetters(c: Context<SignedIn>): Letter[] {
+export function exampleMessages(c: Context<SignedIn>): InboxMessage[] {
   const { programme, session } = c.var;
   const first = (['retailer', 'employee', 'customer'] as const).map((who) =>
     seededUser(programme, who),
   );
   if (!first.includes(session.user)) return [];
-  const inList = (list: Letter['lists'][number], examples: Example[]) =>
+  const inList = (list: InboxMessage['lists'][number], examples: Example[]) =>
     examples.map((example, place) => ({
       lists: [list],
       readStatus: true,
@@ -32,7 +33,7 @@ export function exampleLetters(c: Context<SignedIn>): Letter[] {
       ...example,
     }));
   return [...inList('notifications', notifications(c)), ...inList('feedbacks', feedbacks(c))].map(
-    (letter, place) => ({ ...letter, id: exampleId(c, place) }),
+    (message, place) => ({ ...message, id: exampleId(c, place) }),
   );
 }
 
@@ -44,21 +45,24 @@ const daysAgo = (days: number) => daysFrom(Date.now(), -days);
 
 const numbered = (count: number) => Array.from({ length: count }, (_, place) => count - place);
 
-const said = (c: Context, { title, content }: { title: Words; content: Words }) => ({
+const localized = (
+  c: Context,
+  { title, content }: { title: LocalizedText; content: LocalizedText },
+) => ({
   title: inLanguage(c, title),
   content: inLanguage(c, content),
 });
 
 function notifications(c: Context<SignedIn>): Example[] {
   const { programme } = c.var;
-  const { notice, survey } = campaignWords[programme.market];
+  const { notice, survey } = campaignTexts[programme.market];
   const picture = (name: string) => onThisHost(c, `/pictures/${name}.jpg`);
   const tag = (name: string, texts: string[]) =>
     texts.map((text) => `<${name}>${text}</${name}>`).join('');
   const form = { details: DetailsKind.form, detailsConfig: { interactive: surveyForm(programme) } };
-  const tread = said(c, words.tread);
+  const tread = localized(c, messageTexts.tread);
   return [
-    { ...said(c, words.maintenance), readStatus: false },
+    { ...localized(c, messageTexts.maintenance), readStatus: false },
     {
       ...tread,
       textContent:
@@ -74,19 +78,19 @@ function notifications(c: Context<SignedIn>): Example[] {
     {
       notification: {
         list: CardKind.bigImage,
-        listConfig: { ...said(c, words.website), images: picture('new-wheel') },
+        listConfig: { ...localized(c, messageTexts.website), images: picture('new-wheel') },
         details: DetailsKind.outside,
         detailsConfig: { url: onThisHost(c, '/articles/new-wheel') },
       },
     },
-    { ...said(c, words.thanks), notification: { details: null } },
+    { ...localized(c, messageTexts.thanks), notification: { details: null } },
     {
-      ...said(c, words.answeredSurvey),
+      ...localized(c, messageTexts.answeredSurvey),
       notification: form,
       jsonContent: { matters: 2, comment: '★★★★★' },
     },
     ...numbered(38).map((issue) => {
-      const { title, content } = said(c, words.newsletter);
+      const { title, content } = localized(c, messageTexts.newsletter);
       return { title: `${title} ${issue}`, content };
     }),
   ];
@@ -95,7 +99,7 @@ function notifications(c: Context<SignedIn>): Example[] {
 function feedbacks(c: Context<SignedIn>): Example[] {
   const entry = (
     days: number,
-    text: Words,
+    text: LocalizedText,
     userId: number | null,
     pictures: string[] = [],
   ): Entry => ({
@@ -107,7 +111,7 @@ function feedbacks(c: Context<SignedIn>): Example[] {
   const conversation = (number: number, entries: Entry[]): Example => ({
     templateType: MessageKind.feedback,
     referenceId: beginThread(c, entries, exampleId(c, 500 + number)),
-    title: `${inLanguage(c, words.feedback)} ${number}`,
+    title: `${inLanguage(c, messageTexts.feedback)} ${number}`,
     content: entries.at(-1)?.content,
   });
   const staff = 7;
@@ -124,28 +128,28 @@ function feedbacks(c: Context<SignedIn>): Example[] {
     lists: ['notifications', 'feedbacks'],
     templateType: MessageKind.caseFeedback,
     referenceId: request.id,
-    title: `${inLanguage(c, words.evidenceWanted)} ${request.case.caseNumber}`,
+    title: `${inLanguage(c, messageTexts.evidenceWanted)} ${request.case.caseNumber}`,
     content: inLanguage(c, request.content),
   }));
   return [
     {
       ...conversation(21, [
-        entry(4, words.question, null),
-        entry(3, words.askForPhotos, staff, ['damage']),
-        entry(2, words.hereTheyAre, null, seven),
-        entry(0.1, words.answer, staff),
+        entry(4, messageTexts.question, null),
+        entry(3, messageTexts.askForPhotos, staff, ['damage']),
+        entry(2, messageTexts.hereTheyAre, null, seven),
+        entry(0.1, messageTexts.answer, staff),
       ]),
       readStatus: false,
     },
     open,
     ...couponNews(c),
-    { ...said(c, words.order), templateType: MessageKind.pointsMall },
-    said(c, words.welcome),
+    { ...localized(c, messageTexts.order), templateType: MessageKind.pointsMall },
+    localized(c, messageTexts.welcome),
     ...earlier.map((request): Example => ({ ...request, lists: ['feedbacks'] })),
     ...numbered(20).map((number) =>
       conversation(number, [
-        entry(32 - number, words.question, null),
-        entry(31 - number, words.closed, staff),
+        entry(32 - number, messageTexts.question, null),
+        entry(31 - number, messageTexts.closed, staff),
       ]),
     ),
   ];

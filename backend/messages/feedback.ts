@@ -10,7 +10,7 @@ import { ApiError, inLanguage, invalid, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf } from './inbox';
 import { beginThread, type Entry, threads } from './threads';
-import { words } from './words';
+import { messageTexts } from './messageTexts';
 
 const written = { accountId: number, content: anyText, contentImages: anyText };
 
@@ -41,7 +41,7 @@ export const feedbackRoutes = new Hono<SignedIn>()
       lists: ['feedbacks'],
       templateType: MessageKind.feedback,
       referenceId,
-      title: inLanguage(c, words.feedback),
+      title: inLanguage(c, messageTexts.feedback),
       content: entry.content,
       createDate: entry.createdAt,
       readStatus: true,
@@ -53,11 +53,11 @@ export const feedbackRoutes = new Hono<SignedIn>()
     const entries = ownThread(c, Number(sent.customerFeedbackId));
     const entry = entryOf(c, sent);
     entries.push(entry);
-    const letter = inboxOf(c).find(
+    const message = inboxOf(c).find(
       ({ templateType, referenceId }) =>
         templateType === MessageKind.feedback && referenceId === sent.customerFeedbackId,
     );
-    if (letter) letter.content = entry.content;
+    if (message) message.content = entry.content;
     return reply(c, null);
   });
 

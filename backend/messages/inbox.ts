@@ -6,28 +6,28 @@ import { surprisesOf } from '../home/surprises';
 import { perMarket } from '../shared/programme';
 import { inLanguage } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { exampleLetters } from './examples';
+import { exampleMessages } from './examples';
 import { takeNews } from './news';
 
 /** A message as it lies with its receiver. It is the living record: change it in place. */
-export interface Letter extends Message {
+export interface InboxMessage extends Message {
   id: number;
   createDate: string;
   lists: ('notifications' | 'feedbacks')[];
 }
 
-const inboxes = perMarket(() => new Map<number, Letter[]>());
+const inboxes = perMarket(() => new Map<number, InboxMessage[]>());
 
 /** The asker's messages, newest first. The notices that wait for his home are among them. */
-export function inboxOf(c: Context<SignedIn>): Letter[] {
+export function inboxOf(c: Context<SignedIn>): InboxMessage[] {
   const { programme, session } = c.var;
-  const inbox = inboxes(programme).get(session.user.account.id) ?? exampleLetters(c);
+  const inbox = inboxes(programme).get(session.user.account.id) ?? exampleMessages(c);
   inboxes(programme).set(session.user.account.id, inbox);
   const notices = surprisesOf(programme, session.user).notices.filter(
     ({ messageRecordId }) => !inbox.some(({ id }) => id === messageRecordId),
   );
   const news = takeNews(programme, session.user.account.id).map(
-    ({ title, content, ...about }): Letter => ({
+    ({ title, content, ...about }): InboxMessage => ({
       ...about,
       lists: ['notifications'],
       readStatus: false,
@@ -35,17 +35,17 @@ export function inboxOf(c: Context<SignedIn>): Letter[] {
       content: inLanguage(c, content),
     }),
   );
-  inbox.push(...notices.map(asLetter), ...news);
+  inbox.push(...notices.map(noticeAsMessage), ...news);
   return inbox.sort((one, other) => other.createDate.localeCompare(one.createDate));
 }
 
-function asLetter({
+function noticeAsMessage({
   messageRecordId,
   popupConfig,
   details,
   detailsConfig,
   textContent,
-}: Notice): Letter {
+}: Notice): InboxMessage {
   const { interactive, richText } = popupConfig ?? {};
   const [title, content] = interactive
     ? [interactive.title, interactive.fields?.[0]?.label]

@@ -14,10 +14,10 @@ test.each(markets)('%s: all that the first messages refer to is there', async (m
   const mine = `receiverId=31&type=3&${all}`;
   const feedbacks = (await client.get<Message[]>(client.own(`message/feedbacks?${mine}`))).data;
   for (const { templateType, referenceId } of feedbacks.filter((one) => one.referenceId)) {
-    const answer = await (templateType === MessageKind.feedback
+    const response = await (templateType === MessageKind.feedback
       ? client.post(client.own(`feedback/message?feedbackId=${referenceId}`))
       : client.get(client.own(`case/feedback/get?caseFeedbackId=${referenceId}`)));
-    expect(answer.code).toBe(0);
+    expect(response.code).toBe(0);
   }
   const notifications = await client.get(client.own(`message/notifications?${mine}`));
   for (const address of new Set(JSON.stringify(notifications).match(/http:[^"\\]+/g))) {
@@ -56,12 +56,12 @@ test('messages, conversations and requests for evidence are kept from others', a
     ...feedback,
     customerId: 41,
   });
-  const answers = await Promise.all([
+  const responses = await Promise.all([
     other.get(other.own(`message/feedbacks?receiverId=41&type=2&${all}`)),
     other.post(other.own(`feedback/message?feedbackId=${id}`)),
     other.post('admin/account/13/feedback/add', { ...feedback, customerFeedbackId: id }),
     other.get(other.own('case/feedback/get?caseFeedbackId=801')),
     writer.post('admin/account/13/feedback/add', { ...feedback, customerFeedbackId: id }),
   ]);
-  expect(answers.map(({ success }) => success)).toEqual([false, false, false, false, true]);
+  expect(responses.map(({ success }) => success)).toEqual([false, false, false, false, true]);
 });

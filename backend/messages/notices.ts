@@ -2,11 +2,11 @@ import { type Notice } from '@/contract/messages';
 
 import { newId, type Programme } from '../shared/programme';
 import { surveyForm } from '../rewards/forms';
-import { campaignWords } from '../rewards/words';
+import { campaignTexts } from '../rewards/campaignTexts';
 
 /** Its picture is a path here; whoever sends it puts the host before it. */
 export function rainNotice(programme: Programme): Notice {
-  const { title, text, points, more } = campaignWords[programme.market].notice;
+  const { title, text, points, more } = campaignTexts[programme.market].notice;
   const list = points.map((point) => `<li>${point}</li>`).join('');
   return {
     popup: 10200,
@@ -16,7 +16,7 @@ export function rainNotice(programme: Programme): Notice {
     },
     details: 10100,
     messageRecordId: newId(programme),
-    textContent: `<h3>${title}</h3>${more.map((words) => `<p>${words}</p>`).join('')}`,
+    textContent: `<h3>${title}</h3>${more.map((paragraph) => `<p>${paragraph}</p>`).join('')}`,
   };
 }
 

@@ -9,7 +9,7 @@ import { pageOf } from '../shared/paging';
 import { ownRecord } from '../shared/people';
 import { ApiError, onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { inboxOf, type Letter } from './inbox';
+import { inboxOf, type InboxMessage } from './inbox';
 
 export const messageRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/message/count', (c) => {
@@ -20,7 +20,7 @@ export const messageRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/message/feedbacks', (c) => reply(c, listed(c, 'feedbacks').result))
   .get('/account/:accountId/message/read-status/update', (c) => {
     const { messageId } = query(c, { messageId: number });
-    dealWith(c, messageId, { readStatus: true });
+    markHandled(c, messageId, { readStatus: true });
     return reply(c, null);
   })
   .get('/account/:accountId/adv/check/popup', (c) => {
@@ -37,7 +37,7 @@ export const messageRoutes = new Hono<SignedIn>()
       status: oneOf<0 | 1 | 2>(0, 1, 2),
       submitData: optional(FormValues),
     });
-    dealWith(c, messageRecordId, {
+    markHandled(c, messageRecordId, {
       ...(status > 0 && { readStatus: true }),
       ...(status === 2 && { jsonContent: submitData ?? {} }),
     });
@@ -51,13 +51,13 @@ function checkReceiver(c: Context<SignedIn>) {
   throw new ApiError(4007, 'These messages belong to somebody else.');
 }
 
-function listed(c: Context<SignedIn>, list: Letter['lists'][number]): Page<Message> {
+function listed(c: Context<SignedIn>, list: InboxMessage['lists'][number]): Page<Message> {
   checkReceiver(c);
   const key = query(c, { key: anyText }).key.trim().toLowerCase();
   const found = inboxOf(c).filter(({ lists, title, content, notification }) => {
     const card = notification?.listConfig;
-    const words = [title, content, card?.title, card?.content].join('\n').toLowerCase();
-    return lists.includes(list) && words.includes(key);
+    const searchable = [title, content, card?.title, card?.content].join('\n').toLowerCase();
+    return lists.includes(list) && searchable.includes(key);
   });
   return pageOf(c, found, ({ lists, ...message }) => message);
 }
@@ -65,9 +65,9 @@ function listed(c: Context<SignedIn>, list: Letter['lists'][number]): Page<Messa
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 
 /** Wherever that happens, the message doesn't open over the home again. */
-function dealWith(c: Context<SignedIn>, messageId: number, change: Partial<Letter>) {
-  const letter = inboxOf(c).find(({ id }) => id === messageId);
-  if (letter) Object.assign(letter, change);
+function markHandled(c: Context<SignedIn>, messageId: number, change: Partial<InboxMessage>) {
+  const message = inboxOf(c).find(({ id }) => id === messageId);
+  if (message) Object.assign(message, change);
   const waiting = waitingFor(c);
   waiting.notices = waiting.notices.filter(({ messageRecordId }) => messageRecordId !== messageId);
 }

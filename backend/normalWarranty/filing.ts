@@ -46,7 +46,7 @@ export const filingRoutes = new Hono<SignedIn>().post(
         mileage: mileage ? Number(mileage) : undefined,
         customerVehicle: { categoryName, manufacturerName, modelName },
       }),
-      normalWarrantyCaseItems: caseItems.map(kept),
+      normalWarrantyCaseItems: caseItems.map(storedTyre),
     });
     return reply(c, { id, caseNumber });
   },
@@ -91,7 +91,7 @@ function checkTyre(c: Context<SignedIn>, tyre: CaseItem) {
   if (unmet) throw invalid(`The rule "${unmet.name}" is not met.`);
 }
 
-const kept = (tyre: CaseItem) => ({
+const storedTyre = (tyre: CaseItem) => ({
   productId: tyre.productId ?? undefined,
   productDot: tyre.productDot,
   dotWeek: tyre.dotWeek,

@@ -7,10 +7,10 @@ import { body, id, number, oneOf, optional, query, text } from '../read';
 import { onlyIn } from '../shared/markets';
 import { replyPage } from '../shared/paging';
 import { onThisHost, reply } from '../shared/replies';
-import { checkAsker, storeOf } from '../shared/rights';
+import { checkOwner, storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { noSuchCase } from '../validation/access';
-import { plateHolds } from '../vehicles/plates';
+import { plateMatches } from '../vehicles/plates';
 import { type WarrantyCase, warrantyCases } from './cases';
 
 export const listRoutes = new Hono<SignedIn>()
@@ -22,20 +22,20 @@ export const listRoutes = new Hono<SignedIn>()
       status: number,
       key: optional(text),
     });
-    checkAsker(c.var.session, sent);
+    checkOwner(c.var.session, sent);
     const found = own(c).filter(
       (one) =>
         String(one.zeroMiles) === zeroMiles &&
         (sent.status === anyStatus || sent.status === one.status) &&
-        keywords(one).some((word) => plateHolds(word, sent.key)),
+        keywords(one).some((word) => plateMatches(word, sent.key)),
     );
-    return replyPage(c, found, (one) => told(c, one));
+    return replyPage(c, found, (one) => withFullUrls(c, one));
   })
   .get('/account/:accountId/retailer/nw/case/detail', onlyIn('MY', 'TW'), (c) => {
     const { caseId } = query(c, { caseId: number });
     const found = own(c).find((one) => one.id === caseId);
     if (!found) throw noSuchCase;
-    return reply(c, told(c, found));
+    return reply(c, withFullUrls(c, found));
   });
 
 function own(c: Context<SignedIn>) {
@@ -50,15 +50,15 @@ const keywords = ({ plateNumber, caseNumber, phone, normalWarrantyCaseItems }: W
   ...normalWarrantyCaseItems.map(({ productDot }) => productDot),
 ];
 
-function told(c: Context, one: WarrantyCase): NormalWarrantyRow {
-  const whole = (address?: string) => address && onThisHost(c, address);
+function withFullUrls(c: Context, one: WarrantyCase): NormalWarrantyRow {
+  const fullUrl = (address?: string) => address && onThisHost(c, address);
   return {
     ...one,
     normalWarrantyCaseItems: one.normalWarrantyCaseItems.map((tyre) => ({
       ...tyre,
       normalWarrantyCaseItemEvidences: tyre.normalWarrantyCaseItemEvidences?.map((photo) => ({
-        imageUrl: whole(photo.imageUrl),
-        examplePhoto: whole(photo.examplePhoto),
+        imageUrl: fullUrl(photo.imageUrl),
+        examplePhoto: fullUrl(photo.examplePhoto),
       })),
     })),
   };

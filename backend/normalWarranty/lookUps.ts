@@ -83,11 +83,11 @@ function onFile(programme: Programme, plateNumber: string) {
     },
     registrationItems: registeredTyres(programme)
       .filter(({ registration }) => samePlate(registration.vehicle?.plateNumber ?? '', plateNumber))
-      .map(told),
+      .map(tyreOnFile),
   };
 }
 
-function told({ registration, covers: _covers, ...tyre }: Tyre) {
+function tyreOnFile({ registration, covers: _covers, ...tyre }: Tyre) {
   const { origin, plantCode, articleCode } = productOf(tyre.productId) ?? {};
   const added: Sent<TyreOnFile> = { origin, plantCode, articleCode, ...article };
   return {

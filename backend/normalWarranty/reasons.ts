@@ -4,11 +4,11 @@ import { type RemovalReason } from '@/contract/normalWarranty';
 
 import { damage, type Demand, dotCode, odometer, treadDepth, wholeTyre } from '../evidence/demands';
 import { rulesFrom } from '../evidence/rules';
-import { inLanguage, type Words } from '../shared/replies';
+import { inLanguage, type LocalizedText } from '../shared/replies';
 
 const mileage: Demand = { ...odometer, mandatory: true, mileage: true };
 
-const reasons: { id: number; name: Words; demands: Demand[] }[] = [
+const reasons: { id: number; name: LocalizedText; demands: Demand[] }[] = [
   {
     id: 41,
     name: { en: 'Bulge in the sidewall', zh: '胎邊凸起' },

@@ -1,8 +1,8 @@
 /**
  * A page's side of its talk with the app (src/platform/pageBridge.ts).
  *
- *   const tell = joinApp(['reloadMarkers', 'map.setOptions']);
- *   tell({ latitude, longitude });
+ *   const sendToApp = joinApp(['reloadMarkers', 'map.setOptions']);
+ *   sendToApp({ latitude, longitude });
  *
  * On a phone the app runs its commands as a script. In a browser they come as messages from the window
  * around the frame, and reach only the globals that are named here.
@@ -15,10 +15,10 @@ window.joinApp = (names) => {
   /** Known once the app has greeted; until then, what the page has to say waits. */
   let app;
   const waiting = [];
-  const tell = (message) =>
+  const sendToApp = (message) =>
     app ? window.parent.postMessage(JSON.stringify(message), app) : waiting.push(message);
 
-  function obey(command) {
+  function runCommand(command) {
     const name = command?.set ?? command?.call;
     if (!names.includes(name)) return;
     const path = name.split('.');
@@ -33,8 +33,8 @@ window.joinApp = (names) => {
     if (data?.hello === true) {
       app = origin;
       window.parent.postMessage({ hello: true }, app);
-      waiting.splice(0).forEach(tell);
-    } else if (Array.isArray(data?.commands)) data.commands.forEach(obey);
+      waiting.splice(0).forEach(sendToApp);
+    } else if (Array.isArray(data?.commands)) data.commands.forEach(runCommand);
   });
-  return tell;
+  return sendToApp;
 };

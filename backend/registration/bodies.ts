@@ -109,20 +109,20 @@ export const truckTyres: Fields<RegisterTruckTyres> = {
   invoiceNumber: anyText,
 };
 
-const words = optional(anyText);
+const optionalText = optional(anyText);
 
 /** What a customer says who registers for himself. */
 const own = {
   ...deviceFields,
   accountId: number,
   customerId: id,
-  customerName: words,
-  email: words,
-  phone: words,
+  customerName: optionalText,
+  email: optionalText,
+  phone: optionalText,
   operatorId: id,
   operatorType: oneOf('CUSTOMER'),
-  proofOfPurchase: words,
-  invoiceNumber: words,
+  proofOfPurchase: optionalText,
+  invoiceNumber: optionalText,
   retailerId: id,
   retailerName: text,
 };
@@ -130,31 +130,31 @@ const own = {
 export const ownTyres: Fields<RegisterOwnTyres> = {
   ...own,
   registrationItems: list(
-    record<OwnItem>({ ...item.fields, productId: words, mileageImage: words }),
+    record<OwnItem>({ ...item.fields, productId: optionalText, mileageImage: optionalText }),
   ),
   customerVehicleId: id,
   plateNumber: text,
-  plateHead: words,
-  plateEnd: words,
+  plateHead: optionalText,
+  plateEnd: optionalText,
   categoryId: optional(id),
-  categroyText: words,
+  categroyText: optionalText,
   manufacturerId: optional(id),
-  manufacturerText: words,
+  manufacturerText: optionalText,
   modelId: optional(id),
-  modelText: words,
-  mileage: words,
-  mileageImage: words,
+  modelText: optionalText,
+  mileage: optionalText,
+  mileageImage: optionalText,
   purchaseDate: text,
-  comments: words,
-  inviteCode: words,
-  proofOfWarrantyPurchase: words,
-  purchasePrice: words,
+  comments: optionalText,
+  inviteCode: optionalText,
+  proofOfWarrantyPurchase: optionalText,
+  purchasePrice: optionalText,
 };
 
 export const ownTruckTyres: Fields<RegisterOwnTruckTyres> = {
   ...own,
   registrationItems: list(truckItem),
-  purchaseDate: words,
+  purchaseDate: optionalText,
   selectRetailer: flag,
   retailerCity: anyText,
 };

@@ -25,9 +25,9 @@ import { replyPage } from '../shared/paging';
 import { unknownPerson } from '../shared/people';
 import { newId, perMarket } from '../shared/programme';
 import { invalid, reply } from '../shared/replies';
-import { belongsTo, checkAsker, ownCustomer } from '../shared/rights';
+import { belongsTo, checkOwner, ownCustomer } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
-import { plateHolds } from '../vehicles/plates';
+import { plateMatches } from '../vehicles/plates';
 
 /** A draft with the time of its last change. The retailer's employees share his drafts. */
 interface StoredDraft extends Pick<
@@ -62,7 +62,7 @@ function merged(earlier: DraftItem[], later: DraftItem[]): DraftItem[] {
   return [...steps.values()].toSorted((a, b) => a.step - b.step);
 }
 
-function keep(
+function saveDraft(
   { programme, session }: SignedIn['Variables'],
   sent: RegistrationDraft | CustomerDraft,
 ) {
@@ -104,7 +104,7 @@ export const draftRoutes = new Hono<SignedIn>()
     if (sent.retailerId !== session.user.retailer?.id) {
       throw unknownPerson('retailer');
     }
-    return reply(c, keep(c.var, sent));
+    return reply(c, saveDraft(c.var, sent));
   })
   .post('/account/:accountId/customer/tyre/registration/save/draft', async (c) => {
     const sent = await body<CustomerDraft>(c, {
@@ -123,7 +123,7 @@ export const draftRoutes = new Hono<SignedIn>()
       tyreRegistrationDraftItems: list(record({ accountId: number, data: anyText, step: number })),
     });
     ownCustomer(c, sent.customerId);
-    return reply(c, keep(c.var, sent));
+    return reply(c, saveDraft(c.var, sent));
   })
   .on('POST', ofBoth('drafts'), async (c) => {
     const { programme, session } = c.var;
@@ -132,10 +132,10 @@ export const draftRoutes = new Hono<SignedIn>()
       customerId: optional(id),
       plateNumber: anyText,
     });
-    checkAsker(session, sent);
+    checkOwner(session, sent);
     const found = [...drafts(programme).values()]
       .filter(
-        (draft) => belongsTo(session, draft) && plateHolds(draft.plateNumber, sent.plateNumber),
+        (draft) => belongsTo(session, draft) && plateMatches(draft.plateNumber, sent.plateNumber),
       )
       .toSorted((a, b) => b.updatedAt.localeCompare(a.updatedAt));
     return replyPage(c, found, (draft) => draft);

@@ -13,7 +13,7 @@ import { checkOperator, ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { ownVehicle } from '../vehicles/owned';
 import { ownTruckTyres, ownTyres } from './bodies';
-import { keepRegistration, registrations } from './registrations';
+import { saveRegistration, registrations } from './registrations';
 import { checkPassengerTyres, checkTruckTyres, checkWarranty } from './rules';
 
 /** Customers register their own tyres. */
@@ -33,7 +33,7 @@ export const ownRegistrationRoutes = new Hono<SignedIn>()
       ? (typed?.id ?? knownRetailer(programme, sent.retailerId))
       : 0;
     checkTruckTyres(programme, sent);
-    return reply<RegisteredTyres>(c, keepRegistration(programme, owner, { ...sent, retailerId }));
+    return reply<RegisteredTyres>(c, saveRegistration(programme, owner, { ...sent, retailerId }));
   });
 
 async function registerOwn(c: Context<SignedIn>) {
@@ -42,7 +42,7 @@ async function registerOwn(c: Context<SignedIn>) {
   const customer = ownCustomer(c, sent.customerId);
   checkOperator(session, sent);
   const vehicle = ownVehicle(c, sent.customerVehicleId);
-  const told = {
+  const input = {
     ...sent,
     retailerId: knownRetailer(programme, sent.retailerId),
     // What is on file counts; MY doesn't send it at all.
@@ -57,11 +57,11 @@ async function registerOwn(c: Context<SignedIn>) {
       }),
     ),
   };
-  checkPassengerTyres(programme, told);
+  checkPassengerTyres(programme, input);
   checkInvitee(programme, customer, sent);
   checkWarranty(programme, vehicle);
   const owner = { account: session.user.account, customer, vehicle };
-  return reply<RegisteredTyres>(c, keepRegistration(programme, owner, told));
+  return reply<RegisteredTyres>(c, saveRegistration(programme, owner, input));
 }
 
 function knownRetailer(programme: Programme, id: Id): number {

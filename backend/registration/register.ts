@@ -2,15 +2,15 @@ import { type RegisterTruckTyres, type RegisterTyres } from '@/contract/registra
 
 import { newCustomer, userByPhone } from '../shared/people';
 import { type Programme } from '../shared/programme';
-import { keepVehicle } from '../vehicles/onFile';
-import { keepRegistration } from './registrations';
+import { saveVehicle } from '../vehicles/onFile';
+import { saveRegistration } from './registrations';
 
 /** A retailer's registration: it may bring a new customer and a new vehicle along. */
 export function register(programme: Programme, sent: RegisterTyres | RegisterTruckTyres) {
   const owner = customerFor(programme, sent);
   const vehicle =
-    'plateNumber' in sent ? keepVehicle(programme, sent, owner.customer.id) : undefined;
-  return keepRegistration(programme, { ...owner, vehicle }, sent);
+    'plateNumber' in sent ? saveVehicle(programme, sent, owner.customer.id) : undefined;
+  return saveRegistration(programme, { ...owner, vehicle }, sent);
 }
 
 /** Whose registration it is: the customer of the number, who can sign in with it from now on. */

@@ -75,8 +75,10 @@ test.each(markets)(
 
     const again = await register({ plateNumber: 'NEW2' });
     expect(again).toMatchObject({ success: false, code: 5010 });
-    const asked = client.own('product/is-product-registered?productId=1000000002');
-    expect(await client.get(asked)).toMatchObject(market === 'JP' ? { code: 404 } : { data: true });
+    const isRegisteredPath = client.own('product/is-product-registered?productId=1000000002');
+    expect(await client.get(isRegisteredPath)).toMatchObject(
+      market === 'JP' ? { code: 404 } : { data: true },
+    );
 
     const details = client.own('retailer/car/details?plateNumber=new%201');
     const found = await client.get<VehicleOnFile[]>(details);

@@ -97,15 +97,18 @@ export function plansOf({ tyres }: Registration): WarrantyPlan[] {
   );
 }
 
-type Told = Omit<Registration, 'id' | 'registeredAt' | 'customer' | 'retailerId' | 'tyres'> & {
+type RegistrationInput = Omit<
+  Registration,
+  'id' | 'registeredAt' | 'customer' | 'retailerId' | 'tyres'
+> & {
   retailerId: Id;
   registrationItems: (Omit<TyreFacts, 'productId'> & { productId: string | null })[];
 };
 
-export function keepRegistration(
+export function saveRegistration(
   programme: Programme,
   { account, customer, vehicle }: { account: Account; customer: Customer; vehicle?: Vehicle },
-  sent: Told,
+  sent: RegistrationInput,
 ): RegisteredTyres {
   const { market } = programme;
   const { operatorId, operatorType, invoiceNumber, proofOfPurchase } = sent;

@@ -11,7 +11,7 @@ import { type Programme } from '../shared/programme';
 import { ApiError, invalid } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type Session } from '../shared/sessions';
-import { aDay } from '../shared/time';
+import { dayMs } from '../shared/time';
 import { type Vehicle } from '../vehicles/data';
 import { vehicleByPlate } from '../vehicles/onFile';
 import { patterns, productOf } from './products';
@@ -61,7 +61,7 @@ function checkDate(programme: Programme, purchaseDate: string) {
   const { purchase_valid_period: days = 30 } = rulesOf(programme);
   const age = Date.now() - Date.parse(purchaseDate);
   // A day more at either end: the buyer's calendar may be ahead of the service's or behind it.
-  if (age > -aDay && age < (days + 1) * aDay) return;
+  if (age > -dayMs && age < (days + 1) * dayMs) return;
   throw new ApiError(5025, 'The date of purchase lies outside the programme.');
 }
 

@@ -9,15 +9,15 @@ import { announce, surprisesOf } from '../home/surprises';
 import { type User } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { ApiError } from '../shared/replies';
-import { advance, type Coupon, give, type Holder, tellOf } from './coupons';
+import { advance, type Coupon, give, type Holder, notifyOfCoupon } from './coupons';
 import { addressForm, surveyForm } from './forms';
-import { campaignWords } from './words';
+import { campaignTexts } from './campaignTexts';
 
 const { ACTIVE, INVALID, LOCKED, PACKING, REDEEMED, USED, WAIT_DRAW, WAITING } = CouponStatus;
 
 /** A customer's first registration earns a voucher. His home shows it, and a message tells of it. */
 export function welcome(programme: Programme, customer: Holder) {
-  const config = campaignWords[programme.market].welcome;
+  const config = campaignTexts[programme.market].welcome;
   const voucher = give(programme, customer, 'voucher', ACTIVE);
   const { rewards, prizes } = surprisesOf(programme, customer);
   rewards.push(announce({ popup: PopupType.POPUP_LUCKY_DRAWN_TYPE, config }, voucher));
@@ -25,7 +25,7 @@ export function welcome(programme: Programme, customer: Holder) {
     const description = config.description?.replace('{couponCode}', voucher.code);
     prizes.set(602, { campaigns: { type: 2, ...config, description } });
   }
-  tellOf(programme, customer, voucher);
+  notifyOfCoupon(programme, customer, voucher);
 }
 
 /** Whoever has been told of a reward isn't told again: the app asks until there is nothing new. */
@@ -53,7 +53,7 @@ export function draw(programme: Programme, user: User, ticket: Coupon): DrawnRew
       give(programme, user, 'mug', REDEEMED, { below: ticket }),
     ),
   );
-  return { popup: PopupType.POPUP_NEW_LUCKY_DRAWN_WIN, ...campaignWords[programme.market].won };
+  return { popup: PopupType.POPUP_NEW_LUCKY_DRAWN_WIN, ...campaignTexts[programme.market].won };
 }
 
 /** Who has told where his prize goes is asked one question more. While it is packed he may tell it anew. */

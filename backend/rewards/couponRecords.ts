@@ -5,10 +5,10 @@ import { type HeldCoupon, type RewardSetting } from '@/contract/rewards';
 import { type Programme } from '../shared/programme';
 import { type SignedIn } from '../shared/sessions';
 import { type Coupon, type Kind, kinds } from './coupons';
-import { couponWords } from './couponWords';
+import { couponTexts } from './couponTexts';
 import { addressForm, surveyForm } from './forms';
 import { pictureAddress } from './pictures';
-import { campaignWords } from './words';
+import { campaignTexts } from './campaignTexts';
 
 export function couponRecord(c: Context<SignedIn>, { id, status, code, log }: Coupon): HeldCoupon {
   const { account, customer } = c.var.session.user;
@@ -43,11 +43,11 @@ function settingOf(programme: Programme, kind: Kind): RewardSetting | undefined 
   switch (kind) {
     case 'ticket':
     case 'blank':
-      return { LUCKY_WHEEL: { config: campaignWords[market].wheel } };
+      return { LUCKY_WHEEL: { config: campaignTexts[market].wheel } };
     case 'mug':
       return addressForm(programme);
     case 'survey':
-      return { ...surveyForm(programme), title: couponWords[market].answered };
+      return { ...surveyForm(programme), title: couponTexts[market].answered };
     case 'lottery':
       return { invalid: { reenter: { show: true } } };
     default:

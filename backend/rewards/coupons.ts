@@ -1,12 +1,12 @@
 import { MessageKind } from '@/contract/messages';
 import { CouponStatus, type LogEntry, PopupType, RewardType } from '@/contract/rewards';
 
-import { tell } from '../messages/news';
+import { notify } from '../messages/news';
 import { seededUser, type User } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { ApiError } from '../shared/replies';
-import { couponWords } from './couponWords';
-import { campaignWords } from './words';
+import { couponTexts } from './couponTexts';
+import { campaignTexts } from './campaignTexts';
 
 const { ACTIVE, BENEFIT, DELIVERED, EXPIRED, INVALID, LOCKED, PACKING, QUESTIONNAIRE } =
   CouponStatus;
@@ -39,7 +39,7 @@ export interface Coupon {
   log: LogEntry[];
 }
 
-const held = perMarket((programme) => {
+const couponsByAccount = perMarket((programme) => {
   const all = new Map<number, Coupon[]>();
   for (const who of ['customer', 'winner'] as const) {
     const coupons = examples.map(([kind, ...statuses]) => newCoupon(programme, kind, statuses));
@@ -71,8 +71,8 @@ const examples: [Kind, ...number[]][] = [
 export type Holder = Pick<User, 'account'>;
 
 export function couponsOf(programme: Programme, { account }: Holder): Coupon[] {
-  const coupons = held(programme).get(account.id) ?? [];
-  held(programme).set(account.id, coupons);
+  const coupons = couponsByAccount(programme).get(account.id) ?? [];
+  couponsByAccount(programme).set(account.id, coupons);
   return coupons;
 }
 
@@ -90,9 +90,13 @@ export function give(
 }
 
 /** Sends the message that opens a coupon as it stands. */
-export function tellOf(programme: Programme, { account }: Holder, { recordId, log }: Coupon) {
+export function notifyOfCoupon(
+  programme: Programme,
+  { account }: Holder,
+  { recordId, log }: Coupon,
+) {
   const { title = '', instruction = '', couponStatus } = log.at(-1)!;
-  tell(programme, account.id, {
+  notify(programme, account.id, {
     templateType: MessageKind.coupon,
     referenceId: recordId,
     messageType: couponStatus,
@@ -119,8 +123,8 @@ export function reenter(programme: Programme, coupon: Coupon) {
 
 /** Gives a coupon its next status, and the log what is said of it. */
 export function advance({ market }: Programme, coupon: Coupon, status: number): LogEntry {
-  const { titles, statuses, sorry } = couponWords[market];
-  const { welcome, wheel, won, survey } = campaignWords[market];
+  const { titles, statuses, sorry } = couponTexts[market];
+  const { welcome, wheel, won, survey } = campaignTexts[market];
   const { kind } = coupon;
   const [statusDesc, instruction] = statuses[status];
   const prize = status === REDEEMED || status === USED;

@@ -1,18 +1,18 @@
 import { type FormConfig, type FormField } from '@/contract/forms';
 
 import { type Programme } from '../shared/programme';
-import { campaignWords } from './words';
+import { campaignTexts } from './campaignTexts';
 
 const required = ({ market }: Programme) => [
-  { required: true, message: campaignWords[market].missing },
+  { required: true, message: campaignTexts[market].missing },
 ];
 
 const sendButton = ({ market }: Programme) => [
-  { type: 'submit', label: campaignWords[market].send, size: 'large' },
+  { type: 'submit', label: campaignTexts[market].send, size: 'large' },
 ];
 
 export function addressForm(programme: Programme): FormConfig {
-  const { title, description, ...labels } = campaignWords[programme.market].address;
+  const { title, description, ...labels } = campaignTexts[programme.market].address;
   const fields = Object.entries(labels).map(([key, label]): FormField => ({
     component: 'input',
     key,
@@ -23,7 +23,7 @@ export function addressForm(programme: Programme): FormConfig {
 }
 
 export function surveyForm(programme: Programme): FormConfig {
-  const { title, question, answers, comment } = campaignWords[programme.market].survey;
+  const { title, question, answers, comment } = campaignTexts[programme.market].survey;
   return {
     title,
     fields: [

@@ -17,8 +17,8 @@ import { type CustomerUser, users } from '../shared/people';
 import { type Open, perMarket, type Programme } from '../shared/programme';
 import { ApiError, onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { give, tellOf } from './coupons';
-import { couponWords } from './couponWords';
+import { give, notifyOfCoupon } from './coupons';
+import { couponTexts } from './couponTexts';
 import { pictureAddress } from './pictures';
 
 const invitingMarkets: Market[] = ['MY', 'TW', 'KR', 'TH'];
@@ -41,7 +41,7 @@ const codeOf = (customerId: number) =>
 
 /** By the inviting customer's id, newest first. */
 const friends = perMarket(({ market }) => {
-  const names = couponWords[market].friends;
+  const names = couponTexts[market].friends;
   const some = (length: number) =>
     Array.from({ length }, (_, place): Friend => ({ name: names[place % names.length] }));
   return new Map([
@@ -78,15 +78,15 @@ export function acceptInvitation(programme: Programme, code: string, friend: Fri
   if (isInvited(programme, friend)) throw new ApiError(300004, 'You have been invited already.');
   const { id } = inviter.customer;
   friends(programme).set(id, [friend, ...friendsOf(programme, id)]);
-  tellOf(programme, inviter, give(programme, inviter, 'thanks', CouponStatus.ACTIVE));
+  notifyOfCoupon(programme, inviter, give(programme, inviter, 'thanks', CouponStatus.ACTIVE));
 }
 
 /** The same with a registration, which stands whether or not its code earns anything. */
 export function countFriend(programme: Programme, code: string, friend: Friend) {
   try {
     acceptInvitation(programme, code, friend);
-  } catch (fault) {
-    if (!(fault instanceof ApiError)) throw fault;
+  } catch (error) {
+    if (!(error instanceof ApiError)) throw error;
   }
 }
 
@@ -115,7 +115,7 @@ export const invitationRoutes = new Hono<SignedIn>()
     return reply<Invitation>(c, {
       inviteCode: codeOf(checkInviter(c, invitorId, campaignId)),
       image: pictureAddress(c, 'invitation'),
-      description: couponWords[c.var.programme.market].invitation.description,
+      description: couponTexts[c.var.programme.market].invitation.description,
       termAndConditions: onThisHost(c, '/rewards/terms'),
     });
   })
@@ -139,7 +139,7 @@ export const invitationRoutes = new Hono<SignedIn>()
 
 export const invitationTerms = new Hono<Open>().get('/rewards/terms', (c) => {
   const { market } = c.var.programme;
-  const { title, description, terms } = couponWords[market].invitation;
+  const { title, description, terms } = couponTexts[market].invitation;
   return c.html(
     html`<!doctype html>
       <html lang="${languageTag(market)}">

@@ -16,7 +16,7 @@ import { body, type Fields, flag, id, number, oneOf, optional, query } from '../
 import { onlyIn } from '../shared/markets';
 import { replyAsOnePage } from '../shared/paging';
 import { ApiError, reply } from '../shared/replies';
-import { checkAsker } from '../shared/rights';
+import { checkOwner } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { draw, takeAddress, takeNewRewards, takeSurvey } from './campaigns';
 import { couponRecord, detailsRecord } from './couponRecords';
@@ -25,13 +25,13 @@ import { type Coupon, couponsOf, reenter } from './coupons';
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 
 /** With those that his pop-ups will announce, whether he has seen the home or not. */
-function held(c: Context<SignedIn>): Coupon[] {
+function ownCoupons(c: Context<SignedIn>): Coupon[] {
   waitingFor(c);
   return couponsOf(c.var.programme, c.var.session.user);
 }
 
 function own(c: Context<SignedIn>, key: 'id' | 'recordId', value?: number): Coupon {
-  const coupon = held(c).find((one) => one[key] === value);
+  const coupon = ownCoupons(c).find((one) => one[key] === value);
   if (!coupon) throw new ApiError(7001, 'This coupon is not known.');
   return coupon;
 }
@@ -68,8 +68,8 @@ export const campaignRoutes = new Hono<SignedIn>()
   })
   .post('/account/:accountId/campaign/coupon/list', async (c) => {
     const { participatorId } = await body<Holder>(c, holder);
-    checkAsker(c.var.session, { customerId: participatorId });
-    const coupons = held(c).map((coupon) => couponRecord(c, coupon));
+    checkOwner(c.var.session, { customerId: participatorId });
+    const coupons = ownCoupons(c).map((coupon) => couponRecord(c, coupon));
     return replyAsOnePage(c, coupons);
   })
   .get('/account/:accountId/campaign/participate/details', (c) => {
@@ -91,7 +91,7 @@ export const campaignRoutes = new Hono<SignedIn>()
       status: oneOf(CouponStatus.REENTER),
       useTemplate: flag,
     });
-    checkAsker(c.var.session, { customerId: participatorId });
+    checkOwner(c.var.session, { customerId: participatorId });
     reenter(c.var.programme, own(c, 'id', couponId));
     return reply(c, null);
   })

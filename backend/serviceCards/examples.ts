@@ -63,7 +63,7 @@ const ofFleet: Example[] = [
 export const cards = perMarket((programme): Card[] => {
   const day = (daysAgo: number) => daysFrom(Date.now(), -daysAgo);
   const verifiedName = seededUser(programme, 'employee').retailerSubAccount?.name;
-  const held = (holder: Person, firstId: number, examples: Example[]) => {
+  const cardsOf = (holder: Person, firstId: number, examples: Example[]) => {
     const customerName = seededUser(programme, holder).customer?.name ?? '';
     return examples.map(({ used = 0, age = 0, ...own }, place): Card => ({
       id: firstId + place,
@@ -82,5 +82,5 @@ export const cards = perMarket((programme): Card[] => {
       ...own,
     }));
   };
-  return [...held('customer', 300, ofFirstCustomer), ...held('fleetCustomer', 400, ofFleet)];
+  return [...cardsOf('customer', 300, ofFirstCustomer), ...cardsOf('fleetCustomer', 400, ofFleet)];
 });

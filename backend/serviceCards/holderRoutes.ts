@@ -6,7 +6,7 @@ import { id, listBody, number, query } from '../read';
 import { replyAsOnePage, replyPage } from '../shared/paging';
 import { canonical } from '../shared/people';
 import { ApiError, reply } from '../shared/replies';
-import { checkAsker } from '../shared/rights';
+import { checkOwner } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { hasStatus } from './cards';
 import { cards } from './examples';
@@ -16,7 +16,7 @@ import { cardRecord, shopsOf } from './records';
 export const holderRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/customer/service-card/instances', (c) => {
     const { customerId, status } = query(c, { customerId: number, status: number });
-    checkAsker(c.var.session, { customerId });
+    checkOwner(c.var.session, { customerId });
     const found = ownCards(c).filter((card) => hasStatus(card, status));
     return replyPage(c, found, (card) => cardRecord(c.var.programme, card));
   })

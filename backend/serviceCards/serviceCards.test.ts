@@ -15,12 +15,12 @@ async function start(who: Person = 'employee') {
   const [store, customer] = [clientOf(service, 'TW'), clientOf(service, 'TW')];
   const { data: login } = await store.signInAs(who);
   const redeem = async (qrcode: string) => {
-    const answer = await store.post(store.own('customer/service-card/instances/redeem'), {
+    const response = await store.post(store.own('customer/service-card/instances/redeem'), {
       qrcode,
       verifiedById: (login.retailerSubAccount ?? login.retailer)?.id,
       verifiedByType: login.retailerSubAccount ? 2 : 1,
     });
-    return answer.code;
+    return response.code;
   };
   const issue = (own: object = {}) =>
     store.post<number>(store.own('retailer/service-card/instances/create'), {

@@ -18,26 +18,26 @@ import { replyPage } from '../shared/paging';
 import { checkPhone, userByPhone } from '../shared/people';
 import { newId } from '../shared/programme';
 import { ApiError, invalid, reply } from '../shared/replies';
-import { checkAsker } from '../shared/rights';
+import { checkOwner } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { settings } from '../shared/settings';
 import { type Card, hasStatus, isExpired, isUsedUp, startOf, today } from './cards';
 import { cards, cardTypes } from './examples';
 import { cardRecord, cardsOfType, typeRecord } from './records';
 
-const below = '/account/:accountId/retailer/service-card';
+const basePath = '/account/:accountId/retailer/service-card';
 
 /** What retailers and their employees do with cards. */
 export const storeRoutes = new Hono<SignedIn>()
-  .get(`${below}/templates`, (c) => {
+  .get(`${basePath}/templates`, (c) => {
     const { programme, session } = c.var;
     const { store } = staff(c, 'issue_enable');
-    checkAsker(session, query(c, { retailerId: number }));
+    checkOwner(session, query(c, { retailerId: number }));
     const own = cardTypes(programme).filter(({ retailerId }) => retailerId === store.id);
     return replyPage(c, own, (type) => typeRecord(programme, type));
   })
 
-  .post(`${below}/templates/create`, async (c) => {
+  .post(`${basePath}/templates/create`, async (c) => {
     const { programme, session } = c.var;
     staff(c, 'issue_enable');
     const sent = await body<CardTypeRequest>(c, {
@@ -47,7 +47,7 @@ export const storeRoutes = new Hono<SignedIn>()
       termsConditions: text,
       retailerId: number,
     });
-    checkAsker(session, sent);
+    checkOwner(session, sent);
     if (sent.title.length > 50 || !/^#[\dA-F]{6}$/i.test(sent.color)) {
       throw invalid('A type has a title of up to 50 characters, and a colour.');
     }
@@ -56,7 +56,7 @@ export const storeRoutes = new Hono<SignedIn>()
     return reply(c, id);
   })
 
-  .post(`${below}/templates/delete/:id`, (c) => {
+  .post(`${basePath}/templates/delete/:id`, (c) => {
     const { programme } = c.var;
     const type = ownType(c, Number(c.req.param('id')));
     if (cardsOfType(programme, type.id).length > 0)
@@ -65,7 +65,7 @@ export const storeRoutes = new Hono<SignedIn>()
     return reply(c, true);
   })
 
-  .get(`${below}/instances`, (c) => {
+  .get(`${basePath}/instances`, (c) => {
     const { programme } = c.var;
     const { templateId, status, dateRange, key } = query(c, {
       templateId: number,
@@ -86,7 +86,7 @@ export const storeRoutes = new Hono<SignedIn>()
     return replyPage(c, found, (card) => cardRecord(programme, card));
   })
 
-  .post(`${below}/instances/create`, async (c) => {
+  .post(`${basePath}/instances/create`, async (c) => {
     const { programme } = c.var;
     const { templateId, ...sent } = await body<IssueCardRequest>(c, {
       templateId: number,

@@ -5,7 +5,7 @@ import { perMarket, type Programme } from './programme';
 import { ApiError } from './replies';
 import { newDealer } from './users';
 
-const lifetime = 5 * 60_000;
+const lifetimeMs = 5 * 60_000;
 const triesAllowed = 5;
 
 interface SmsCode {
@@ -34,7 +34,7 @@ const codes = perMarket(
 
 export function sendCode(programme: Programme, phone: string, { shown = false } = {}): string {
   const code = String(randomInt(10_000)).padStart(4, '0');
-  const endsAt = Date.now() + lifetime;
+  const endsAt = Date.now() + lifetimeMs;
   codes(programme).set(canonical(phone), { code, endsAt, wrongTries: 0, shown });
   programme.onSmsCode?.({ market: programme.market, phone, code });
   return code;

@@ -21,24 +21,24 @@ export interface Fault {
 
 export const faults = perMarket(() => [] as Fault[]);
 
-export const bringAboutFaults = createMiddleware<Open>(async (c, next) => {
+export const injectFaults = createMiddleware<Open>(async (c, next) => {
   const fault = faults(c.var.programme).find(
     ({ path, times = 1 }) => times > 0 && c.req.url.includes(path),
   );
   if (!fault) return next();
   fault.times = (fault.times ?? 1) - 1;
-  if (fault.delay) await new Promise((over) => setTimeout(over, fault.delay));
+  if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault.text !== undefined) return c.text(fault.text);
   if (fault.reply !== undefined) return c.json(fault.reply);
   if (fault.lose !== 'request') await next();
-  if (fault.lose) c.res = brokenOff(c);
+  if (fault.lose) c.res = truncatedResponse(c);
 });
 
 /**
  * A reply that begins and never ends. A connection that is closed before the first byte wouldn't
  * do: browsers then send the request again by themselves.
  */
-function brokenOff(c: Context): Response {
+function truncatedResponse(c: Context): Response {
   const port: Partial<HttpBindings> | undefined = c.env;
   const socket = port?.incoming?.socket;
   const body = new ReadableStream<Uint8Array>({

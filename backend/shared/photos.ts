@@ -5,7 +5,7 @@ import { type Context, Hono } from 'hono';
 import { type Open, perMarket, type Programme } from './programme';
 import { invalid } from './replies';
 
-export const largestUpload = 20 * 1024 * 1024;
+export const maxUploadBytes = 20 * 1024 * 1024;
 
 export interface Photo {
   bytes: Buffer;

@@ -5,22 +5,22 @@ import { type Envelope } from '@/contract/envelope';
 import { withMarketTimes } from './time';
 
 /** A sentence for the user, at least in English. */
-export type Words =
+export type LocalizedText =
   string | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
 
 /** Thrown anywhere in a request, it becomes the reply. */
 export class ApiError extends Error {
   constructor(
     readonly code: number,
-    readonly words: Words,
+    readonly text: LocalizedText,
     readonly status?: 401,
   ) {
-    super(typeof words === 'string' ? words : words.en);
+    super(typeof text === 'string' ? text : text.en);
   }
 }
 
 /** The refusal of a request with a missing or wrong value. */
-export const invalid = (words: Words) => new ApiError(1001, words);
+export const invalid = (text: LocalizedText) => new ApiError(1001, text);
 
 export const reply = <T>(c: Context, data: T) =>
   c.json<Envelope<T>>({
@@ -31,13 +31,13 @@ export const reply = <T>(c: Context, data: T) =>
   });
 
 /** In the language of the request. */
-export function inLanguage(c: Context, words: Words): string {
-  const language = c.req.header('language')?.slice(0, 2) as keyof Exclude<Words, string>;
-  return typeof words === 'string' ? words : (words[language] ?? words.en);
+export function inLanguage(c: Context, text: LocalizedText): string {
+  const language = c.req.header('language')?.slice(0, 2) as keyof Exclude<LocalizedText, string>;
+  return typeof text === 'string' ? text : (text[language] ?? text.en);
 }
 
-export function refuse(c: Context, { code, words, status }: ApiError) {
-  const message = inLanguage(c, words);
+export function replyError(c: Context, { code, text, status }: ApiError) {
+  const message = inLanguage(c, text);
   return c.json<Envelope<null>>({
     code,
     success: false,

@@ -32,7 +32,7 @@ export const belongsTo = ({ user }: Session, { customerId, retailerId }: Owners)
 type Owners = { retailerId?: Id; customerId?: Id };
 
 /** A list is given to the customer whom its request names, or to the named retailer and his employees. */
-export function checkAsker(session: Session, named: Owners) {
+export function checkOwner(session: Session, named: Owners) {
   if (belongsTo(session, named)) return;
   throw new ApiError(4007, 'This list belongs to somebody else.');
 }

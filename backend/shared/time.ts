@@ -5,11 +5,11 @@ import { type Market } from '@/services/marketTable';
 
 import { type Open } from './programme';
 
-export const aDay = 86_400_000;
+export const dayMs = 86_400_000;
 
 /** The moment so many days after another, or before it, as replies write it. */
 export const daysFrom = (moment: string | number, days: number): string =>
-  new Date(new Date(moment).getTime() + days * aDay).toISOString();
+  new Date(new Date(moment).getTime() + days * dayMs).toISOString();
 
 export const isPast = (moment: string): boolean => Date.parse(moment) < Date.now();
 

@@ -148,10 +148,15 @@ describe('an Apple identity', () => {
     jest.replaceProperty(process, 'env', { ...process.env, ...environment });
 
     const client = clientOf(createService(), 'AU');
-    const answers = [undefined, 'x.y.z', await token('somebody-else'), await token('apple-user')];
+    const identityTokens = [
+      undefined,
+      'x.y.z',
+      await token('somebody-else'),
+      await token('apple-user'),
+    ];
     const accepted = [];
-    for (const answer of answers)
-      accepted.push((await client.post(check, request(answer))).success);
+    for (const identityToken of identityTokens)
+      accepted.push((await client.post(check, request(identityToken))).success);
     expect(accepted).toEqual([false, false, false, true]);
   });
 });

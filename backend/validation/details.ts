@@ -18,7 +18,7 @@ export const detailRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/retailer/case/details', (c) =>
     reply(
       c,
-      asked(c)
+      requestedCases(c)
         .slice(0, 1)
         .map((one) => detailsOf(c, one)),
     ),
@@ -26,7 +26,7 @@ export const detailRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/retailer/jp/case/details', onlyIn('JP'), (c) =>
     reply(
       c,
-      asked(c).map((one) => tyreRowOf(c, one)),
+      requestedCases(c).map((one) => tyreRowOf(c, one)),
     ),
   )
   .get('/account/:accountId/program/list', notIn('JP'), (c) => {
@@ -39,7 +39,7 @@ export const detailRoutes = new Hono<SignedIn>()
   });
 
 /** Any store may look a case up, since its owner may bring the tyre anywhere; an owner only his own. */
-function asked(c: Context<SignedIn>): Case[] {
+function requestedCases(c: Context<SignedIn>): Case[] {
   const { programme, session } = c.var;
   const { customer } = session.user;
   return casesByNumber(programme, query(c, { caseNumber: text }).caseNumber).filter(

@@ -10,7 +10,7 @@ import { newId, perMarket } from '../shared/programme';
 import { ApiError, reply } from '../shared/replies';
 import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
-import { plateHolds } from '../vehicles/plates';
+import { plateMatches } from '../vehicles/plates';
 import { waitingCase } from './access';
 
 interface Draft {
@@ -38,7 +38,7 @@ export const draftRoutes = new Hono<SignedIn>()
       plateNumber: optional(text),
     });
     if (retailerId !== storeOf(c).id) throw new ApiError(4007, 'These are another store’s drafts.');
-    const found = draftsOf(c).filter(({ saved }) => plateHolds(saved.plateNumber, plateNumber));
+    const found = draftsOf(c).filter(({ saved }) => plateMatches(saved.plateNumber, plateNumber));
     return replyPage(c, found, (draft) => rowOf(c, draft));
   })
   .post('/account/:accountId/retailer/case/draft/detail', (c) =>

@@ -4,7 +4,7 @@ import { CaseStatus } from '@/contract/cases';
 import { EvidenceItem } from '@/contract/validation';
 
 import { isMet, warrantyRules } from '../evidence/rules';
-import { tellValidated } from '../filing/caseNews';
+import { notifyValidated } from '../filing/caseNews';
 import { casesByNumber } from '../filing/cases';
 import { list, listBody, number, oneOf, optional, query } from '../read';
 import { isUsable } from '../registration/registrations';
@@ -47,7 +47,7 @@ function validate(c: Context<SignedIn>, tyres: EvidenceItem[][]) {
     const at = new Date().toISOString();
     one.validation = { at, evidence, mileage: mileage?.toString(), goodWill: goodWill === 'true' };
   }
-  tellValidated(programme, all[0]);
+  notifyValidated(programme, all[0]);
   return reply(c, true);
 }
 

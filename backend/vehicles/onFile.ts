@@ -19,7 +19,7 @@ export const vehicleByPlate = (programme: Programme, plateNumber: string): Vehic
  * The vehicle is on file from now on, with the customer as its owner. Somebody else who has the plate
  * on file keeps his record; a look-up finds the newer one.
  */
-export function keepVehicle(
+export function saveVehicle(
   programme: Programme,
   sent: RegisterTyres,
   customerId: number,

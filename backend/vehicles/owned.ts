@@ -14,7 +14,7 @@ import { asOwner, fullPhone, type Vehicle } from './data';
 import { vehicles } from './onFile';
 import { samePlate } from './plates';
 
-const mostVehicles = 20;
+const maxVehicles = 20;
 
 export const vehiclesOwnedBy = (programme: Programme, customerId?: number): Vehicle[] =>
   vehicles(programme).filter((vehicle) => vehicle.customerId === customerId);
@@ -59,7 +59,7 @@ export function hasRoom(programme: Programme, phone: string, plateNumber = ''): 
   if (canonical(phone) === canonical(fullPhone(programme.market))) return false;
   const owned = vehiclesOwnedBy(programme, userByPhone(programme, phone)?.customer?.id);
   return (
-    owned.length < mostVehicles ||
+    owned.length < maxVehicles ||
     owned.some((vehicle) => samePlate(vehicle.plateNumber, plateNumber))
   );
 }

@@ -1,16 +1,16 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
 const withoutPointer = new WeakSet<Page>();
-let taught = false;
+let patched = false;
 
 /**
  * From now on the user of this page has a keyboard only: whatever a journey clicks or fills in, he
  * has to reach by the Tab key first, and he presses it by Enter or the space bar.
  */
-export function goByKeys(page: Page) {
+export function forceKeyboard(page: Page) {
   withoutPointer.add(page);
-  if (taught) return;
-  taught = true;
+  if (patched) return;
+  patched = true;
 
   // Locators are made all over the journeys, so the way to all of them is what they inherit.
   const locators: Locator = Object.getPrototypeOf(page.locator('body'));

@@ -2,11 +2,11 @@ import { AxeBuilder } from '@axe-core/playwright';
 import { type Page } from '@playwright/test';
 
 /** What the accessibility checker finds against WCAG 2.2 AA in the app; framed pages are others'. */
-export async function checkerFaults(page: Page, { colours = true } = {}): Promise<string[]> {
+export async function accessibilityIssues(page: Page, { colours = true } = {}): Promise<string[]> {
   const rules = {
     'aria-dialog-name': { enabled: true },
     'color-contrast': { enabled: colours },
-    // It would have all the small print of a row or a tile in the name: see `namedOtherwise`.
+    // It would have all the small print of a row or a tile in the name: see `labelMismatches`.
     'label-content-name-mismatch': { enabled: false },
   };
   const { violations } = await new AxeBuilder({ page })
@@ -17,12 +17,12 @@ export async function checkerFaults(page: Page, { colours = true } = {}): Promis
   const found = violations.flatMap(({ id, nodes }) =>
     nodes.map(({ html }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '').slice(0, 160)}`),
   );
-  return [...found, ...(await page.evaluate(namedOtherwise))];
+  return [...found, ...(await page.evaluate(labelMismatches))];
 }
 
 /** Who steers by voice says what he reads, so a control's name holds a line of it. Runs in the page. */
-function namedOtherwise(): string[] {
-  const plain = (words: string) => words.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
+function labelMismatches(): string[] {
+  const plain = (text: string) => text.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
   const controls = 'button, [role=link], [role=tab], [role=radio], [role=checkbox]';
   return [...document.querySelectorAll<HTMLElement>(controls)]
     .filter((control) => control.checkVisibility() && !control.closest('[aria-hidden=true]'))
@@ -31,7 +31,8 @@ function namedOtherwise(): string[] {
         .split('\n')
         .map(plain)
         .filter((line) => /\p{L}/u.test(line));
-      const said = !name || lines.length === 0 || lines.some((line) => plain(name).includes(line));
-      return said ? [] : `named “${name}”, but says “${innerText}”`.replace(/\s+/g, ' ');
+      const matches =
+        !name || lines.length === 0 || lines.some((line) => plain(name).includes(line));
+      return matches ? [] : `named “${name}”, but says “${innerText}”`.replace(/\s+/g, ' ');
     });
 }

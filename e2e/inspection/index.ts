@@ -5,9 +5,9 @@ import { appendFileSync, existsSync, mkdirSync } from 'node:fs';
 
 import { type Page } from '@playwright/test';
 
-import { checkerFaults } from './checker';
-import { keyboardFaults } from './keyboard';
-import { layoutFaults } from './layout';
+import { accessibilityIssues } from './checker';
+import { keyboardIssues } from './keyboard';
+import { layoutIssues } from './layout';
 
 /** Where a thorough inspection leaves its pictures and `faults.txt`. */
 const folder = process.env.INSPECT;
@@ -16,29 +16,29 @@ const folder = process.env.INSPECT;
  * Looks at every page, step and dialog that a journey comes by, before the journey acts on it:
  * thoroughly when `INSPECT` names a folder, else by the checker alone, if somebody wants a `report`.
  */
-export async function inspectOnTheWay(page: Page, report?: (fault: string) => void) {
+export async function inspectEachScreen(page: Page, report?: (issue: string) => void) {
   if (!folder && !report) return;
   const seen = new Set<string>();
   const inspectNew = async () => {
-    const place = await page.evaluate(placeInFront);
+    const place = await page.evaluate(currentScreen);
     if (!place || seen.has(place)) return;
     seen.add(place);
     if (folder) {
-      await atRest(page);
-      return inspect(page, (await page.evaluate(placeInFront)) ?? place);
+      await waitUntilIdle(page);
+      return inspect(page, (await page.evaluate(currentScreen)) ?? place);
     }
     // Colours can't be judged while a page fades in, and a journey doesn't wait for that.
-    const faults = await checkerFaults(page, { colours: false });
-    faults.forEach((fault) => report?.(`checker: ${place}: ${fault}`));
+    const issues = await accessibilityIssues(page, { colours: false });
+    issues.forEach((issue) => report?.(`checker: ${place}: ${issue}`));
   };
-  await page.addLocatorHandler(page.locator('body'), () => inspectNew().catch(unlessGone), {
+  await page.addLocatorHandler(page.locator('body'), () => inspectNew().catch(ignoreClosedPage), {
     noWaitAfter: true,
   });
 }
 
 /** A journey may end, or start the app anew, while its page is looked at. */
-function unlessGone(fault: Error) {
-  if (!/closed|destroyed|ended/.test(fault.message)) throw fault;
+function ignoreClosedPage(error: Error) {
+  if (!/closed|destroyed|ended/.test(error.message)) throw error;
 }
 
 /** The thorough inspection of the page as it stands, once for a name, a market and a width. */
@@ -48,17 +48,17 @@ export async function inspect(page: Page, name: string) {
   const file = `${market}-${page.viewportSize()?.width}-${fileName(name)}`;
   if (existsSync(`${folder}/${file}.1.png`)) return;
   mkdirSync(folder, { recursive: true });
-  const write = (faults: string[], size = '') =>
-    appendFileSync(`${folder}/faults.txt`, faults.map((f) => `${file}\t${size}${f}\n`).join(''));
+  const write = (issues: string[], size = '') =>
+    appendFileSync(`${folder}/faults.txt`, issues.map((f) => `${file}\t${size}${f}\n`).join(''));
 
-  await atRest(page);
+  await waitUntilIdle(page);
   await page.screenshot({ path: `${folder}/${file}.1.png` });
-  const usual = await page.evaluate(layoutFaults);
-  write([...usual, ...(await checkerFaults(page)), ...(await keyboardFaults(page))]);
+  const usual = await page.evaluate(layoutIssues);
+  write([...usual, ...(await accessibilityIssues(page)), ...(await keyboardIssues(page))]);
 
   await setTextScale(page, 2);
   await page.screenshot({ path: `${folder}/${file}.2.png` });
-  const large = (await page.evaluate(layoutFaults)).filter((fault) => !usual.includes(fault));
+  const large = (await page.evaluate(layoutIssues)).filter((issue) => !usual.includes(issue));
   write(large, '×2 ');
   await setTextScale(page, 1);
 }
@@ -69,26 +69,26 @@ async function setTextScale(page: Page, scale: number) {
     document.documentElement.style.fontSize = `${percent}%`;
     dispatchEvent(new Event('focus'));
   }, scale * 100);
-  await atRest(page);
+  await waitUntilIdle(page);
 }
 
 /** Until nothing loads and nothing has changed for a moment; what never rests is taken as it is. */
-const atRest = (page: Page) =>
+const waitUntilIdle = (page: Page) =>
   page.evaluate(async () => {
     await document.fonts.ready;
     for (let tries = 0, last = ''; tries < 15; tries++) {
       const now = document.body.innerHTML;
-      const loads = [...document.querySelectorAll('[role=progressbar]')].some((wheel) =>
-        wheel.checkVisibility(),
+      const loads = [...document.querySelectorAll('[role=progressbar]')].some((spinner) =>
+        spinner.checkVisibility(),
       );
       if (now === last && !loads) return;
       last = now;
-      await new Promise((later) => setTimeout(later, 120));
+      await new Promise((resolve) => setTimeout(resolve, 120));
     }
   });
 
 /** The route, with the headings and the dialog in front; nothing while a notice comes and goes. */
-function placeInFront(): string | undefined {
+function currentScreen(): string | undefined {
   if (document.querySelector('[role=alertdialog]:not([aria-modal=true])')) return undefined;
   const marks = [
     ...document.querySelectorAll(
@@ -96,13 +96,13 @@ function placeInFront(): string | undefined {
     ),
   ].filter((mark) => mark.checkVisibility() && !mark.closest('[inert], [aria-hidden=true]'));
   if (!document.querySelector('button')) return undefined;
-  const words = marks.slice(0, 3).map((mark) => mark.ariaLabel ?? mark.textContent);
-  return [location.hash.slice(2) || 'Splash', ...words].join(' ');
+  const labels = marks.slice(0, 3).map((mark) => mark.ariaLabel ?? mark.textContent);
+  return [location.hash.slice(2) || 'Splash', ...labels].join(' ');
 }
 
 /** Words in any script are told apart by a short print of them. */
 function fileName(name: string) {
-  const [first, ...words] = name.split(' ');
-  const print = createHash('sha1').update(words.join()).digest('hex').slice(0, 4);
-  return first.replace(/\W/g, '_') + (words.length > 0 ? `-${print}` : '');
+  const [first, ...labels] = name.split(' ');
+  const hash = createHash('sha1').update(labels.join()).digest('hex').slice(0, 4);
+  return first.replace(/\W/g, '_') + (labels.length > 0 ? `-${hash}` : '');
 }

@@ -1,7 +1,7 @@
 import { type Page } from '@playwright/test';
 
 /** Goes round the page by the Tab key: what it misses, and where it stops without being seen. */
-export async function keyboardFaults(page: Page): Promise<string[]> {
+export async function keyboardIssues(page: Page): Promise<string[]> {
   const round = await page.evaluateHandle(beginRound);
   for (let left = await round.evaluate(({ stops }) => stops); left > 0; left--) {
     await page.keyboard.press('Tab');
@@ -21,7 +21,7 @@ function beginRound() {
     element !== null && getComputedStyle(element).cursor === 'pointer';
   const isLabel = (element: Element) => element.parentElement?.querySelector('[role=checkbox]');
   // A card that holds buttons has one of them for what a finger does anywhere on it.
-  const isGround = (element: Element) => element.querySelector('button');
+  const containsButton = (element: Element) => element.querySelector('button');
   const wanted = all.filter(
     (element) =>
       !hidden(element) &&
@@ -32,17 +32,17 @@ function beginRound() {
         (looksPressable(element) &&
           !looksPressable(element.parentElement) &&
           !isLabel(element) &&
-          !isGround(element))),
+          !containsButton(element))),
   );
   const name = (element: Element) =>
     (element.ariaLabel || element.textContent || element.outerHTML).slice(0, 60);
   const reached = new Set<Element>();
-  const faults: string[] = [];
+  const issues: string[] = [];
 
   // The round must not set off what leaving a field does.
-  const hush = (event: Event) => event.stopImmediatePropagation();
+  const swallow = (event: Event) => event.stopImmediatePropagation();
   const events = ['focusin', 'focusout'];
-  events.forEach((event) => addEventListener(event, hush, true));
+  events.forEach((event) => addEventListener(event, swallow, true));
 
   return {
     stops: Math.min(wanted.length * 2 + 10, 200),
@@ -52,7 +52,7 @@ function beginRound() {
       if (!stop || stop === document.body || stop.matches('iframe')) return false;
       if (reached.has(stop)) return true;
       reached.add(stop);
-      if (hidden(stop)) faults.push(`Tab stops at what is hidden: ${name(stop)}`);
+      if (hidden(stop)) issues.push(`Tab stops at what is hidden: ${name(stop)}`);
       return false;
     },
     end() {
@@ -60,9 +60,9 @@ function beginRound() {
       else if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
       // A scroller’s own `scrollTo` has been replaced by one that takes other arguments.
       all.forEach((element, index) => Object.assign(element, scrolled[index]));
-      events.forEach((event) => removeEventListener(event, hush, true));
+      events.forEach((event) => removeEventListener(event, swallow, true));
       const missed = wanted.filter((element) => element.isConnected && !reached.has(element));
-      return [...faults, ...missed.map((element) => `Tab misses: ${name(element)}`)];
+      return [...issues, ...missed.map((element) => `Tab misses: ${name(element)}`)];
     },
   };
 }

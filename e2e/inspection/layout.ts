@@ -2,15 +2,15 @@
  * What is wrong with the layout of the page in front: words that are cut, broken, out of their box
  * or on top of others, and controls too small for a thumb. Runs in the page, so it stands alone.
  */
-export function layoutFaults(): string[] {
-  const thumb = 44;
-  const slack = 1.5;
-  const faults = new Set<string>();
-  const note = (kind: string, words: string) =>
-    faults.add(`${kind}: ${words.trim().replace(/\s+/g, ' ').slice(0, 60)}`);
+export function layoutIssues(): string[] {
+  const minTargetPx = 44;
+  const tolerancePx = 1.5;
+  const issues = new Set<string>();
+  const note = (kind: string, text: string) =>
+    issues.add(`${kind}: ${text.trim().replace(/\s+/g, ' ').slice(0, 60)}`);
 
   const front = [...document.querySelectorAll('[role=alertdialog]')].pop() ?? document.body;
-  const inFront = (element: Element) =>
+  const isVisible = (element: Element) =>
     element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
     !element.closest('[inert], [aria-hidden=true]:not(:has(+ input)), .leaflet-container');
   const around = (element: Element | null): Element[] =>
@@ -31,18 +31,18 @@ export function layoutFaults(): string[] {
       .map(({ x, y, width, height }) => new DOMRect(x, y + height / 5, width, height * 0.6));
   };
 
-  const texts: { words: string; lines: DOMRect[]; area?: Element }[] = [];
+  const texts: { text: string; lines: DOMRect[]; area?: Element }[] = [];
   const walker = document.createTreeWalker(front, NodeFilter.SHOW_TEXT);
   while (walker.nextNode()) {
     const node = walker.currentNode;
-    const words = node.textContent ?? '';
+    const text = node.textContent ?? '';
     const holder = node.parentElement;
-    if (!words.trim() || !holder || !inFront(holder)) continue;
+    if (!text.trim() || !holder || !isVisible(holder)) continue;
     // The beginning of a text whose page is one press away.
     if (holder.matches('[data-testid=preview]')) continue;
 
     // Blanks may hang over the end of a line.
-    let lines = [...words.matchAll(/\S+/g)].flatMap(({ 0: word, index }) => {
+    let lines = [...text.matchAll(/\S+/g)].flatMap(({ 0: word, index }) => {
       const pieces = linesOf(node, index, index + word.length);
       if (pieces.length > 1 && /^[A-Za-z0-9]{2,16}\W?$/.test(word)) note('broken', word);
       return pieces;
@@ -55,41 +55,45 @@ export function layoutFaults(): string[] {
       if (scrolls(style.overflowY)) down = false;
       const { left, right, top, bottom } = box.getBoundingClientRect();
       const beyond = (line: DOMRect) =>
-        (across && (line.left < left - slack || line.right > right + slack)) ||
-        (down && (line.top < top - slack || line.bottom > bottom + slack));
+        (across && (line.left < left - tolerancePx || line.right > right + tolerancePx)) ||
+        (down && (line.top < top - tolerancePx || line.bottom > bottom + tolerancePx));
       if (!lines.some(beyond)) continue;
-      const drawn = style.backgroundColor !== 'rgba(0, 0, 0, 0)' || style.borderTopWidth !== '0px';
+      const hasSurface =
+        style.backgroundColor !== 'rgba(0, 0, 0, 0)' || style.borderTopWidth !== '0px';
       if (style.overflow !== 'visible') {
-        note('cut', words);
+        note('cut', text);
         lines = lines.filter((line) => !beyond(line));
-      } else if (drawn || box.matches('button')) note('out of its box', words);
+      } else if (hasSurface || box.matches('button')) note('out of its box', text);
     }
-    texts.push({ words, lines, area: scroller(holder) });
+    texts.push({ text, lines, area: scroller(holder) });
   }
 
   const meet = (one: DOMRect, other: DOMRect) =>
-    Math.min(one.right, other.right) - Math.max(one.left, other.left) > slack &&
-    Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > slack;
+    Math.min(one.right, other.right) - Math.max(one.left, other.left) > tolerancePx &&
+    Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > tolerancePx;
   for (const [index, one] of texts.entries()) {
     for (const other of texts.slice(index + 1)) {
       if (one.area !== other.area) continue;
       if (one.lines.some((line) => other.lines.some((each) => meet(line, each)))) {
-        note('overlap', `${one.words.slice(0, 28)} / ${other.words}`);
+        note('overlap', `${one.text.slice(0, 28)} / ${other.text}`);
       }
     }
   }
 
   const pen = document.createElement('canvas').getContext('2d')!;
   for (const field of front.querySelectorAll('input')) {
-    if (!inFront(field) || field.type === 'file') continue;
+    if (!isVisible(field) || field.type === 'file') continue;
     const { fontSize, fontFamily, paddingLeft, paddingRight } = getComputedStyle(field);
     pen.font = `${fontSize} ${fontFamily}`;
     const room = field.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
-    const words = field.value || field.placeholder;
-    const drawnBehind = !field.value && field.previousElementSibling?.textContent === words;
-    if (drawnBehind) continue;
-    if (pen.measureText(words).width > room + slack || parseFloat(fontSize) > field.clientHeight) {
-      note(field.value ? 'cut entry' : 'cut hint', words);
+    const text = field.value || field.placeholder;
+    const renderedBehind = !field.value && field.previousElementSibling?.textContent === text;
+    if (renderedBehind) continue;
+    if (
+      pen.measureText(text).width > room + tolerancePx ||
+      parseFloat(fontSize) > field.clientHeight
+    ) {
+      note(field.value ? 'cut entry' : 'cut hint', text);
     }
   }
 
@@ -97,15 +101,15 @@ export function layoutFaults(): string[] {
   const controls =
     'button, input, textarea, a, div:is([role=button], [role=link], [role=tab], [role=radio], [role=checkbox], [role=combobox], [role=switch])';
   for (const control of front.querySelectorAll(controls)) {
-    if (!inFront(control)) continue;
+    if (!isVisible(control)) continue;
     const name = control.ariaLabel ?? control.textContent ?? '';
     const { width, height, top, bottom } = control.getBoundingClientRect();
-    if (Math.min(width, height) < thumb - 0.6) {
+    if (Math.min(width, height) < minTargetPx - 0.6) {
       note(`small (${Math.round(width)}×${Math.round(height)})`, name);
     }
-    if (!scroller(control) && (top < -slack || bottom > innerHeight + slack)) {
+    if (!scroller(control) && (top < -tolerancePx || bottom > innerHeight + tolerancePx)) {
       note('off the screen', name);
     }
   }
-  return [...faults];
+  return [...issues];
 }

@@ -44,8 +44,8 @@ export function newcomer(page: Page, market: Market, lastCode: (phone: string) =
   }
 
   /** Reads what the prompt box says, and closes it. */
-  async function read(words: string) {
-    await expect(page.getByRole('alertdialog')).toContainText(words);
+  async function read(message: string) {
+    await expect(page.getByRole('alertdialog')).toContainText(message);
     await page.keyboard.press('Escape');
   }
 
@@ -91,20 +91,20 @@ export function newcomer(page: Page, market: Market, lastCode: (phone: string) =
       await press(t('confirm'));
     },
     /** From the home: finds the vehicle in the list, gives it another make, and deletes it. */
-    async keep(plate: string, words: { edit: string; remove: string }) {
+    async editAndDeleteVehicle(plate: string, labels: { edit: string; remove: string }) {
       await page.getByText(t('homeindex.bottom_bar.profile'), { exact: true }).click();
       await press(t('my_profile.registered_vechile'));
       await press(plate);
       await expect(page.getByText('Brisko', { exact: true })).toBeVisible();
 
-      await press(`${words.edit} ${plate}`);
+      await press(`${labels.edit} ${plate}`);
       await choose('register_tyre.step_one.vehicle_brand', 'Velta');
       await choose('register_tyre.step_one.vehicle_model', 'Arc');
       await press(t('confirm'));
       await expect(page.getByRole('button', { name: plate, expanded: true })).toBeVisible();
       await expect(page.getByText('Velta', { exact: true })).toBeVisible();
 
-      await press(`${words.remove} ${plate}`);
+      await press(`${labels.remove} ${plate}`);
       await press(t('common.ok'));
       await expect(page.getByText(t('no_data'), { exact: true })).toBeVisible();
     },

@@ -1,6 +1,6 @@
 const ts = require('typescript');
 
-const readers = ['t', 'tList', 'tGroup', 'tCode', 'hasText', 'label', 'currentLocale'];
+const textFunctions = ['t', 'tList', 'tGroup', 'tCode', 'hasText', 'label', 'currentLocale'];
 
 /**
  * What is drawn with the plain functions of the texts stays in the language in which it was first
@@ -25,31 +25,32 @@ module.exports = {
     }
 
     /** Whether what the function gives may come from a text, at once. */
-    function words(name, seen = new Set()) {
+    function usesTexts(name, seen = new Set()) {
       const declared = declarationOf(name);
       if (!declared || seen.has(declared) || /^use[A-Z]/.test(name.text)) return false;
       seen.add(declared);
       const file = declared.getSourceFile().fileName;
-      if (/src\/i18n\/(index|labels)\.ts$/.test(file)) return readers.includes(declared.name?.text);
+      if (/src\/i18n\/(index|labels)\.ts$/.test(file))
+        return textFunctions.includes(declared.name?.text);
       const { body, modifiers } = declared.initializer ?? declared;
       if (!body || modifiers?.some(({ kind }) => kind === ts.SyntaxKind.AsyncKeyword)) return false;
-      return calledAtOnce(body).some((callee) => words(callee, seen));
+      return calledDirectly(body).some((callee) => usesTexts(callee, seen));
     }
 
     return {
       'ImportDeclaration[source.value=/^@.i18n/] > ImportSpecifier'(specifier) {
         const { name } = specifier.imported;
-        if (!readers.includes(name)) return;
+        if (!textFunctions.includes(name)) return;
         for (const { identifier } of sourceCode.getDeclaredVariables(specifier)[0].references) {
-          if (sourceCode.getAncestors(identifier).some(draws)) {
+          if (sourceCode.getAncestors(identifier).some(isComponentOrHook)) {
             context.report({ node: identifier, messageId: 'plain', data: { name } });
           }
         }
       },
       ':function'(node) {
-        if (!draws(node)) return;
-        for (const callee of calledAtOnce(esTreeNodeToTSNodeMap.get(node).body)) {
-          if (readers.includes(callee.text) || !words(callee)) continue;
+        if (!isComponentOrHook(node)) return;
+        for (const callee of calledDirectly(esTreeNodeToTSNodeMap.get(node).body)) {
+          if (textFunctions.includes(callee.text) || !usesTexts(callee)) continue;
           const loc = sourceCode.getLocFromIndex(callee.getStart());
           context.report({ loc, messageId: 'helper', data: { name: callee.text } });
         }
@@ -58,17 +59,17 @@ module.exports = {
   },
 };
 
-const draws = (node) =>
+const isComponentOrHook = (node) =>
   /Function/.test(node.type) && /^(use)?[A-Z]/.test((node.id ?? node.parent.id)?.name ?? '');
 
 /** The names that a body calls as it runs: not those in handlers and effects, which run later. */
-function calledAtOnce(node, names = []) {
+function calledDirectly(node, names = []) {
   if (ts.isFunctionLike(node) && !mapsList(node.parent)) return names;
   if (ts.isCallExpression(node)) {
     const called = mapsList(node) ? node.arguments : [node.expression];
     names.push(...called.filter(ts.isIdentifier));
   }
-  ts.forEachChild(node, (child) => void calledAtOnce(child, names));
+  ts.forEachChild(node, (child) => void calledDirectly(child, names));
   return names;
 }
 

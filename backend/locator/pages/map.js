@@ -79,10 +79,10 @@
       map.setView(center, zoom, { animate: false }),
   };
 
-  const tell = joinApp(['locations', 'reloadMarkers', 'getCurrentLocation', 'map.setOptions']);
+  const sendToApp = joinApp(['locations', 'reloadMarkers', 'getCurrentLocation', 'map.setOptions']);
   offerPosition((position) => {
     here.setLatLng([position.latitude, position.longitude]).addTo(map);
     map.panTo(here.getLatLng(), { animate: false });
-    tell(position);
+    sendToApp(position);
   });
 })(window);

@@ -1,6 +1,6 @@
 /** A small points mall, which uses every message that the app understands of one. */
-const words = JSON.parse(document.body.dataset.words);
-const tell = window.joinApp(['h5HandleWebViewMsg']);
+const texts = JSON.parse(document.body.dataset.texts);
+const sendToApp = window.joinApp(['h5HandleWebViewMsg']);
 
 let session;
 /** The retailer's points, orders and addresses, and the prices. */
@@ -15,12 +15,12 @@ window.h5HandleWebViewMsg = ({ type, token, account }) => {
 };
 
 async function load() {
-  const error = await ask('overview');
-  draw(error && [tag('p', { role: 'alert' }, error), button(words.tryAgain, load)]);
+  const error = await request('overview');
+  render(error && [tag('p', { role: 'alert' }, error), button(texts.tryAgain, load)]);
 }
 
 /** Every reply is the whole shop anew. Gives the words of a failure, if there was one. */
-async function ask(path, body) {
+async function request(path, body) {
   try {
     const response = await fetch(`/api/account/${session.account}/mall/${path}`, {
       method: body ? 'POST' : 'GET',
@@ -28,49 +28,49 @@ async function ask(path, body) {
       body: body && JSON.stringify(body),
     });
     const { status, success, data, message } = await response.json();
-    if (status === 401) tell({ loginInvalid: true });
-    if (!success || !data.prices) return message || words.failed;
+    if (status === 401) sendToApp({ loginInvalid: true });
+    if (!success || !data.prices) return message || texts.failed;
     shop = data;
   } catch {
-    return words.failed;
+    return texts.failed;
   }
 }
 
 const pages = {
-  '/tier/1': [words.tier, () => [list(words.benefits.map((benefit) => [benefit]))]],
-  '/record/list/points': [words.record, record],
-  '/delivery_address/list': [words.addresses, addresses],
+  '/tier/1': [texts.tier, () => [list(texts.benefits.map((benefit) => [benefit]))]],
+  '/record/list/points': [texts.record, record],
+  '/delivery_address/list': [texts.addresses, addresses],
 };
 
-function draw(instead) {
-  const [title, content] = pages[opened.at(-1)] ?? [words.mall, start];
+function render(instead) {
+  const [title, content] = pages[opened.at(-1)] ?? [texts.mall, start];
   document.body.replaceChildren(
-    tag('header', {}, button('‹', back, { ariaLabel: words.back }), tag('h1', {}, title)),
+    tag('header', {}, button('‹', back, { ariaLabel: texts.back }), tag('h1', {}, title)),
     tag('main', {}, ...(instead ?? (shop ? content() : []))),
   );
 }
 
 function back() {
-  if (opened.length === 1) return tell({ goBack: true });
+  if (opened.length === 1) return sendToApp({ goBack: true });
   opened.pop();
-  draw();
+  render();
 }
 
 function start() {
   const article = new URL('/articles/wet-track', location.href).href;
   const links = Object.entries(pages).map(([path, [title]]) =>
-    button(title, () => opened.push(path) && draw()),
+    button(title, () => opened.push(path) && render()),
   );
   return [
-    tag('p', { className: 'balance' }, words.balance, tag('b', {}, points(shop.points))),
+    tag('p', { className: 'balance' }, texts.balance, tag('b', {}, points(shop.points))),
     tag(
       'nav',
       {},
       ...links,
-      button(words.messages, () => tell({ toPage: 'MailList' })),
+      button(texts.messages, () => sendToApp({ toPage: 'MailList' })),
     ),
     ...Object.keys(shop.prices).map(offer),
-    button(words.banner, () => tell({ openBannerUrl: true, linkage: article }), {
+    button(texts.banner, () => sendToApp({ openBannerUrl: true, linkage: article }), {
       className: 'banner',
     }),
   ];
@@ -81,28 +81,34 @@ const offer = (item) =>
     'article',
     {},
     tag('img', { src: `/rewards/${item}.jpg`, alt: '' }),
-    tag('p', {}, words[item], tag('b', {}, points(shop.prices[item]))),
-    button(words.order, () => confirmOrder(item), {
-      ariaLabel: `${words.order} ${words[item]}`,
+    tag('p', {}, texts[item], tag('b', {}, points(shop.prices[item]))),
+    button(texts.order, () => confirmOrder(item), {
+      ariaLabel: `${texts.order} ${texts[item]}`,
       className: 'main',
     }),
   );
 
 function confirmOrder(item) {
   const order = { id: `${Date.now()}-${Math.random()}`, item };
-  const note = tag('p', { role: 'status' }, words.confirm);
+  const note = tag('p', { role: 'status' }, texts.confirm);
   const send = async () => {
-    const error = await ask('order', order);
-    note.textContent = error ?? words.ordered;
-    if (!error) choice.replaceChildren(button(words.back, () => dialog.close()));
+    const error = await request('order', order);
+    note.textContent = error ?? texts.ordered;
+    if (!error) choice.replaceChildren(button(texts.back, () => dialog.close()));
   };
   const choice = tag(
     'nav',
     {},
-    button(words.cancel, () => dialog.close()),
-    button(words.order, send, { className: 'main' }),
+    button(texts.cancel, () => dialog.close()),
+    button(texts.order, send, { className: 'main' }),
   );
-  const dialog = tag('dialog', { onclose: () => draw() }, tag('h2', {}, words[item]), note, choice);
+  const dialog = tag(
+    'dialog',
+    { onclose: () => render() },
+    tag('h2', {}, texts[item]),
+    note,
+    choice,
+  );
   document.body.append(dialog);
   dialog.showModal();
 }
@@ -111,24 +117,24 @@ function record() {
   const spent = shop.orders.reduce((sum, { item }) => sum + shop.prices[item], 0);
   return [
     list([
-      ...shop.orders.map(({ item }) => [words[item], `−${points(shop.prices[item])}`]),
-      [words.carried, `+${points(shop.points + spent)}`],
+      ...shop.orders.map(({ item }) => [texts[item], `−${points(shop.prices[item])}`]),
+      [texts.carried, `+${points(shop.points + spent)}`],
     ]),
   ];
 }
 
 function addresses() {
-  const field = tag('input', { ariaLabel: words.add, required: true, pattern: '.*\\S.*' });
+  const field = tag('input', { ariaLabel: texts.add, required: true, pattern: '.*\\S.*' });
   const note = tag('p', { role: 'alert' });
   const onsubmit = async (event) => {
     event.preventDefault();
-    const error = await ask('address', { address: field.value.trim() });
+    const error = await request('address', { address: field.value.trim() });
     if (error) note.textContent = error;
-    else draw();
+    else render();
   };
   return [
     list(shop.addresses.map((address) => [address])),
-    tag('form', { onsubmit }, field, tag('button', { className: 'main' }, words.add), note),
+    tag('form', { onsubmit }, field, tag('button', { className: 'main' }, texts.add), note),
   ];
 }
 
@@ -145,5 +151,5 @@ function tag(name, properties, ...children) {
   return element;
 }
 
-draw();
-tell({ getToken: true });
+render();
+sendToApp({ getToken: true });

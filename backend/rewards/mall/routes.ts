@@ -10,7 +10,7 @@ import { languageTag } from '../../shared/languages';
 import { type Open, perMarket } from '../../shared/programme';
 import { ApiError, reply } from '../../shared/replies';
 import { type SignedIn } from '../../shared/sessions';
-import { mallWords } from './words';
+import { mallTexts } from './mallTexts';
 
 const prices = { mug: 1200, cap: 2500, gauge: 6000 };
 
@@ -48,7 +48,7 @@ export const mallRoutes = new Hono<SignedIn>()
     const { balance, orders } = shopper(c);
     if (orders.some(({ id }) => id === order.id)) return overview(c);
     if (balance.points < prices[order.item]) {
-      throw new ApiError(7101, mallWords[c.var.programme.market].tooFew);
+      throw new ApiError(7101, mallTexts[c.var.programme.market].tooFew);
     }
     balance.points -= prices[order.item];
     orders.unshift(order);
@@ -66,15 +66,15 @@ export const mallPages = new Hono<Open>()
   .get('/mall/mall.css', pageFile(join(__dirname, 'mall.css')))
   .get('/mall/*', (c) => {
     const { market } = c.var.programme;
-    const words = mallWords[market];
+    const texts = mallTexts[market];
     return c.html(
       html`<!doctype html>
         <html lang="${languageTag(market)}">
           <meta charset="utf-8" />
           <meta name="viewport" content="width=device-width, initial-scale=1" />
-          <title>${words.mall}</title>
+          <title>${texts.mall}</title>
           <link rel="stylesheet" href="/mall/mall.css" />
-          <body data-words="${JSON.stringify(words)}">
+          <body data-texts="${JSON.stringify(texts)}">
             <script src="/pages/bridge.js"></script>
             <script src="/mall/mall.js"></script>
           </body>

@@ -5,9 +5,9 @@ import { labelsOf, textsOf } from './texts';
 type Role = 'customer' | 'retailer' | 'employee';
 
 /** What a button's name begins with, and the route that it opens; false where there is none. */
-type Way = [name: string, route: string] | false;
+type Link = [name: string, route: string] | false;
 
-function waysOf(market: Market, role: Role): Record<'home' | 'profile', Way[]> {
+function linksOf(market: Market, role: Role): Record<'home' | 'profile', Link[]> {
   const t = textsOf(market);
   const label = labelsOf(market);
   const { normalWarranty } = marketTable[market];
@@ -19,11 +19,11 @@ function waysOf(market: Market, role: Role): Record<'home' | 'profile', Way[]> {
     : normalWarranty
       ? 'NWRetailerCaseList'
       : `${market}MyCasesRetailer`;
-  const settings: Way[] = [
+  const settings: Link[] = [
     [t('my_profile.about_marvek_RALLO'), 'ConsumerAboutMarvekRallo'],
     [t('my_profile.settings'), 'Settings'],
   ];
-  const ofRole: Record<Role, Way[]> = {
+  const ofRole: Record<Role, Link[]> = {
     customer: [
       [t('common.edit'), `${own}ChangeYourInfo`],
       [t('my_profile.coupon'), 'ConsumerCoupon'],
@@ -74,9 +74,9 @@ for (const market of markets) {
       for (const name of ['home', 'profile'] as const) {
         const tab = page.getByRole('tab', { name: t(`homeindex.bottom_bar.${name}`) });
         await tab.click();
-        for (const [way, route] of waysOf(market, role)[name].filter((each) => each !== false)) {
-          await test.step(`${role}: ${way}`, async () => {
-            await page.getByRole('button', { name: new RegExp(`^${way}(,|$)`) }).click();
+        for (const [link, route] of linksOf(market, role)[name].filter((each) => each !== false)) {
+          await test.step(`${role}: ${link}`, async () => {
+            await page.getByRole('button', { name: new RegExp(`^${link}(,|$)`) }).click();
             await expect(page).toHaveURL(new RegExp(`/${route}$`, 'i'));
             await page.getByRole('button', { name: labelsOf(market)('back'), exact: true }).click();
             await expect(tab).toHaveAttribute('aria-selected', 'true');

@@ -1,5 +1,5 @@
 /** What the first messages say. */
-export const words = {
+export const messageTexts = {
   maintenance: {
     title: {
       en: 'Maintenance on Sunday',

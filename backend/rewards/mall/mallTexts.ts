@@ -124,7 +124,7 @@ const thai: typeof english = {
   tryAgain: 'ลองอีกครั้ง',
 };
 
-export const mallWords: Record<Market, typeof english> = {
+export const mallTexts: Record<Market, typeof english> = {
   AU: english,
   IN: english,
   MY: english,

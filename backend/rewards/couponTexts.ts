@@ -1,6 +1,6 @@
 import { type Market } from '@/services/marketTable';
 
-interface CouponWords {
+interface CouponTexts {
   titles: Record<'thanks' | 'survey' | 'lottery' | 'towing', string>;
   sorry: string;
   /** Heads a survey that was sent. */
@@ -11,7 +11,7 @@ interface CouponWords {
   friends: string[];
 }
 
-const english: CouponWords = {
+const english: CouponTexts = {
   titles: {
     thanks: 'A friend has joined',
     survey: 'Tell us and win',
@@ -48,7 +48,7 @@ const english: CouponWords = {
   friends: ['Aina Rahman', 'Wei Jie', 'Kavitha Subramaniam', 'Daniel Lee', 'Siti Noor'],
 };
 
-const japanese: CouponWords = {
+const japanese: CouponTexts = {
   titles: {
     thanks: 'お友達紹介特典',
     survey: 'アンケートで当てよう',
@@ -85,7 +85,7 @@ const japanese: CouponWords = {
   friends: ['小林 葵', '加藤 悠真', '勅使河原 さくら', '吉田 湊', '山田 結衣'],
 };
 
-const chinese: CouponWords = {
+const chinese: CouponTexts = {
   titles: { thanks: '好友加入禮', survey: '填問卷抽好禮', lottery: '每月抽獎', towing: '道路拖吊' },
   sorry: '這次沒有抽中',
   answered: '感謝您的回答！',
@@ -117,7 +117,7 @@ const chinese: CouponWords = {
   friends: ['李冠廷', '吳佳蓉', '歐陽志豪', '劉宗翰', '蔡宜庭'],
 };
 
-const korean: CouponWords = {
+const korean: CouponTexts = {
   titles: {
     thanks: '친구 초대 선물',
     survey: '설문 참여 이벤트',
@@ -154,7 +154,7 @@ const korean: CouponWords = {
   friends: ['정하윤', '강시우', '남궁하늘', '윤서준', '임수아'],
 };
 
-const thai: CouponWords = {
+const thai: CouponTexts = {
   titles: {
     thanks: 'ของขวัญชวนเพื่อน',
     survey: 'ตอบคำถามลุ้นรางวัล',
@@ -191,7 +191,7 @@ const thai: CouponWords = {
   friends: ['มานี ใจงาม', 'ปิติ', 'กัญญาณัฐ วงศ์สวัสดิ์', 'ชูใจ', 'วีระ ทองดี'],
 };
 
-export const couponWords: Record<Market, CouponWords> = {
+export const couponTexts: Record<Market, CouponTexts> = {
   AU: english,
   IN: english,
   MY: english,

@@ -2,7 +2,7 @@ import { type DrawnReward, type RewardTexts, type WheelTexts } from '@/contract/
 import { type Market } from '@/services/marketTable';
 
 /** What a market's campaign and notices say. */
-interface CampaignWords {
+interface CampaignTexts {
   welcome: RewardTexts;
   wheel: WheelTexts;
   won: DrawnReward;
@@ -20,7 +20,7 @@ interface CampaignWords {
   notice: { title: string; text: string; points: string[]; more: string[] };
 }
 
-const english: CampaignWords = {
+const english: CampaignTexts = {
   welcome: {
     name: 'Marvek Rallo',
     title: 'Welcome gift',
@@ -65,7 +65,7 @@ const english: CampaignWords = {
   },
 };
 
-const japanese: CampaignWords = {
+const japanese: CampaignTexts = {
   welcome: {
     name: 'Marvek Rallo',
     title: 'ご登録特典',
@@ -110,7 +110,7 @@ const japanese: CampaignWords = {
   },
 };
 
-const chinese: CampaignWords = {
+const chinese: CampaignTexts = {
   welcome: {
     name: 'Marvek Rallo',
     title: '會員見面禮',
@@ -155,7 +155,7 @@ const chinese: CampaignWords = {
   },
 };
 
-const korean: CampaignWords = {
+const korean: CampaignTexts = {
   welcome: {
     name: 'Marvek Rallo',
     title: '가입 선물',
@@ -200,7 +200,7 @@ const korean: CampaignWords = {
   },
 };
 
-const thai: CampaignWords = {
+const thai: CampaignTexts = {
   welcome: {
     name: 'Marvek Rallo',
     title: 'ของขวัญต้อนรับ',
@@ -245,7 +245,7 @@ const thai: CampaignWords = {
   },
 };
 
-export const campaignWords: Record<Market, CampaignWords> = {
+export const campaignTexts: Record<Market, CampaignTexts> = {
   AU: english,
   IN: english,
   MY: english,
