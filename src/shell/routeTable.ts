@@ -252,8 +252,8 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   LinkMobile: screen(() => import('@/screens/account/forms/LinkMobile')),
   Settings: screen(() => import('@/screens/account/settings/Settings')),
   LanguageSetting: screen(() => import('@/screens/account/settings/Languages')),
-  AccountCancellation: screen(() => import('@/screens/account/leaving/Notice')),
-  CancellationValidate: screen(() => import('@/screens/account/leaving/Proof')),
+  AccountCancellation: screen(() => import('@/screens/account/leaving/DeletionNotice')),
+  CancellationValidate: screen(() => import('@/screens/account/leaving/DeleteAccount')),
 
   // Complete profile and vehicles
   ConsumerVehicleInfo: screen(() => import('@/screens/vehicles/VehicleInfo')),

@@ -31,7 +31,7 @@ export function MenuRow({ icon, title, value, onPress, children }: RowProps) {
   const content = (
     <>
       {icon && <Icon source={icon} size={20} />}
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text style={menu.title}>{title}</Text>
         {value ? <Text style={styles.value}>{value}</Text> : null}
       </View>
@@ -65,7 +65,7 @@ export const menu = StyleSheet.create({
 const styles = StyleSheet.create({
   divided: { borderTopColor: colors.line, borderTopWidth: 1 },
   // A value that doesn't fit beside its title goes below it.
-  words: {
+  texts: {
     alignItems: 'center',
     columnGap: wp(12),
     flex: 1,

@@ -3,27 +3,27 @@ import {
   ownerFilter,
   ownerView,
   retailerMenu,
-  retailerStanding,
-  type Standing,
+  retailerStatusDisplay,
+  type StatusDisplay,
   truckOwnerView,
-  warrantyStanding,
+  warrantyStatusDisplay,
 } from './caseStatus';
 
 /** The code whose words are shown, with a star where it is lit. */
-const told = (standing: (status: number) => Standing) =>
+const shownCodes = (statusDisplay: (status: number) => StatusDisplay) =>
   [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 999]
-    .map(standing)
-    .map(({ code, lit }) => `${code}${lit ? '*' : ''}`)
+    .map(statusDisplay)
+    .map(({ code, highlighted }) => `${code}${highlighted ? '*' : ''}`)
     .join(' ');
 
 test.each([
-  ['a retailer', retailerStanding, '1* 2* 3 4 5 6 7 8 9* 10* 11* 999'],
-  ['the normal warranty', warrantyStanding, '1* 2* 3 4* 5* 6* 7* 8* 9* 10* 11* 999*'],
-  ['an owner', ownerView(false).standing, '1* 6 6 6 6 6 7 8 9* 10* 11* 999'],
-  ['an owner, with approval', ownerView(true).standing, '1* 6 6 6 5 6 7 8 9* 10* 11* 999'],
-  ['an owner of trucks', truckOwnerView.standing, '1* 6 6 6 6 6 7 8 9 10 11 999'],
-])('each status as it is shown for %s', (_, standing, expected) => {
-  expect(told(standing)).toBe(expected);
+  ['a retailer', retailerStatusDisplay, '1* 2* 3 4 5 6 7 8 9* 10* 11* 999'],
+  ['the normal warranty', warrantyStatusDisplay, '1* 2* 3 4* 5* 6* 7* 8* 9* 10* 11* 999*'],
+  ['an owner', ownerView(false).statusDisplay, '1* 6 6 6 6 6 7 8 9* 10* 11* 999'],
+  ['an owner, with approval', ownerView(true).statusDisplay, '1* 6 6 6 5 6 7 8 9* 10* 11* 999'],
+  ['an owner of trucks', truckOwnerView.statusDisplay, '1* 6 6 6 6 6 7 8 9 10 11 999'],
+])('each status as it is shown for %s', (_, statusDisplay, expected) => {
+  expect(shownCodes(statusDisplay)).toBe(expected);
 });
 
 test('the menus, and what an owner’s choice sends', () => {

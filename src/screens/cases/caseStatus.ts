@@ -6,11 +6,11 @@ import { type Texts } from '@/i18n/useTexts';
 // What a case's status is called, for whom and when, and by which statuses a list is filtered.
 
 /** A status as it is shown. */
-export interface Standing {
+export interface StatusDisplay {
   /** The status whose name is shown; absent where the service has told none. */
   code?: number;
   /** It asks for attention. */
-  lit: boolean;
+  highlighted: boolean;
 }
 
 /** A code that the texts don't know has no words. */
@@ -30,12 +30,15 @@ const isAmong = (statuses: readonly number[], status?: number) =>
 
 // Retailers
 
-export const retailerStanding = (code?: number): Standing => ({
+export const retailerStatusDisplay = (code?: number): StatusDisplay => ({
   code,
-  lit: isAmong([Status.PENDING_TO_SUBMIT, Status.IN_PROGRESS, ...inApproval], code),
+  highlighted: isAmong([Status.PENDING_TO_SUBMIT, Status.IN_PROGRESS, ...inApproval], code),
 });
 
-export const warrantyStanding = (code?: number): Standing => ({ code, lit: code !== Status.PAID });
+export const warrantyStatusDisplay = (code?: number): StatusDisplay => ({
+  code,
+  highlighted: code !== Status.PAID,
+});
 
 export type StatusMenu = readonly (readonly [status: number, name: TextKey])[];
 
@@ -71,10 +74,10 @@ export const warrantyMenu: StatusMenu = [
 export const everyStatus = 0;
 
 /** What becomes of a case after the counter is between retailer and maker: for its owner it is completed. */
-const pastTheCounter = [Status.IN_PROGRESS, Status.PAID, Status.REJECTED, Status.EXPIRED];
+const completedForOwner = [Status.IN_PROGRESS, Status.PAID, Status.REJECTED, Status.EXPIRED];
 
 export interface OwnerView {
-  standing: (status?: number) => Standing;
+  statusDisplay: (status?: number) => StatusDisplay;
   /** What a list can be filtered by. */
   menu: readonly number[];
   /** The statuses that a filter on "Completed" names. */
@@ -82,29 +85,29 @@ export interface OwnerView {
 }
 
 export const ownerView = (approval: boolean): OwnerView => ({
-  standing: (status) => ({
+  statusDisplay: (status) => ({
     code:
-      isAmong(pastTheCounter, status) && !(approval && status === Status.EXPIRED)
+      isAmong(completedForOwner, status) && !(approval && status === Status.EXPIRED)
         ? Status.COMPLETED
         : status,
-    lit: isAmong([Status.PENDING_TO_SUBMIT, ...inApproval], status),
+    highlighted: isAmong([Status.PENDING_TO_SUBMIT, ...inApproval], status),
   }),
   menu: [
     everyStatus,
     Status.PENDING_TO_SUBMIT,
     ...(approval ? [...inApproval, Status.EXPIRED] : [Status.COMPLETED]),
   ],
-  completed: pastTheCounter,
+  completed: completedForOwner,
 });
 
 /** The view of the list that has truck tyres too. The setting for approvals does not change it. */
 export const truckOwnerView: OwnerView = {
-  standing: (status) => ({
-    code: ownerView(false).standing(status).code,
-    lit: status === Status.PENDING_TO_SUBMIT,
+  statusDisplay: (status) => ({
+    code: ownerView(false).statusDisplay(status).code,
+    highlighted: status === Status.PENDING_TO_SUBMIT,
   }),
   menu: [...ownerView(false).menu, Status.DELETED, ...inApproval, Status.UNKNOWN],
-  completed: [...pastTheCounter, Status.COMPLETED],
+  completed: [...completedForOwner, Status.COMPLETED],
 };
 
 export const ownerFilter = ({ completed }: OwnerView, chosen: number): OwnerStatusFilter => ({

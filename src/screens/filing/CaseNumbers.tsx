@@ -12,12 +12,12 @@ import { useTexts } from '@/i18n/useTexts';
 
 interface NumbersProps {
   cases: FiledCase[];
-  words: TextKey;
+  message: TextKey;
   onValidate: () => void;
 }
 
 /** The numbers of the cases that a retailer has just filed, and the way on to their validation. */
-export function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
+export function CaseNumbers({ cases, message, onValidate }: NumbersProps) {
   const { t } = useTexts();
   return (
     <Screen
@@ -38,7 +38,7 @@ export function CaseNumbers({ cases, words, onValidate }: NumbersProps) {
               {`${t('confirm_your_info_end.case_number')}: ${caseNumber}`}
             </Text>
           ))}
-          <Text style={[styles.centred, styles.quiet]}>{t(words)}</Text>
+          <Text style={[styles.centred, styles.quiet]}>{t(message)}</Text>
         </Rising>
       </View>
     </Screen>

@@ -23,7 +23,7 @@ export function CaseQrCode({ route }: RouteProps<'ConsumerGetAQRCode'>) {
   const filed = route.params.file_a_case_success_data;
   const avatar = useAvatar(filed);
   return (
-    <Screen footer={<WaysOn />}>
+    <Screen footer={<Footer />}>
       <CodeCard filed={filed} validUntil={formatDay(filed.expiresAt)} avatar={avatar} />
     </Screen>
   );
@@ -41,7 +41,7 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
     <CodeCard filed={filed} validUntil={convertUTCToLocal(filed.expiresAt)} avatar={avatar} />
   );
   return (
-    <Screen onBack={openCustomerRegistrations} footer={<WaysOn />}>
+    <Screen onBack={openCustomerRegistrations} footer={<Footer />}>
       <View onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}>
         <Carousel byHand width={width} slides={cases.map((filed) => () => card(filed))} />
       </View>
@@ -52,7 +52,7 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
 const useAvatar = (filed?: FiledCase) =>
   useQuery(filed?.customerId !== undefined && confirmedCustomer(filed.customerId)).data?.avatar;
 
-function WaysOn() {
+function Footer() {
   const { t } = useTexts();
   return (
     <DoneButtons

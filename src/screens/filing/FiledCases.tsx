@@ -9,7 +9,7 @@ export default function FiledCases({ route }: RouteProps<'RetailerBatchFileCaseR
   return (
     <CaseNumbers
       cases={cases}
-      words="confirm_your_info_end.batch_file_case_result_info"
+      message="confirm_your_info_end.batch_file_case_result_info"
       onValidate={() => openCaseValidation({ caseNumber: cases[0].caseNumber })}
     />
   );

@@ -108,7 +108,7 @@ function OneCase({ scope, handed, cases }: Filed & { scope: Scope }) {
       programId,
       programType,
     });
-  return <CaseNumbers cases={cases} words="confirm_your_info_end.info" onValidate={validate} />;
+  return <CaseNumbers cases={cases} message="confirm_your_info_end.info" onValidate={validate} />;
 }
 
 const styles = StyleSheet.create({

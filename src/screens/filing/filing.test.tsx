@@ -123,10 +123,10 @@ describe('a retailer', () => {
     ['a known reason', refusing('file/case', 3053), /already has a Case/],
     ['another', refusing('file/case', 77, 'Not today.'), 'Not today.'],
     ['a yes without a number', answering('file/case', {}), /may have arrived/],
-  ])('a filing that fails never looks filed: %s', async (_, fault, words) => {
+  ])('a filing that fails never looks filed: %s', async (_, fault, message) => {
     await begin('MYMyRegistartions', '1001', { faults: [fault] });
     await press('Confirm');
-    expect([shows(words), shows(/in progress/), shows('Validate Now')]).toEqual([
+    expect([shows(message), shows(/in progress/), shows('Validate Now')]).toEqual([
       true,
       false,
       false,
@@ -135,14 +135,14 @@ describe('a retailer', () => {
 
   test('while the service takes its time, the page is covered and claims nothing', async () => {
     const { hold } = await begin('MYMyRegistartions', '1001');
-    const answer = hold('file/case');
+    const release = hold('file/case');
     await press('Confirm');
     expect([topRoute()?.name, shows('Loading...'), shows(/in progress/)]).toEqual([
       'ConfirmYourInfoEnd',
       true,
       false,
     ]);
-    await answer();
+    await release();
     expect([shows('Loading...'), shows(/in progress/)]).toEqual([false, true]);
   });
 
@@ -167,10 +167,10 @@ describe('a retailer', () => {
       /not qualified/,
     ],
     ['can’t be asked for', unreachable('retailer/info'), /network|time/i],
-  ])('nothing is filed for a store that %s', async (_, fault, words) => {
+  ])('nothing is filed for a store that %s', async (_, fault, message) => {
     await begin('MYMyRegistartions', '1001', { faults: [fault] });
     await press('Confirm');
-    expect([topRoute()?.name, shows(words)]).toEqual(['ConfirmYourInfo', true]);
+    expect([topRoute()?.name, shows(message)]).toEqual(['ConfirmYourInfo', true]);
   });
 
   test('JP: an employee files all tyres under one number, but not before they are known', async () => {

@@ -58,7 +58,7 @@ function Slide({ banner, wide, shown }: { banner: Banner; wide: boolean; shown: 
           style={StyleSheet.absoluteFill}
         />
       )}
-      <View style={[styles.words, large && styles.overAll]}>
+      <View style={[styles.texts, large && styles.overAll]}>
         {title && (
           <Text numberOfLines={2} maxFontSizeMultiplier={tightScale} style={styles.title}>
             {title}
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     paddingRight: wp(18),
   },
-  words: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
+  texts: { gap: hp(4), maxWidth: '60%', paddingLeft: wp(18) },
   title: { ...type.lead, flexShrink: 0, fontWeight: '600' },
   description: { ...type.small, color: colors.soft },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: minTouchSize },

@@ -51,7 +51,7 @@ export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children
       >
         <Header tools={tools} bell={bell} />
         <Banners />
-        <View style={styles.ways}>
+        <View style={styles.tiles}>
           <NoNetwork />
           {children}
         </View>
@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
     top: 8,
     width: 12,
   },
-  ways: { flex: 1, gap: hp(12), paddingHorizontal: '4%', paddingTop: hp(6) },
+  tiles: { flex: 1, gap: hp(12), paddingHorizontal: '4%', paddingTop: hp(6) },
 });

@@ -76,7 +76,7 @@ export const ListTile = ({
         label={[title, count?.value, also].filter((part) => part !== undefined).join(', ')}
         accessibilityHint={description}
         onPress={onPress}
-        style={[styles.words, { flexBasis: wp(110) * scale }, faded && styles.fadedList]}
+        style={[styles.texts, { flexBasis: wp(110) * scale }, faded && styles.fadedList]}
       >
         <Text style={styles.listTitle}>{title}</Text>
         <Text style={styles.description}>{description}</Text>
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     minHeight: Math.max(minTouchSize, hp(78)),
   },
   fadedList: { opacity: 0.5 },
-  words: {
+  texts: {
     alignSelf: 'stretch',
     flexGrow: 1,
     gap: hp(3),

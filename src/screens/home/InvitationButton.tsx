@@ -40,7 +40,7 @@ export function FloatingInvitation({ campaignId }: Props) {
   return (
     <Animated.View
       {...drag.handlers}
-      style={[styles.button, { transform: drag.way.getTranslateTransform() }]}
+      style={[styles.button, { transform: drag.offset.getTranslateTransform() }]}
     >
       <Touchable
         label={t('invitation.float.title')}
@@ -59,11 +59,11 @@ export function FloatingInvitation({ campaignId }: Props) {
 }
 
 /** A finger or a mouse that has moved so far is dragging. */
-const slip = 4;
+const dragThreshold = 4;
 
 /** Follows a drag from the button's first place, within the window. */
 function startDrag() {
-  const way = new Animated.ValueXY();
+  const offset = new Animated.ValueXY();
   let [from, now] = [
     { x: 0, y: 0 },
     { x: 0, y: 0 },
@@ -72,13 +72,13 @@ function startDrag() {
   const { panHandlers } = PanResponder.create({
     // A quick mouse has left the button before it first moves; its click arrives all the same.
     onStartShouldSetPanResponderCapture: () => Platform.OS === 'web',
-    onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > slip,
+    onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > dragThreshold,
     onPanResponderGrant: () => {
       dragged = Platform.OS !== 'web';
       from = now;
     },
     onPanResponderMove: (_, { dx, dy }) => {
-      dragged ||= Math.hypot(dx, dy) > slip;
+      dragged ||= Math.hypot(dx, dy) > dragThreshold;
       if (!dragged) return;
       const window = Dimensions.get('window');
       const [width, height] = [Math.min(window.width, columnWidth), window.height];
@@ -86,13 +86,13 @@ function startDrag() {
         x: between(size.width - width, from.x + dx, 0),
         y: between(fromBottom + size.height + tabs - height, from.y + dy, fromBottom),
       };
-      way.setValue(now);
+      offset.setValue(now);
     },
     // In the browser the mouse's release is a press too, which comes right after it.
     onPanResponderRelease: () => void setTimeout(() => (dragged = false)),
     onPanResponderTerminationRequest: () => false,
   });
-  return { way, handlers: panHandlers, wasDragged: () => dragged };
+  return { offset, handlers: panHandlers, wasDragged: () => dragged };
 }
 
 const styles = StyleSheet.create({

@@ -59,7 +59,7 @@ export default function LinkMobile({ open, onClose }: Props) {
     validateAndShowErrors([filled('phone', phone, 'phone_input_tip'), phoneFormat()]) && sms.send();
 
   const confirm = async () => {
-    const sound = validateAndShowErrors([
+    const valid = validateAndShowErrors([
       filled('name', name, 'common.placeholder.name'),
       filled('email', email),
       filled('phone', phone),
@@ -68,7 +68,7 @@ export default function LinkMobile({ open, onClose }: Props) {
       must('email', isEmail(email), 'email_format'),
       asksPeriod && periods?.length !== 0 && filled('expirationType', period !== undefined),
     ]);
-    if (!sound) return;
+    if (!valid) return;
     try {
       await withLoading(async () => {
         if (!(await checkSmsCode(phone, sms.code))) {

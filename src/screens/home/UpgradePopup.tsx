@@ -49,7 +49,7 @@ export default function UpgradePopup({
             <Button title={t('upgrade.btn_text')} onPress={() => openStorePage(downloadUrl)} />
           </View>
         </View>
-        <View style={styles.way}>
+        <View style={styles.closeArea}>
           {!forced && (
             <IconButton
               label={label('close')}
@@ -81,5 +81,5 @@ const styles = StyleSheet.create({
   lines: { gap: hp(6) },
   note: { ...type.note, color: colors.soft },
   // The card stands where it is, with and without the way out.
-  way: { minHeight: minTouchSize },
+  closeArea: { minHeight: minTouchSize },
 });

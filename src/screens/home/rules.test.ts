@@ -1,15 +1,15 @@
 import { strikeState } from './strikes';
-import { type Standing, type TileState, tileStates } from './tiles';
+import { type UserState, type TileState, tileStates } from './tiles';
 import { upgradeDue } from './useUpgrade';
 
-const standing: Standing = {
+const user: UserState = {
   hasLeft: false,
   registrationDisabled: false,
   strikes: 'none',
   caseAbility: true,
 };
 
-test.each<[string, Partial<Standing>, string]>([
+test.each<[string, Partial<UserState>, string]>([
   ['nothing against it', {}, 'register fileCase registrations cases'],
   ['left the programme', { hasLeft: true }, 'register-- fileCase- registrations cases'],
   ['may not register', { registrationDisabled: true }, 'register- fileCase registrations cases'],
@@ -17,7 +17,7 @@ test.each<[string, Partial<Standing>, string]>([
   ['shut out', { strikes: 'final-strike' }, 'register- fileCase- registrations- cases-'],
   ['may not handle cases', { caseAbility: false }, 'register fileCase-- registrations'],
 ])('tiles of somebody who has or is %s', (_, changes, expected) => {
-  const states = Object.entries(tileStates({ ...standing, ...changes }));
+  const states = Object.entries(tileStates({ ...user, ...changes }));
   const shown = states.filter(([, { hidden }]) => !hidden);
   // "-": looks out of reach; "--": takes no press either.
   const marks = ({ faded, inert }: TileState) => (faded ? '-' : '') + (inert ? '-' : '');

@@ -1,6 +1,6 @@
 import { type StrikeState } from './strikes';
 
-export interface Standing {
+export interface UserState {
   /** The retailer has left the programme. */
   hasLeft: boolean;
   registrationDisabled: boolean;
@@ -19,9 +19,9 @@ export interface TileState {
 type Tile = 'register' | 'fileCase' | 'registrations' | 'cases';
 
 /** What the common home offers to whom. */
-export function tileStates(standing: Standing): Record<Tile, TileState> {
-  const { hasLeft, registrationDisabled, caseAbility } = standing;
-  const shutOut = standing.strikes === 'final-strike';
+export function tileStates(user: UserState): Record<Tile, TileState> {
+  const { hasLeft, registrationDisabled, caseAbility } = user;
+  const shutOut = user.strikes === 'final-strike';
   return {
     register: {
       faded: hasLeft || registrationDisabled || shutOut,

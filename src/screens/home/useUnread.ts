@@ -12,9 +12,9 @@ export function useUnread(): boolean {
   const { data = 0, error, fetching } = useQuery(unreadCount());
   const refused = !fetching && error?.kind === 'refused' && !error.sessionEnded;
   useEffect(() => {
-    if (refused && navigation.isFocused()) tellRefused();
+    if (refused && navigation.isFocused()) showLoadError();
   }, [refused, error, navigation]);
   return data > 0;
 }
 
-const tellRefused = () => showPrompt({ message: t('get_data_fail') });
+const showLoadError = () => showPrompt({ message: t('get_data_fail') });

@@ -31,34 +31,36 @@ export function upgradeDue(
 }
 
 /**
- * Looks at every refresh of the home whether the app is to be upgraded. `onFree` is called when the
+ * Looks at every refresh of the home whether the app is to be upgraded. `onDone` is called when the
  * rewards may be shown: nothing is due, or the upgrade's pop-up has been closed.
  */
-export function useUpgrade(refreshes: number, onFree: () => void) {
+export function useUpgrade(refreshes: number, onDone: () => void) {
   const [upgrade, setUpgrade] = useState<Upgrade>();
   const [allowed, setAllowed] = useState(true);
 
-  const take = useEffectEvent((setting?: Settings['app_setting'], latest?: LatestVersion) => {
-    const nowAllowed = setting ? setting.version_update_popup === true : allowed;
-    setAllowed(nowAllowed);
-    if (!latest) return;
-    const due = upgradeDue(config().appVersion, latest, ignoredVersion());
-    setUpgrade(due);
-    if (!due || !nowAllowed) onFree();
-  });
+  const handleResponses = useEffectEvent(
+    (setting?: Settings['app_setting'], latest?: LatestVersion) => {
+      const nowAllowed = setting ? setting.version_update_popup === true : allowed;
+      setAllowed(nowAllowed);
+      if (!latest) return;
+      const due = upgradeDue(config().appVersion, latest, ignoredVersion());
+      setUpgrade(due);
+      if (!due || !nowAllowed) onDone();
+    },
+  );
   useEffect(() => {
     if (refreshes === 0) return;
-    const answers = [
+    const requests = [
       readSettings('app_setting').catch(() => undefined),
       latestVersion().catch(() => undefined),
     ] as const;
-    void Promise.all(answers).then(([setting, latest]) => take(setting, latest));
+    void Promise.all(requests).then(([setting, latest]) => handleResponses(setting, latest));
   }, [refreshes]);
 
   const close = () => {
     if (upgrade) ignoreVersion(upgrade.version);
     setUpgrade(undefined);
-    onFree();
+    onDone();
   };
   return { upgrade: allowed ? upgrade : undefined, close };
 }

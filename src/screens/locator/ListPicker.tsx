@@ -35,10 +35,10 @@ export default function ListPicker({ route, byCity }: Props) {
   const { t } = useTexts();
   const page = useRef<PageHandle>(null);
   const locating = useLocating(page, 'location', 10_000);
-  const [words, setWords] = useState('');
+  const [keyword, setWords] = useState('');
   const [city, setCity] = useState('');
   const list = usePagedList(
-    retailersToChoose({ ...locating.position, key: words.trim(), ...(byCity && { city }) }),
+    retailersToChoose({ ...locating.position, key: keyword.trim(), ...(byCity && { city }) }),
   );
   const large = useLargeText();
   const cityPicker = byCity && (
@@ -57,7 +57,7 @@ export default function ListPicker({ route, byCity }: Props) {
         <SearchField
           before={!large && cityPicker}
           placeholder={t('select_your_retailer.search_input_placeholder')}
-          value={words}
+          value={keyword}
           onChange={setWords}
           onRepeat={list.refresh}
           searchOnBlur

@@ -30,22 +30,22 @@ const record = (detail: string, eventType?: 'click_button') =>
 export default function LocationTab() {
   const { t } = useTexts();
   const market = locatorOf(country());
-  const [words, setWords] = useState('');
-  const nearBy = words === '';
+  const [keyword, setWords] = useState('');
+  const nearBy = keyword === '';
   useStayTime(sourcePage);
 
   return (
     <RetailerMap
       zoom={13}
       timeoutMs={8000}
-      question={(around, located) =>
-        retailersToVisit({ key: words.trim(), ...((located || nearBy) && around), nearBy })
+      query={(around, located) =>
+        retailersToVisit({ key: keyword.trim(), ...((located || nearBy) && around), nearBy })
       }
       top={(list) => (
         <SearchField
           floating
           placeholder={t('retailer_location.search_retailer_placeholder')}
-          value={words}
+          value={keyword}
           onChange={setWords}
           onRepeat={list.refresh}
           searchOnBlur

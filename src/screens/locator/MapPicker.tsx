@@ -22,7 +22,7 @@ export default function MapPicker({ route }: RouteProps<'SelectRetailerNear'>) {
       zoom={15}
       timeoutMs={5000}
       bottom={useSafeAreaInsets().bottom}
-      question={(around) => retailersToChoose({ ...around, nearBy: true })}
+      query={(around) => retailersToChoose({ ...around, nearBy: true })}
       top={() => (
         <IconButton
           label={label('back')}

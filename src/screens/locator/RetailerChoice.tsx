@@ -51,26 +51,26 @@ export function RetailerChoice({ retailer, storedCode, onChosen, nameOf = shownN
     return () => void (latest.current = undefined);
   }, []);
 
-  const [, chooseBy] = useBusy(async (way: () => Promise<string | undefined>) => {
-    const code = (await way())?.trim();
+  const [, chooseBy] = useBusy(async (method: () => Promise<string | undefined>) => {
+    const code = (await method())?.trim();
     if (code) await lookUp(code);
   });
   const scan = async () => (await scanCode())?.data;
 
   return (
     <View style={styles.choice}>
-      <View style={styles.ways}>
-        <Way
+      <View style={styles.methods}>
+        <MethodButton
           title={t('select_retailer.scan')}
           picture={images.scan}
           onPress={() => chooseBy(scan)}
         />
-        <Way
+        <MethodButton
           title={t('select_retailer.search')}
           picture={images.search}
           onPress={() => chooseBy(pickFromList)}
         />
-        <Way
+        <MethodButton
           title={t('select_retailer.near')}
           picture={images.near}
           onPress={() => chooseBy(pickOnMap)}
@@ -110,10 +110,10 @@ interface Titled {
   picture: ImageSourcePropType;
 }
 
-const Way = ({ title, picture, onPress }: Titled & { onPress: () => unknown }) => (
-  <Touchable label={title} onPress={onPress} style={styles.way}>
+const MethodButton = ({ title, picture, onPress }: Titled & { onPress: () => unknown }) => (
+  <Touchable label={title} onPress={onPress} style={styles.method}>
     <Icon source={picture} size={32} />
-    <Text maxFontSizeMultiplier={tightScale} style={styles.wayTitle}>
+    <Text maxFontSizeMultiplier={tightScale} style={styles.methodTitle}>
       {title}
     </Text>
   </Touchable>
@@ -122,7 +122,7 @@ const Way = ({ title, picture, onPress }: Titled & { onPress: () => unknown }) =
 const Fact = ({ title, picture, value }: Titled & { value?: string }) => (
   <View accessible style={styles.fact}>
     <Icon source={picture} size={22} />
-    <View style={styles.words}>
+    <View style={styles.texts}>
       <Text style={styles.factTitle}>{title}</Text>
       <Text style={value ? type.body : styles.blank}>{value || '–'}</Text>
     </View>
@@ -131,8 +131,8 @@ const Fact = ({ title, picture, value }: Titled & { value?: string }) => (
 
 const styles = StyleSheet.create({
   choice: { gap: hp(16) },
-  ways: { flexDirection: 'row', gap: wp(10) },
-  way: {
+  methods: { flexDirection: 'row', gap: wp(10) },
+  method: {
     alignItems: 'center',
     backgroundColor: colors.field,
     borderColor: colors.line,
@@ -143,10 +143,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(6),
     paddingVertical: hp(16),
   },
-  wayTitle: { ...type.note, textAlign: 'center' },
+  methodTitle: { ...type.note, textAlign: 'center' },
   card: { gap: hp(16), paddingVertical: hp(18) },
   fact: { alignItems: 'center', flexDirection: 'row', gap: wp(14) },
-  words: { flex: 1, gap: hp(2) },
+  texts: { flex: 1, gap: hp(2) },
   factTitle: { ...type.small, color: colors.faint },
   blank: { ...type.body, color: colors.grey },
 });

@@ -34,7 +34,7 @@ interface Props {
   /** For how many milliseconds a position is waited for. */
   timeoutMs: number;
   /** The search around the device, or around the market's centre while its position isn't known. */
-  question: (around: Position, located: boolean) => PagedQueryDefinition<NearbyRetailer>;
+  query: (around: Position, located: boolean) => PagedQueryDefinition<NearbyRetailer>;
   renderRow: (retailer: NearbyRetailer, place: number) => ReactElement;
   /** What lies over the top of the map. */
   top: (list: PagedRows<NearbyRetailer>) => ReactNode;
@@ -51,7 +51,7 @@ interface Props {
 export function RetailerMap({
   zoom,
   timeoutMs,
-  question,
+  query,
   renderRow,
   top,
   note,
@@ -68,20 +68,18 @@ export function RetailerMap({
 
   // A position that comes at once spares the user a glimpse of another town's shops.
   const waiting = useFirstMoments() && busy && !position;
-  const list = usePagedList(
-    !waiting && question(position ?? market().mapCentre, Boolean(position)),
-  );
+  const list = usePagedList(!waiting && query(position ?? market().mapCentre, Boolean(position)));
   // Distances from the market's centre would be false.
   const rows = position ? list.rows : list.rows.map((row) => ({ ...row, distance: undefined }));
 
-  const lookAround = useEffectEvent(() => {
+  const setMapOptions = useEffectEvent(() => {
     const { latitude: lat, longitude: lng } = market().mapCentre;
     page.current?.send({ call: 'map.setOptions', with: [{ zoom }] });
     if (!position) page.current?.send({ call: 'map.setOptions', with: [{ center: { lat, lng } }] });
   });
   const asking = stage === 'asking';
   useEffect(() => {
-    if (loads > 0 && !asking) lookAround();
+    if (loads > 0 && !asking) setMapOptions();
   }, [loads, asking]);
 
   useEffect(() => {
@@ -175,7 +173,7 @@ function MapPage({ page, listeners }: MapPageProps) {
         ref={page}
         url={config().mapUrl}
         title={label('map')}
-        background={land}
+        background={mapBackground}
         locates
         onMessage={listeners.onMessage}
         onLoad={() => {
@@ -195,7 +193,7 @@ function MapPage({ page, listeners }: MapPageProps) {
 }
 
 /** The colour of a map that is still to be drawn. */
-const land = '#f1efe9';
+const mapBackground = '#f1efe9';
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.page, flex: 1, overflow: 'hidden' },

@@ -27,21 +27,21 @@ interface Props {
 export const handleHeight = minTouchSize;
 
 /** Within so many milliseconds a browser reports the same touch once more, as a click. */
-const clickAfterRelease = 400;
+const clickAfterReleaseMs = 400;
 
 /** Lies over the foot of the screen. Its handle is dragged or pressed to raise and lower it. */
 export function SlidingPanel({ label, low, high, children }: Props) {
   const [raised, setRaised] = useState(false);
-  const [held, setHeld] = useState(false);
+  const [dragging, setDragging] = useState(false);
   /** From 0, lowered, to 1. */
   const [rise] = useState(() => new Animated.Value(0));
-  const still = useReducedMotion();
+  const reducedMotion = useReducedMotion();
 
   const settle = (up: boolean) => {
     setRaised(up);
     Animated.timing(rise, {
       toValue: Number(up),
-      duration: still ? 0 : 240,
+      duration: reducedMotion ? 0 : 240,
       easing: Easing.out(Easing.cubic),
       useNativeDriver: false,
     }).start();
@@ -52,17 +52,17 @@ export function SlidingPanel({ label, low, high, children }: Props) {
   // before it counts as a drag. The button itself answers keys and screen readers.
   const [released, setReleased] = useState(-Infinity);
   const pressed = ({ timeStamp }: GestureResponderEvent) =>
-    timeStamp - released > clickAfterRelease && settle(!raised);
+    timeStamp - released > clickAfterReleaseMs && settle(!raised);
   const risen = (dy: number) => between(0, Number(raised) - dy / Math.max(1, high - low), 1);
   const release = ({ timeStamp }: GestureResponderEvent, { dy, vy }: PanResponderGestureState) => {
-    setHeld(false);
+    setDragging(false);
     setReleased(timeStamp);
     if (Math.abs(dy) < 6) settle(!raised);
     else settle(Math.abs(vy) > 0.3 ? vy < 0 : risen(dy) > 0.5);
   };
   const drag = PanResponder.create({
     onStartShouldSetPanResponderCapture: () => true,
-    onPanResponderGrant: () => setHeld(true),
+    onPanResponderGrant: () => setDragging(true),
     onPanResponderMove: (_, { dy }) => rise.setValue(risen(dy)),
     onPanResponderRelease: release,
     onPanResponderTerminate: release,
@@ -77,7 +77,7 @@ export function SlidingPanel({ label, low, high, children }: Props) {
         style={[
           styles.backdrop,
           { opacity: rise.interpolate({ inputRange, outputRange: [0, 0.2] }) },
-          { pointerEvents: raised || held ? 'auto' : 'none' },
+          { pointerEvents: raised || dragging ? 'auto' : 'none' },
         ]}
       >
         <Pressable aria-hidden tabIndex={-1} onPress={() => settle(false)} style={styles.fill} />

@@ -51,9 +51,10 @@ async function loadPage() {
   await actAndSettle(() => mockPage.props?.onLoad?.());
   await waitFor(() => expect(mockPage.commands).not.toEqual([]));
 }
-const tell = (message: object) => actAndSettle(() => mockPage.props?.onMessage?.({ ...message }));
+const postMessage = (message: object) =>
+  actAndSettle(() => mockPage.props?.onMessage?.({ ...message }));
 const markers = () => mockPage.commands.flatMap((each) => ('set' in each ? [each.to] : [])).at(-1);
-const written = ({ query }: { query: object }) => new URLSearchParams({ ...query }).toString();
+const queryString = ({ query }: { query: object }) => new URLSearchParams({ ...query }).toString();
 
 const here = { latitude: -35.27, longitude: 149.13 };
 const position = 'latitude=-35.27&longitude=149.13';
@@ -78,11 +79,11 @@ describe('the location tab', () => {
   async function openLocated(start?: Start) {
     const service = await open(start);
     await loadPage();
-    await tell(here);
+    await postMessage(here);
     return service;
   }
-  async function search(words: string) {
-    enter(field, words);
+  async function search(keyword: string) {
+    enter(field, keyword);
     await leave(field);
   }
   const page = (...result: object[]) => ({ result, totalAmount: result.length });
@@ -93,13 +94,13 @@ describe('the location tab', () => {
     await loadPage();
     expect(mockPage.commands).toContainEqual({ call: 'getCurrentLocation', with: [true] });
     for (const odd of [{}, { ...here, latitude: '1&x=y' }, { ...here, latitude: 91 }])
-      await tell(odd);
-    await tell(here);
-    expect(sent('nearby').map(written).at(-1)).toBe(`key=&${position}&${paging}&nearBy=true`);
+      await postMessage(odd);
+    await postMessage(here);
+    expect(sent('nearby').map(queryString).at(-1)).toBe(`key=&${position}&${paging}&nearBy=true`);
     expect(markers()).toHaveLength(20);
 
     await search(' Braddon auto ');
-    expect(written(sent('nearby').at(-1)!)).toBe(
+    expect(queryString(sent('nearby').at(-1)!)).toBe(
       `key=Braddon+auto&${position}&${paging}&nearBy=false`,
     );
     expect(markers()).toEqual([expect.objectContaining({ retailer: 'Braddon Auto Care' })]);
@@ -120,7 +121,7 @@ describe('the location tab', () => {
       await advanceTime(1);
       expect(mockPage.commands).toContainEqual({ call: 'getCurrentLocation', with: [true] });
       expect(mockPage.commands).toContainEqual({ call: 'map.setOptions', with: [{ zoom: 13 }] });
-      await tell(here);
+      await postMessage(here);
     }
   });
 
@@ -139,7 +140,7 @@ describe('the location tab', () => {
       false,
     ]);
     await search('Hume');
-    expect(written(sent('nearby')[1])).toBe(`key=Hume&${paging}&nearBy=false`);
+    expect(queryString(sent('nearby')[1])).toBe(`key=Hume&${paging}&nearBy=false`);
 
     await press('Show my position');
     expect(shows(t('common.error_messages.no_location_permission'))).toBe(true);
@@ -154,10 +155,10 @@ describe('the location tab', () => {
     expect(sent('page=1')).toHaveLength(2);
     expect(markers()).toHaveLength(40);
 
-    const answer = hold('page=2');
+    const release = hold('page=2');
     await press('Show more');
     await search('Braddon auto');
-    await answer();
+    await release();
     expect(markers()).toHaveLength(1);
   });
 
@@ -224,9 +225,9 @@ describe('the choice of a retailer', () => {
         'SelectRetailerNear',
       ],
     });
-    const answers: (RetailerInfo | undefined)[] = [];
-    await actAndSettle(() => chooseRetailer({ name: 'Former' }).then((shop) => answers.push(shop)));
-    return { ...service, answers };
+    const results: (RetailerInfo | undefined)[] = [];
+    await actAndSettle(() => chooseRetailer({ name: 'Former' }).then((shop) => results.push(shop)));
+    return { ...service, results };
   }
 
   test.each<[Market, string, string, string]>([
@@ -236,19 +237,19 @@ describe('the choice of a retailer', () => {
     ['AU', 'Near', 'google-map/nearby', `${position}&${paging}&nearBy=true`],
     ['KR', 'Near', 'google-map/kr/nearby', `${position}&${paging}&nearBy=true`],
   ])('%s, %s: a row answers with the whole record', async (code, way, path, query) => {
-    const { sent, fail, answers } = await openChooser(code);
+    const { sent, fail, results } = await openChooser(code);
     fail(answering('nearby', { result: [{ retailerId: 200001, name: 'Shop' }], totalAmount: 1 }));
     await press(way);
     await loadPage();
-    await tell(here);
-    expect(written(sent(path).at(-1)!)).toBe(query);
+    await postMessage(here);
+    expect(queryString(sent(path).at(-1)!)).toBe(query);
     await press(/^Shop/);
-    expect(answers).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
+    expect(results).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
     expect(topRoute()?.name).toBe('Part');
   });
 
   test('a code that is no retailer’s changes nothing, and the same can be scanned again', async () => {
-    const { camera, fail, answers } = await openChooser();
+    const { camera, fail, results } = await openChooser();
     camera.willScan('1&retailerId=100100');
     await press('Scan');
     expect([shows('There is no retailer with this code.'), shows('Former')]).toEqual([true, true]);
@@ -256,12 +257,12 @@ describe('the choice of a retailer', () => {
     for (const expected of [[], [21]]) {
       camera.willScan('100100');
       await press('Scan');
-      expect(answers.map((shop) => shop?.id)).toEqual(expected);
+      expect(results.map((shop) => shop?.id)).toEqual(expected);
     }
   });
 
   test('TW’s list is there before any position, and follows the city', async () => {
-    const { sent, answers } = await openChooser('TW');
+    const { sent, results } = await openChooser('TW');
     await press('Search');
     await press('City', 'combobox');
     await press('高雄市', 'radio');
@@ -269,7 +270,7 @@ describe('the choice of a retailer', () => {
     expect([shows('左營順發輪胎行'), shows('信義輪胎行')]).toEqual([true, false]);
     await goBack();
     await goBack();
-    expect(answers).toEqual([undefined]);
+    expect(results).toEqual([undefined]);
   });
 
   test('a stored code is looked up, again if that fails, and loses against a later choice', async () => {
@@ -281,14 +282,14 @@ describe('the choice of a retailer', () => {
         faults: [unreachable('retailer/info', 1)],
       },
     );
-    const answer = hold('retailerId=200001');
+    const release = hold('retailerId=200001');
     await press('Try again');
     camera.willScan('200002');
     // The cover keeps fingers off, but not a press that was under way.
     await actAndSettle(() =>
       fireEvent.press(screen.getByLabelText('Scan', { includeHiddenElements: true })),
     );
-    await answer();
+    await release();
     expect(onChosen.mock.calls.map(([{ id }]) => id)).toEqual([502]);
   });
 });

@@ -8,7 +8,7 @@ import { mayLocate } from '@/platform/location';
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
 
 /** Milliseconds that each page needs after its load event: its globals may not exist earlier. */
-const setUpTime = { map: 500, location: 200 };
+const setUpDelayMs = { map: 500, location: 200 };
 
 export interface Locating {
   /** The last that the page has told. */
@@ -28,7 +28,7 @@ export interface Locating {
  */
 export function useLocating(
   page: RefObject<PageHandle | null>,
-  kind: keyof typeof setUpTime,
+  kind: keyof typeof setUpDelayMs,
   timeoutMs: number,
 ): Locating {
   const [position, setPosition] = useState<Position>();
@@ -57,7 +57,7 @@ export function useLocating(
 
   useEffect(() => {
     if (loaded === 0) return;
-    const timer = setTimeout(() => setSetUp(loaded), setUpTime[kind]);
+    const timer = setTimeout(() => setSetUp(loaded), setUpDelayMs[kind]);
     return () => clearTimeout(timer);
   }, [loaded, kind]);
 
@@ -69,9 +69,9 @@ export function useLocating(
   }, [stage, loads, page, timeoutMs]);
 
   const onMessage = (message: PageMessage) => {
-    const told = readOrNothing(PagePosition, message);
-    if (!told) return;
-    setPosition(told);
+    const reported = readOrNothing(PagePosition, message);
+    if (!reported) return;
+    setPosition(reported);
     setStage('found');
   };
   const onLoad = () => {

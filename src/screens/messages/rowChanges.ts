@@ -9,7 +9,7 @@ import { createUserStore } from '@/services/session';
 export interface Row {
   message: Message;
   /** How many changes there had been when the row was asked for. */
-  knows: number;
+  changesAtFetch: number;
 }
 
 const useChanges = createUserStore<{ all: { id: Id; part: Partial<Message> }[] }>();
@@ -17,22 +17,22 @@ const useChanges = createUserStore<{ all: { id: Id; part: Partial<Message> }[] }
 export const changeRows = (id: Id, part: Partial<Message>) =>
   useChanges.setState(({ all = [] }) => ({ all: [...all, { id, part }] }));
 
-export const asRows = (question: PagedQueryDefinition<Message>): PagedQueryDefinition<Row> => ({
-  ...question,
-  key: [...question.key, 'rows'],
-  idOf: ({ message }) => question.idOf(message),
+export const asRows = (query: PagedQueryDefinition<Message>): PagedQueryDefinition<Row> => ({
+  ...query,
+  key: [...query.key, 'rows'],
+  idOf: ({ message }) => query.idOf(message),
   async load(page) {
-    const knows = useChanges.getState().all?.length ?? 0;
-    const { result, totalAmount } = await question.load(page);
-    return { totalAmount, result: result.map((message) => ({ message, knows })) };
+    const changesAtFetch = useChanges.getState().all?.length ?? 0;
+    const { result, totalAmount } = await query.load(page);
+    return { totalAmount, result: result.map((message) => ({ message, changesAtFetch })) };
   },
 });
 
 /** A row's message as it is by now. */
-export function useMessage({ message, knows }: Row): Message {
+export function useMessage({ message, changesAtFetch }: Row): Message {
   const { all = [] } = useChanges();
   return all
-    .slice(knows)
+    .slice(changesAtFetch)
     .filter(({ id }) => id === message.id)
     .reduce((changed, { part }) => ({ ...changed, ...part }), message);
 }

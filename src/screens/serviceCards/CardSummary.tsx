@@ -6,7 +6,7 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { type ServiceCardInstance, ServiceCardStatus } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 
-import { invalidRed, statusName } from './words';
+import { invalidRed, statusName } from './format';
 
 interface Props {
   card: ServiceCardInstance;

@@ -4,7 +4,7 @@ import { DropDown } from '@/components/pickers/DropDown';
 import { ServiceCardStatus } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 
-import { statusName } from './words';
+import { statusName } from './format';
 
 interface Props {
   value: number;

@@ -15,10 +15,10 @@ export default function MarvekModal() {
     <View style={styles.page}>
       <View role="dialog" aria-modal aria-label={title} style={styles.card}>
         <View style={styles.header}>
-          <Text style={styles.words}>{title}</Text>
+          <Text style={styles.text}>{title}</Text>
         </View>
         <View style={styles.body}>
-          <Text style={styles.words}>Content</Text>
+          <Text style={styles.text}>Content</Text>
         </View>
         <View style={styles.footer}>
           <Touchable label="Cancel" onPress={close} style={[styles.button, styles.cancel]}>
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   },
   header: { borderBottomColor: '#ddd', borderBottomWidth: 1, padding: hp(14) },
   body: { flexGrow: 1, padding: hp(14) },
-  words: { color: '#222' },
+  text: { color: '#222' },
   footer: { flexDirection: 'row', gap: wp(10), padding: hp(14) },
   button: {
     alignItems: 'center',

@@ -166,7 +166,7 @@ test.each([
   ['customer', { path: 'login', text: 'unreadable' }, 'error_messages.common_error_tip'],
   ['retailer', { path: 'login', text: 'unreadable' }, 'error_messages.common_error_tip'],
   ['retailer', refusing('login', 9003), 'sign_in.no_access_tip'],
-] as const)('a %s who is answered %j hears what to do', async (role, fault, words) => {
+] as const)('a %s who is answered %j hears what to do', async (role, fault, textKey) => {
   await open('AU', role);
   await type(0, '400000003');
   await type(1, '1234');
@@ -174,7 +174,7 @@ test.each([
   await tick(1);
   service.fail(fault);
   await press('Sign In');
-  screen.getByText(t(words));
+  screen.getByText(t(textKey));
 });
 
 test.each([
@@ -291,13 +291,13 @@ describe('with an Apple account', () => {
   test.each([
     ['refused', 'sign_in.third_party_login_fail'],
     ['unavailable', 'error_messages.apple_signin_unavailable'],
-  ] as const)('a request that was %s is told of', async (error, words) => {
+  ] as const)('a request that was %s is told of', async (error, textKey) => {
     apple.mockResolvedValue(error);
     await open('AU', 'customer');
     await tick(0);
     await tick(1);
     await press('Sign in with Apple');
-    screen.getByText(t(words));
+    screen.getByText(t(textKey));
     expect(sent()).toEqual([]);
   });
 

@@ -81,7 +81,7 @@ function Tip({ text }: { text: string }) {
   if (!shown) return null;
   return (
     <View style={styles.tip}>
-      <Text style={styles.tipWords}>{text}</Text>
+      <Text style={styles.tipText}>{text}</Text>
       <IconButton
         label={label('close')}
         picture={images.cancelIcon}
@@ -99,7 +99,7 @@ const AppleButton = ({ onPress }: { onPress: () => void }) => {
       <Text style={styles.or}>{t('sign_in.or')}</Text>
       <Touchable label={label('apple')} onPress={onPress} style={styles.appleButton}>
         <Icon source={images.appleSignInIcon} size={36} />
-        <Text style={styles.appleWords}>{label('apple')}</Text>
+        <Text style={styles.appleLabel}>{label('apple')}</Text>
       </Touchable>
     </View>
   );
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     paddingLeft: wp(14),
   },
   // The first line is level with the cross.
-  tipWords: {
+  tipText: {
     ...type.small,
     color: colors.soft,
     flex: 1,
@@ -135,5 +135,5 @@ const styles = StyleSheet.create({
     paddingRight: wp(14),
     width: '100%',
   },
-  appleWords: { color: '#000', fontWeight: '600' },
+  appleLabel: { color: '#000', fontWeight: '600' },
 });

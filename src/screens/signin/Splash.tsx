@@ -32,7 +32,7 @@ export default function Splash() {
   useEffect(() => {
     void restoreSession().then(({ usable, denied }) => {
       setNext(usable ? 'home' : 'signIn');
-      if (denied) tellDenied();
+      if (denied) showAccessDenied();
       void bindPushToken();
     });
   }, []);
@@ -118,7 +118,7 @@ const Side = ({ name, picture, onPress }: SideProps) => (
   </Touchable>
 );
 
-const tellDenied = () =>
+const showAccessDenied = () =>
   showPrompt({ title: t('notifications.warning'), message: t('error_messages.login_invalid_msg') });
 
 const styles = StyleSheet.create({

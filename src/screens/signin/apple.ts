@@ -9,7 +9,7 @@ import { setLogin, setPendingCredentials } from '@/services/session';
 
 import { showSignInError } from './signInError';
 
-const failures = {
+const errorTexts = {
   refused: 'sign_in.third_party_login_fail',
   unavailable: 'error_messages.apple_signin_unavailable',
 } as const;
@@ -18,7 +18,7 @@ const failures = {
 export const enterByApple = (consents: Consents): Promise<void> =>
   withLoading(async () => {
     const user = await signInWithApple();
-    if (typeof user === 'string') return showPrompt({ message: t(failures[user]) });
+    if (typeof user === 'string') return showPrompt({ message: t(errorTexts[user]) });
 
     const identity: Identity = {
       identityKey: 'Apple',

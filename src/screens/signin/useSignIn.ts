@@ -53,21 +53,21 @@ export function useSignIn(role: Role) {
   }
 
   function sendCode() {
-    const sound = validateAndShowErrors([
+    const valid = validateAndShowErrors([
       ...agreed(neededToSend),
       filled('phone', phone, 'phone_input_tip'),
       must('phone', isMobile(phone), 'number_format_tip'),
     ]);
-    return sound && recommend(send);
+    return valid && recommend(send);
   }
 
   async function signIn() {
-    const sound = validateAndShowErrors([
+    const valid = validateAndShowErrors([
       ...agreed(neededToSignIn),
       filled('phone', phone, 'sign_in.moblie_code_blank_tip'),
       filled('code', sms.code, 'sign_in.moblie_code_blank_tip'),
     ]);
-    if (sound) await enter();
+    if (valid) await enter();
   }
 
   function signInWithApple() {

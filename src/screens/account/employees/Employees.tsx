@@ -105,11 +105,11 @@ function askToDelete({ id }: RetailerSubAccount) {
   showPrompt({
     title: t('sub_account.delete'),
     message: t('sub_account.delete_confirm'),
-    confirm: { action: () => void withLoading(deleteEmployee(id)).catch(tellNotDeleted) },
+    confirm: { action: () => void withLoading(deleteEmployee(id)).catch(showDeleteError) },
   });
 }
 
-function tellNotDeleted(error: unknown) {
+function showDeleteError(error: unknown) {
   if (!toRequestError(error).isBusinessError) return showSubmitError(error);
   showPrompt({ title: t('error'), message: t('sub_account.delete_fail') });
 }

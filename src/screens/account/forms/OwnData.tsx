@@ -65,7 +65,7 @@ export default function OwnData({
 
 async function saveCustomer(filled: Filled, { avatar }: Profile, { fields }: Description) {
   const { name, email, phone, postalCode, city, address } = filled;
-  const asks = (field: string) => fields.some(({ is }) => is === field);
+  const hasField = (field: string) => fields.some(({ is }) => is === field);
   if (filled.newPhone) await proveSmsCode(phone, filled.code);
   await updateCustomer({
     avatar,
@@ -75,7 +75,10 @@ async function saveCustomer(filled: Filled, { avatar }: Profile, { fields }: Des
     postalCode,
     city,
     address,
-    ...(asks('period') && { expirationType: filled.expirationType }),
-    ...(asks('gender') && { gender: Number(filled.gender), birthYear: Number(filled.birthYear) }),
+    ...(hasField('period') && { expirationType: filled.expirationType }),
+    ...(hasField('gender') && {
+      gender: Number(filled.gender),
+      birthYear: Number(filled.birthYear),
+    }),
   });
 }

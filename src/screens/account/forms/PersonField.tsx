@@ -22,9 +22,9 @@ const keyboards: Record<string, TextInputProps> = {
 
 export function PersonField({ field, form, onChange }: Props) {
   const { t } = useTexts();
-  const { is, label, placeholder, ...look } = field;
+  const { is, label, placeholder, ...fieldProps } = field;
   const { market } = form;
-  const row = { ...look, label: t(label) };
+  const row = { ...fieldProps, label: t(label) };
   // An address isn't wrong while it is being typed.
   const [typing, setTyping] = useState(false);
 

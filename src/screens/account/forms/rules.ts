@@ -35,7 +35,7 @@ export const hasNewPhone = ({ phone = '', onFile: { linkedPhone } }: Form) =>
 
 const significant = (phone: string) => digits(phone).replace(/^0+/, '');
 
-const longestStoreName = 35;
+const maxStoreNameLength = 35;
 
 export const rules = {
   name: ({ name }) => filled('name', name, 'common.placeholder.name'),
@@ -43,7 +43,7 @@ export const rules = {
     showsStoreName &&
     must(
       'storeName',
-      storeName.trim().length <= longestStoreName,
+      storeName.trim().length <= maxStoreNameLength,
       'common.tips.invalid_display_name_tip',
     ),
   phone: ({ phone }) => filled('phone', phone, 'phone_input_tip'),

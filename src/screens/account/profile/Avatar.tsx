@@ -5,21 +5,23 @@ import { images } from '@/components/images';
 import { colors, wp } from '@/components/theme';
 
 /** A user's picture in a circle; a neutral one where he has none or it can't be had. */
-export const Avatar = ({ address, size }: { address?: string; size: number }) => (
+export const Avatar = ({ url, size }: { url?: string; size: number }) => (
   <View style={[styles.circle, { height: wp(size), width: wp(size) }]}>
-    <Picture key={address} address={address} />
+    <Picture key={url} url={url} />
   </View>
 );
 
-function Picture({ address }: { address?: string }) {
-  const [state, setState] = useState<'loading' | 'there' | 'lost'>(address ? 'loading' : 'lost');
-  const standIn = state === 'loading' ? images.imageLoadingIcon : images.defaultAvatarIcon;
+function Picture({ url }: { url?: string }) {
+  const [state, setState] = useState<'loading' | 'there' | 'lost'>(url ? 'loading' : 'lost');
+  const placeholder = state === 'loading' ? images.imageLoadingIcon : images.defaultAvatarIcon;
   return (
     <>
-      {state !== 'there' && <Image source={standIn} alt="" aria-hidden style={styles.picture} />}
+      {state !== 'there' && (
+        <Image source={placeholder} alt="" aria-hidden style={styles.picture} />
+      )}
       {state !== 'lost' && (
         <Image
-          source={{ uri: address }}
+          source={{ uri: url }}
           alt=""
           aria-hidden
           onLoad={() => setState('there')}

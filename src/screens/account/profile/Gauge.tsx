@@ -16,21 +16,21 @@ interface Props {
 const [width, height, radius] = [310, 146, 148];
 
 /** Angles are radians, clockwise from twelve o'clock. */
-const reach = 0.46 * Math.PI;
-const ticks = [1, 2, 3].map((place) => reach - place * (0.23 * Math.PI + 0.023));
+const maxAngle = 0.46 * Math.PI;
+const ticks = [1, 2, 3].map((place) => maxAngle - place * (0.23 * Math.PI + 0.023));
 const tickLength = 0.1;
 const track = '#2F2F2F';
 
 /** An arc from 0 to infinity, with three marks on the way. */
 export function Gauge({ filled, color, children }: Props) {
-  const end = reach * (2 * between(0, filled, 1) - 1);
+  const end = maxAngle * (2 * between(0, filled, 1) - 1);
   return (
     <View style={styles.gauge}>
       <View aria-hidden style={styles.drawing}>
         <Svg width={wp(width)} height={wp(height)} viewBox={`0 0 ${width} ${height}`} fill="none">
-          <Path d={arc(-reach, reach)} stroke={track} strokeWidth={4} strokeLinecap="round" />
+          <Path d={arc(-maxAngle, maxAngle)} stroke={track} strokeWidth={4} strokeLinecap="round" />
           {filled > 0 && (
-            <Path d={arc(-reach, end)} stroke={color} strokeWidth={4} strokeLinecap="round" />
+            <Path d={arc(-maxAngle, end)} stroke={color} strokeWidth={4} strokeLinecap="round" />
           )}
           {ticks.map((start) => (
             <Path

@@ -100,10 +100,10 @@ interface BalancesProps {
 function Balances({ balances = [], color }: BalancesProps) {
   const { t } = useTexts();
   const title = t('NewMyProfile.my_balance');
-  const spoken = balances.map(({ points, name = '' }) => `${points} ${name}`);
+  const labelParts = balances.map(({ points, name = '' }) => `${points} ${name}`);
   return (
     <Touchable
-      label={[title, ...spoken].join(', ')}
+      label={[title, ...labelParts].join(', ')}
       onPress={() => openMall()}
       style={[styles.card, { backgroundColor: color }]}
     >

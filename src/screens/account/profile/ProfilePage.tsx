@@ -59,7 +59,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
     >
       <View style={styles.head}>
         <Touchable label={label('changePicture')} onPress={takePicture}>
-          <Avatar address={profile.avatar} size={64} />
+          <Avatar url={profile.avatar} size={64} />
           <Icon source={images.editAvatarIcon} size={22} style={styles.pencil} />
         </Touchable>
         <Button
@@ -98,7 +98,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
           />
         )}
       </Menu>
-      {customer && <Belongings />}
+      {customer && <CustomerRows />}
       <Menu>
         <MenuRow
           icon={images.aboutIcon}
@@ -129,15 +129,13 @@ function useShownStore(own: Profile): Profile | undefined {
 }
 
 async function takePicture() {
-  const address = (await takePhoto())?.httpURL;
-  if (!address) return;
-  await withLoading(async () => changeAvatar(await fetchQuery(ownProfile()), address)).catch(
-    showError,
-  );
+  const url = (await takePhoto())?.httpURL;
+  if (!url) return;
+  await withLoading(async () => changeAvatar(await fetchQuery(ownProfile()), url)).catch(showError);
 }
 
 /** What a customer has. */
-function Belongings() {
+function CustomerRows() {
   const { t } = useTexts();
   const cards = useQuery(serviceCardSetting()).data?.enabled;
   return (

@@ -18,7 +18,7 @@ export default function StoreCode({ route }: RouteProps<'MyQRCode'>) {
     <Screen title={t('my_qr_code.title')}>
       <Card style={styles.card}>
         <View style={styles.store}>
-          <Avatar address={avatar} size={57} />
+          <Avatar url={avatar} size={57} />
           <Text style={styles.name}>{displayName || name}</Text>
         </View>
         {retailerId && <QrCode value={retailerId} size={240} />}

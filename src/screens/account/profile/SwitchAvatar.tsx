@@ -8,8 +8,8 @@ import { fetchQuery } from '@/services/queries';
 /** A new picture from the newest photos. No page of the app leads here; links may. */
 export default function SwitchAvatar({ group }: { group: PhotoGroup }) {
   const navigation = useNavigation();
-  async function change(address: string) {
-    await changeAvatar(await fetchQuery(ownProfile()), address);
+  async function change(url: string) {
+    await changeAvatar(await fetchQuery(ownProfile()), url);
     if (navigation.isFocused()) navigation.goBack();
   }
   return <RecentPhotos group={group} keepsNames={group === 'avatar'} onStored={change} />;

@@ -5,24 +5,30 @@ import { Text } from '@/components/Text';
 import { colors, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 
-import { type Standing, statusName } from '../caseStatus';
+import { type StatusDisplay, statusName } from '../caseStatus';
 
 interface Props {
   /** The plate, or where there is none to tell a `title`. */
   plate?: string;
   title?: string;
-  standing: Standing;
+  statusDisplay: StatusDisplay;
   name?: string;
   lines: (string | undefined)[];
 }
 
 /** The top of a case's details: whose it is, how it stands, its numbers and dates. */
-export function CaseHead({ standing, lines, ...facts }: Props) {
-  const status = statusName(useTexts(), standing.code);
+export function CaseHead({ statusDisplay, lines, ...facts }: Props) {
+  const status = statusName(useTexts(), statusDisplay.code);
   return (
     <OwnerFacts
       {...facts}
-      aside={status && <Text style={[styles.status, standing.lit && styles.lit]}>{status}</Text>}
+      aside={
+        status && (
+          <Text style={[styles.status, statusDisplay.highlighted && styles.highlighted]}>
+            {status}
+          </Text>
+        )
+      }
     >
       {lines.map(
         (line, place) =>
@@ -38,6 +44,6 @@ export function CaseHead({ standing, lines, ...facts }: Props) {
 
 const styles = StyleSheet.create({
   status: { ...type.note, color: colors.faint },
-  lit: { color: colors.accent },
+  highlighted: { color: colors.accent },
   line: { ...type.note, color: colors.faint },
 });

@@ -67,7 +67,7 @@ function Row(pictures: RouteParams['PictureView']) {
       onPress={() => goTo('PictureView', pictures)}
       style={styles.row}
     >
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text>{title}</Text>
         {worn && <Text style={styles.note}>{worn}</Text>}
       </View>
@@ -78,7 +78,7 @@ function Row(pictures: RouteParams['PictureView']) {
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
-  words: { flex: 1 },
+  texts: { flex: 1 },
   note: { ...type.note, color: colors.faint },
   photo: { backgroundColor: colors.box, borderRadius: wp(27), height: wp(54), width: wp(54) },
 });

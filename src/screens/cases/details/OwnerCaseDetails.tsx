@@ -33,7 +33,7 @@ export default function OwnerCaseDetails({ route }: RouteProps<'ConsumerCaseDeta
           <>
             <CaseHead
               plate={one.vehicle?.plateNumber}
-              standing={ownerView(requireSalesApprove).standing(one.statusInCustomerView)}
+              statusDisplay={ownerView(requireSalesApprove).statusDisplay(one.statusInCustomerView)}
               lines={[
                 labelled(t('get_a_qrcode.case_number'), one.caseNumber),
                 labelled(t('case_details.case_submission_date'), formatDay(one.createdAt)),

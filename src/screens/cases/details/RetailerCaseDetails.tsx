@@ -18,7 +18,7 @@ import { type Market } from '@/services/markets';
 import { useQuery } from '@/services/queries';
 import { type CaseDetailsParams, type RouteProps } from '@/services/routes';
 
-import { retailerStanding } from '../caseStatus';
+import { retailerStatusDisplay } from '../caseStatus';
 import { CaseHead } from './CaseHead';
 import { CasePhotos } from './CasePhotos';
 import { Compensation } from './Compensation';
@@ -108,7 +108,7 @@ function Head({
   return (
     <CaseHead
       plate={one.plateNumber}
-      standing={retailerStanding(one.status)}
+      statusDisplay={retailerStatusDisplay(one.status)}
       name={name}
       lines={[
         labelled(t('case_details.mobile'), maskMobile(one.phone, { code: market })),

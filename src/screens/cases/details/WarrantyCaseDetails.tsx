@@ -13,7 +13,7 @@ import { market } from '@/services/markets';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
-import { warrantyStanding } from '../caseStatus';
+import { warrantyStatusDisplay } from '../caseStatus';
 import { CaseHead } from './CaseHead';
 
 /** A normal-warranty case: whose it is, the vehicle, and each tyre with why it was taken off. */
@@ -32,7 +32,7 @@ export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails
             <CaseHead
               plate={neverDriven ? undefined : one.plateNumber}
               title={neverDriven ? t('mileage.zero_mileage_complaint') : undefined}
-              standing={warrantyStanding(one.status)}
+              statusDisplay={warrantyStatusDisplay(one.status)}
               lines={[
                 ...(neverDriven ? [] : owner(one)),
                 labelled(t('normal_warranty.case_number'), one.caseNumber ?? '/'),
@@ -60,7 +60,7 @@ export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails
 function Vehicle({ one: { plateNumber, mileage, customerVehicle } }: { one: NormalWarrantyCase }) {
   const { t } = useTexts();
   const { categoryName, manufacturerName, modelName } = customerVehicle ?? {};
-  const asked = market().normalWarranty?.vehicleFields ?? [];
+  const fields = market().normalWarranty?.vehicleFields ?? [];
   const facts = Object.entries({
     category: labelled(t('common.name.vehicleInfo.vehicleCategory'), categoryName),
     manufacturer: labelled(t('common.name.vehicleInfo.vehicleManufacturer'), manufacturerName),
@@ -73,7 +73,7 @@ function Vehicle({ one: { plateNumber, mileage, customerVehicle } }: { one: Norm
       icon={images.vehicleIcon}
       rows={[
         { text: labelled(t('common.name.vehicleInfo.vehiclePlateNumber'), plateNumber) },
-        ...facts.filter(([field]) => asked.includes(field)).map(([, text]) => ({ text })),
+        ...facts.filter(([field]) => fields.includes(field)).map(([, text]) => ({ text })),
       ]}
     />
   );

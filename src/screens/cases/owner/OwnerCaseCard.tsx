@@ -18,32 +18,32 @@ import { type OwnerView, statusName } from '../caseStatus';
 import { ownerRules } from './markets';
 
 /** How a list shows its cases. */
-export interface CardLook {
+export interface CardConfig {
   view: OwnerView;
   /** What a card tells of its tyre. */
   facts: (
     texts: Texts,
     one: CustomerCase,
-    lit: boolean,
+    highlighted: boolean,
   ) => Pick<CardProps, 'title' | 'icon' | 'rows'>;
   /** For the details, which word the status as the list does. */
   requireSalesApprove?: boolean;
 }
 
 /** A case in its owner's list, with the code that he shows at the counter. */
-export function OwnerCaseCard({ one, look }: { one: CustomerCase; look: CardLook }) {
+export function OwnerCaseCard({ one, config }: { one: CustomerCase; config: CardConfig }) {
   const texts = useTexts();
   const large = useLargeText();
-  const { view, facts, requireSalesApprove } = look;
-  const { code, lit } = view.standing(one.statusInCustomerView);
+  const { view, facts, requireSalesApprove } = config;
+  const { code, highlighted } = view.statusDisplay(one.statusInCustomerView);
   const programmes = (one.registrationItem?.programs ?? []).filter(
     ({ type }) => type !== 'EW' || market().customersUseExtendedWarranty,
   );
   return (
     <Card
-      {...facts(texts, one, lit)}
+      {...facts(texts, one, highlighted)}
       aside={statusName(texts, code)}
-      dim={!lit}
+      dim={!highlighted}
       onPress={() => goTo('ConsumerCaseDetails', { caseDetailId: one.id, requireSalesApprove })}
     >
       <View style={[styles.body, !large && styles.across]}>
@@ -56,7 +56,7 @@ export function OwnerCaseCard({ one, look }: { one: CustomerCase; look: CardLook
   );
 }
 
-export const allFacts: CardLook['facts'] = ({ tList }, one, lit) => {
+export const allFacts: CardConfig['facts'] = ({ tList }, one, highlighted) => {
   const { showsDot, showsDotWeek, showsWheelPosition } = market();
   const { dotBehindSerialNumber } = ownerRules();
   const tyre = one.registrationItem;
@@ -64,7 +64,7 @@ export const allFacts: CardLook['facts'] = ({ tList }, one, lit) => {
   const dot = showsDot && !dotBehindSerialNumber ? productDot : undefined;
   const behind = dotBehindSerialNumber && productDot ? ` / ${productDot}` : '';
   const wheel = showsWheelPosition && tyre && wheelName(tList, tyre);
-  const icons = lit ? litIcons : greyIcons;
+  const icons = highlighted ? litIcons : greyIcons;
   return {
     title: dot ?? one.plateNumber ?? '—',
     icon: dot ? undefined : icons.plate,
@@ -76,7 +76,7 @@ export const allFacts: CardLook['facts'] = ({ tList }, one, lit) => {
   };
 };
 
-export const numbersOnly: CardLook['facts'] = ({ t }, { caseNumber, registrationItem }) => ({
+export const numbersOnly: CardConfig['facts'] = ({ t }, { caseNumber, registrationItem }) => ({
   title: `${t('register_tyre.step_three.cartyre.serial_number')}: ${registrationItem?.productId ?? ''}`,
   rows: [{ text: labelled(t('my_cases_retailer.case_number'), caseNumber) }],
 });

@@ -20,7 +20,7 @@ export function OwnerCaseList() {
       <CasesByVehicle
         key={status}
         filter={ownerFilter(view, status)}
-        look={{ view, facts: allFacts, requireSalesApprove: approval }}
+        config={{ view, facts: allFacts, requireSalesApprove: approval }}
       />
     </FilteredPage>
   );
@@ -32,7 +32,7 @@ export function TruckOwnerCaseList() {
   const [status, setStatus] = useState(everyStatus);
   const [tab, setTab] = useState(0);
   const view = truckOwnerView;
-  const shown = { filter: ownerFilter(view, status), look: { view, facts: numbersOnly } };
+  const shown = { filter: ownerFilter(view, status), config: { view, facts: numbersOnly } };
   return (
     <FilteredPage menu={view.menu} status={status} onChange={setStatus}>
       <Tabs

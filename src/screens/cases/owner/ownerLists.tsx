@@ -10,15 +10,15 @@ import { useOneOpen } from '@/components/useOneOpen';
 import { type OwnerCaseFilter } from '@/contract/cases';
 import { useTexts } from '@/i18n/useTexts';
 
-import { type CardLook, OwnerCaseCard } from './OwnerCaseCard';
+import { type CardConfig, OwnerCaseCard } from './OwnerCaseCard';
 
 interface Props {
   filter: OwnerCaseFilter;
-  look: CardLook;
+  config: CardConfig;
 }
 
 /** The vehicles that have cases; one at a time is open. */
-export function CasesByVehicle({ filter, look, productType }: Props & { productType?: 'PLT' }) {
+export function CasesByVehicle({ filter, config, productType }: Props & { productType?: 'PLT' }) {
   const list = usePagedList(caseVehicles({ productType, ...filter }));
   const folds = useOneOpen();
   const startOver = () => {
@@ -32,7 +32,7 @@ export function CasesByVehicle({ filter, look, productType }: Props & { productT
       separator={Line}
       renderItem={({ id, plateNumber }) => (
         <PlateFold plate={plateNumber} {...folds.of(id)}>
-          <VehicleCases filter={{ customerVehicleId: id, ...filter }} look={look} />
+          <VehicleCases filter={{ customerVehicleId: id, ...filter }} config={config} />
         </PlateFold>
       )}
     />
@@ -42,7 +42,7 @@ export function CasesByVehicle({ filter, look, productType }: Props & { productT
 const Line = () => <DashLine />;
 
 /** They stand inside the list of vehicles, whose end isn't theirs: a button brings their next page. */
-function VehicleCases({ filter, look }: Props) {
+function VehicleCases({ filter, config }: Props) {
   const { label } = useTexts();
   const list = usePagedList(ownerCases(filter));
 
@@ -57,7 +57,7 @@ function VehicleCases({ filter, look }: Props) {
   return (
     <>
       {list.rows.map((one) => (
-        <OwnerCaseCard key={one.id} one={one} look={look} />
+        <OwnerCaseCard key={one.id} one={one} config={config} />
       ))}
       {foot()}
     </>
@@ -65,7 +65,9 @@ function VehicleCases({ filter, look }: Props) {
 }
 
 /** Truck tyres are registered without a vehicle. */
-export function TruckCases({ filter, look }: Props) {
+export function TruckCases({ filter, config }: Props) {
   const list = usePagedList(ownerCases({ productType: 'TT', ...filter }));
-  return <PagedList list={list} renderItem={(one) => <OwnerCaseCard one={one} look={look} />} />;
+  return (
+    <PagedList list={list} renderItem={(one) => <OwnerCaseCard one={one} config={config} />} />
+  );
 }

@@ -7,12 +7,12 @@ import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
 
-import { type Standing, statusName } from '../caseStatus';
+import { type StatusDisplay, statusName } from '../caseStatus';
 
 interface Props {
   title: string;
   icon?: ImageSourcePropType;
-  standing: Standing;
+  statusDisplay: StatusDisplay;
   lines: (string | undefined)[];
   onPress: () => void;
   /** A button of its own, at the right of the lines. */
@@ -25,8 +25,8 @@ interface Props {
  * A case in a retailer's list. A finger opens it anywhere. A button can't hold other buttons, so for
  * keyboards and screen readers its lines are the one that does.
  */
-export function CaseCard({ title, icon, standing, lines, onPress, beside, children }: Props) {
-  const status = statusName(useTexts(), standing.code);
+export function CaseCard({ title, icon, statusDisplay, lines, onPress, beside, children }: Props) {
+  const status = statusName(useTexts(), statusDisplay.code);
   return (
     <Pressable
       accessible={false}
@@ -34,7 +34,7 @@ export function CaseCard({ title, icon, standing, lines, onPress, beside, childr
       onPress={onPress}
       style={({ pressed }) => pressed && styles.pressed}
     >
-      <Card title={title} icon={icon} aside={status} dim={!standing.lit}>
+      <Card title={title} icon={icon} aside={status} dim={!statusDisplay.highlighted}>
         <View style={styles.body}>
           <Touchable
             label={[title, status, ...lines].filter(Boolean).join(', ')}

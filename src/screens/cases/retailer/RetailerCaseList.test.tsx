@@ -103,12 +103,12 @@ test.each([
   ['AU', '12ABCDEF', 0, 'invalid_qrcode_tip'],
   ['AU', '91002002', 3051, 'common.error_messages.default'],
   ['TH', '91002002', 3051, 'case.error_messages.3051'],
-] as const)('%s: a scan of %s (refused with %d) says %s', async (market, text, code, words) => {
+] as const)('%s: a scan of %s (refused with %d) says %s', async (market, text, code, textKey) => {
   const faults = code ? [refusing('case/details', code)] : [];
   const { camera } = await openScreen(`${market}MyCasesRetailer`, { ...retailer, faults });
   camera.willScan(text);
   await press('Scan a code');
-  expect([shows(t(words)), topRoute()?.name]).toEqual([true, `${market}MyCasesRetailer`]);
+  expect([shows(t(textKey)), topRoute()?.name]).toEqual([true, `${market}MyCasesRetailer`]);
 });
 
 test('TH says the service’s own reason, and a late answer opens nothing over another page', async () => {
@@ -212,11 +212,11 @@ describe('with the normal warranty', () => {
     await scrollPast(anyCase);
     enter('Search more by keyword', 'MVX12345');
     await press('Search');
-    const asker = { operatorId: 21, retailerId: 21, status: -1 };
+    const requester = { operatorId: 21, retailerId: 21, status: -1 };
     expect(sent('zeroMiles=false').map(({ query, body }) => [query.page, body])).toEqual([
-      [undefined, asker],
-      ['1', asker],
-      [undefined, { ...asker, key: 'MVX12345' }],
+      [undefined, requester],
+      ['1', requester],
+      [undefined, { ...requester, key: 'MVX12345' }],
     ]);
 
     const folded = () => screen.getAllByRole('button', { name: 'DOT: MV1T2055...and 2 more' });

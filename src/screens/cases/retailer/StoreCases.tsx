@@ -18,7 +18,7 @@ import { maskMobile } from '@/services/formats';
 import { type Market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 
-import { retailerStanding } from '../caseStatus';
+import { retailerStatusDisplay } from '../caseStatus';
 import { CaseCard } from './CaseCard';
 import { caseListRules } from './markets';
 import { openDetails, openValidation, scanCase } from './openCase';
@@ -78,7 +78,7 @@ function StoreCase({ one, market, hasLeft }: Props) {
     <CaseCard
       title={one.plateNumber ?? '—'}
       icon={images.plateNumberIcon}
-      standing={retailerStanding(one.status)}
+      statusDisplay={retailerStatusDisplay(one.status)}
       lines={[
         line(t('my_cases_retailer.case_number'), one.caseNumber),
         labelled(t('case_details.och_complaint_number'), complaintNumber),
@@ -93,7 +93,7 @@ function StoreCase({ one, market, hasLeft }: Props) {
             onPress={() => (hasLeft ? openDetails : openValidation)(rules, one)}
             style={[styles.deal, hasLeft && styles.grey]}
           >
-            <Text style={styles.dealWords}>{t('my_cases_retailer.deal_now')}</Text>
+            <Text style={styles.dealLabel}>{t('my_cases_retailer.deal_now')}</Text>
           </Touchable>
         )
       }
@@ -110,5 +110,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(14),
   },
   grey: { backgroundColor: colors.faint },
-  dealWords: { ...type.note, color: colors.onAccent, fontWeight: '600' },
+  dealLabel: { ...type.note, color: colors.onAccent, fontWeight: '600' },
 });

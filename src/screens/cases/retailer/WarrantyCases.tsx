@@ -17,7 +17,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { maskMobile } from '@/services/formats';
 import { goTo } from '@/services/navigation';
 
-import { warrantyStanding } from '../caseStatus';
+import { warrantyStatusDisplay } from '../caseStatus';
 import { CardLine, CaseCard } from './CaseCard';
 import { type CaseFilter } from './StoreCases';
 
@@ -48,7 +48,7 @@ export function WarrantyCases({ zeroMile = false, filter: { known, status = anyS
           <CaseCard
             title={zeroMile ? t('mileage.zero_mileage_complaint') : (one.plateNumber ?? '—')}
             icon={zeroMile ? undefined : images.plateNumberIcon}
-            standing={warrantyStanding(one.status)}
+            statusDisplay={warrantyStatusDisplay(one.status)}
             lines={[labelled(t('my_cases_retailer.case_number'), one.caseNumber ?? '/')]}
             onPress={() =>
               goTo('NWCaseDetails', { caseId: one.id, zeroMileageComplaint: zeroMile })

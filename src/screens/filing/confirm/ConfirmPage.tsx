@@ -21,7 +21,7 @@ interface Props {
   dot?: ComponentProps<typeof TyrePanel>['dot'];
   showsInvoice?: boolean;
   /** Something has to be changed before the case can be filed. */
-  barred?: boolean;
+  blocked?: boolean;
   onConfirm: (filing: Filing) => unknown;
   /** Below the tyres. */
   children?: ReactNode;
@@ -33,7 +33,7 @@ export function ConfirmPage({
   mobile,
   dot,
   showsInvoice,
-  barred,
+  blocked,
   onConfirm,
   children,
 }: Props) {
@@ -47,7 +47,7 @@ export function ConfirmPage({
       footer={
         <Button
           title={t('confirm')}
-          disabled={!filing || barred}
+          disabled={!filing || blocked}
           onPress={() => filing && onConfirm(filing)}
         />
       }

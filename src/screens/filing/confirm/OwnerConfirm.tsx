@@ -79,7 +79,7 @@ export default function OwnerConfirm({ scope, route }: Props) {
   };
 
   return (
-    <ConfirmPage tyres={tyres} mobile={mobile} barred={unqualified} onConfirm={confirm}>
+    <ConfirmPage tyres={tyres} mobile={mobile} blocked={unqualified} onConfirm={confirm}>
       {(retailer || mayChoose) && (
         <Section title={t('confirm_your_info.retailer_info')}>
           {retailer && callsAhead && (
@@ -93,7 +93,7 @@ export default function OwnerConfirm({ scope, route }: Props) {
               style={[styles.choose, !retailer && styles.empty, unqualified && styles.urgent]}
             >
               {!retailer && <Icon source={images.plusIcon} size={18} />}
-              <Text style={[styles.chooseWords, unqualified && styles.urgentWords]}>
+              <Text style={[styles.chooseLabel, unqualified && styles.urgentLabel]}>
                 {t('confirm_your_info.select_retailer')}
               </Text>
             </Touchable>
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(16),
   },
   empty: { borderRadius: wp(14), borderStyle: 'dashed', minHeight: hp(88) },
-  chooseWords: { color: colors.soft, flexShrink: 1, textAlign: 'center' },
+  chooseLabel: { color: colors.soft, flexShrink: 1, textAlign: 'center' },
   urgent: { borderColor: colors.error },
-  urgentWords: { color: colors.error },
+  urgentLabel: { color: colors.error },
 });

@@ -21,8 +21,8 @@ export function useFiling() {
 
   /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
   async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
-    const asked = fetchQuery(retailerInfo(dealerCode)).catch(ifRefused(undefined));
-    const { data, error } = await toResult(withLoading(asked));
+    const request = fetchQuery(retailerInfo(dealerCode)).catch(ifRefused(undefined));
+    const { data, error } = await toResult(withLoading(request));
     if (!navigation.isFocused()) return undefined;
     if (error) return void showError(error);
     if (data?.caseAbility) return true;

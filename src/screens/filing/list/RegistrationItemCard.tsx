@@ -14,7 +14,7 @@ import { market } from '@/services/markets';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
 import { isUsable } from '../programmes';
-import { cardStyleOf, footOf, type Viewer } from './cards';
+import { cardStyleOf, footerOf, type Viewer } from './cards';
 import { ReviewMark } from './ReviewMark';
 
 interface Props {
@@ -63,7 +63,7 @@ export function RegistrationItemCard({ plate, tyre, viewer, box, chosen, childre
           runs={viewer.rules.picking === 'several' ? notExpired : isUsable}
         />
       )}
-      {footOf(tyre, viewer) === 'noProgramme' && (
+      {footerOf(tyre, viewer) === 'noProgramme' && (
         <Text style={styles.note}>{texts.t('my_registartions.no_available_program')}</Text>
       )}
       {children}

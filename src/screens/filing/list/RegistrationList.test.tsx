@@ -74,11 +74,11 @@ test('a vehicle never shows the tyres of another, late or after a failure', asyn
     as: 'customer',
     language,
   });
-  const answer = hold('registration/items');
+  const release = hold('registration/items');
   await press('RAL1001');
   fail(refusing('registration/items', 1, 'Not now.', 1));
   await press('RAL1002');
-  await answer();
+  await release();
   expect([shows(/^6001001/), shows('Not now.')]).toEqual([false, true]);
   await press('Try again');
   expect([shows(/^6001001/), shows('6001002001')]).toEqual([false, true]);

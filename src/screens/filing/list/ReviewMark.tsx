@@ -13,19 +13,19 @@ import { useTexts } from '@/i18n/useTexts';
 export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
   const { label, t } = useTexts();
   const [open, setOpen] = useState(false);
-  const { icon, picture, title, words } =
+  const { icon, picture, title, message } =
     mark === 'waiting'
       ? {
           icon: images.validateIcon,
           picture: images.validateErrorIcon,
           title: t('register_tyre.registration_success.validate_tyre'),
-          words: t('register_tyre.registration_success.validate_program'),
+          message: t('register_tyre.registration_success.validate_program'),
         }
       : {
           icon: images.validateFailIcon,
           picture: images.validateWhileFailIcon,
           title: label('reviewFailed'),
-          words: label('reviewFailedTip'),
+          message: label('reviewFailedTip'),
         };
   return (
     <>
@@ -36,7 +36,7 @@ export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
           picture={<Icon source={picture} size={56} />}
           onClose={() => setOpen(false)}
         >
-          <Text style={styles.words}>{words}</Text>
+          <Text style={styles.message}>{message}</Text>
         </Dialog>
       )}
     </>
@@ -46,5 +46,5 @@ export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
 const styles = StyleSheet.create({
   // Room for a thumb, without making the card's head taller.
   mark: { margin: -minTouchSize / 4 },
-  words: { ...type.note, color: colors.soft, textAlign: 'center' },
+  message: { ...type.note, color: colors.soft, textAlign: 'center' },
 });

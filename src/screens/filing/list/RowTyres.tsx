@@ -15,7 +15,7 @@ import { goTo } from '@/services/navigation';
 import { useQuery } from '@/services/queries';
 
 import { handOver } from '../handOver';
-import { cardStyleOf, footOf, placesOf, type Viewer } from './cards';
+import { cardStyleOf, footerOf, placesOf, type Viewer } from './cards';
 import { RegistrationItemCard } from './RegistrationItemCard';
 import { SeveralTyres } from './SeveralTyres';
 
@@ -70,7 +70,7 @@ function OneTyre({ row, tyres, viewer }: TyresProps) {
         if (place && !ticked.includes(place)) return null;
         return (
           <RegistrationItemCard key={tyre.id} plate={row.plateNumber} tyre={tyre} viewer={viewer}>
-            {footOf(tyre, viewer) === 'file' && (
+            {footerOf(tyre, viewer) === 'file' && (
               <Button
                 title={t('my_registartions.file_a_case')}
                 disabled={viewer.hasLeft}

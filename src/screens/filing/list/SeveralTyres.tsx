@@ -14,7 +14,7 @@ import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
-import { filingLimits, footOf } from './cards';
+import { filingLimits, footerOf } from './cards';
 import { RegistrationItemCard } from './RegistrationItemCard';
 import { type TyresProps } from './RowTyres';
 
@@ -23,10 +23,10 @@ export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
   const { t } = useTexts();
   const { min, max } = filingLimits(useQuery(filingSettings()).data);
   const [ticked, setTicked] = useState<Id[]>([]);
-  const open = tyres.filter((tyre) => footOf(tyre, viewer) === 'file').map(({ id }) => id);
+  const open = tyres.filter((tyre) => footerOf(tyre, viewer) === 'file').map(({ id }) => id);
   const chosen = ticked.filter((id) => open.includes(id));
 
-  const errorOfCount = () => {
+  const countError = () => {
     if (chosen.length > max) {
       return max === 1
         ? t('case.error_messages.3051')
@@ -36,7 +36,7 @@ export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
   };
 
   const fileCases = () => {
-    const message = errorOfCount();
+    const message = countError();
     if (message) return showPrompt({ message });
     const page = viewer.side === 'owner' ? 'ConsumerBatchFileCase' : 'RetailerBatchFileCase';
     goTo(page, { registrationItemIds: chosen });
@@ -49,12 +49,12 @@ export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
         const card = { plate: plateNumber, tyre, viewer };
         if (!open.includes(id)) return <RegistrationItemCard key={id} {...card} />;
         const on = chosen.includes(id);
-        const heard = [productId, productDot, productPattern, sizeText(factsOf(tyre))];
+        const labelParts = [productId, productDot, productPattern, sizeText(factsOf(tyre))];
         return (
           <Touchable
             key={id}
             role="checkbox"
-            label={heard.filter(Boolean).join(', ')}
+            label={labelParts.filter(Boolean).join(', ')}
             aria-checked={on}
             onPress={() => setTicked(on ? chosen.filter((other) => other !== id) : [...chosen, id])}
             style={styles.choice}

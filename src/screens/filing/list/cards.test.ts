@@ -1,7 +1,7 @@
 import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
 import { type Market } from '@/services/markets';
 
-import { cardStyleOf, filingLimits, footOf, placesOf, type Viewer } from './cards';
+import { cardStyleOf, filingLimits, footerOf, placesOf, type Viewer } from './cards';
 import { listRules, type Side } from './markets';
 
 const viewer = (market: Market, side: Side, caseAbility = true): Viewer => ({
@@ -56,14 +56,14 @@ test.each<[Market, Side, boolean, string]>([
   ['JP', 'owner', true, 'file - - - noProgramme'],
   ['TH', 'retailer', false, 'file file file file noProgramme'],
 ])('%s, %s, able %s: the way to a case by programmes', (market, side, able, expected) => {
-  const feet = (status: number) =>
-    programmes.map((programs) => footOf(tyre({ status, programs }), viewer(market, side, able)));
+  const footers = (status: number) =>
+    programmes.map((programs) => footerOf(tyre({ status, programs }), viewer(market, side, able)));
   expect(
-    feet(1)
-      .map((foot) => foot ?? '-')
+    footers(1)
+      .map((footer) => footer ?? '-')
       .join(' '),
   ).toBe(expected);
-  expect([2, 3, 4, 7, 999].flatMap(feet)).not.toContain('file');
+  expect([2, 3, 4, 7, 999].flatMap(footers)).not.toContain('file');
 });
 
 test('a tyre without a wheel takes a free place, as long as there is one', () => {

@@ -20,7 +20,7 @@ export const cardStyleOf = ({ status }: RegisteredTyre, { rules }: Viewer): Card
   rules.cardStyles[status] ?? rules.cardStyles.otherwise;
 
 /** What stands at the foot of a card: the way to a case, or the note that it has no programme. */
-export function footOf(tyre: RegisteredTyre, viewer: Viewer): 'file' | 'noProgramme' | undefined {
+export function footerOf(tyre: RegisteredTyre, viewer: Viewer): 'file' | 'noProgramme' | undefined {
   const { market, side, rules, caseAbility } = viewer;
   const active = tyre.status === RegistrationItemStatus.ACTIVE;
   const none = tyre.programs.length === 0;

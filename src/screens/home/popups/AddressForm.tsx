@@ -26,11 +26,11 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
 
   const send = () => {
     if (couponId === undefined) return undefined;
-    const sound = validateAndShowErrors([
+    const valid = validateAndShowErrors([
       ...addressFields.map(({ key }) => filled(key, typed(key))),
       must('email', isEmail(typed('email')), 'email_format'),
     ]);
-    if (!sound) return undefined;
+    if (!valid) return undefined;
     const address = {
       email: typed('email'),
       address1: typed('address1'),

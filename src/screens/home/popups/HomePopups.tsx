@@ -30,8 +30,8 @@ export function HomePopups({ rewardRuns }: Props) {
  * sent. The service lists each of them once.
  */
 async function showRewards(stage: RewardStage) {
-  while (!stage.over()) {
-    const rewards = await withTimeout(askForRewards());
+  while (!stage.isUnmounted()) {
+    const rewards = await withTimeout(fetchRewards());
     if (rewards.length === 0) return;
     for (const reward of rewards) {
       await (reward.kind === 'wheel' ? playWheel(stage, reward) : stage.show(reward));
@@ -41,7 +41,7 @@ async function showRewards(stage: RewardStage) {
 }
 
 /** Only the first campaign in progress shows its rewards here. */
-async function askForRewards(): Promise<Reward[]> {
+async function fetchRewards(): Promise<Reward[]> {
   const [campaignId] = await campaignsInProgress();
   if (campaignId === undefined) return [];
   const records = await newRewards(campaignId).catch(ifRefused(null));
@@ -55,7 +55,7 @@ async function playWheel(stage: RewardStage, wheel: Reward) {
     await stage.pause(2100);
     await stage.show({ kind: 'drawn', drawn });
   } catch {
-    if (stage.over()) return;
+    if (stage.isUnmounted()) return;
     showPrompt({ message: t('coupon.lucky_wheel.error') });
     await stage.pause(2000);
   }

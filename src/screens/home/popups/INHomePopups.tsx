@@ -14,7 +14,7 @@ export function INHomePopups({ refreshes }: { refreshes: number }) {
 /** One campaign at a time; those that refuse the customer, or show nothing, are passed over. */
 async function enterCampaigns(stage: RewardStage) {
   for (const campaignId of await withTimeout(campaignsInProgress())) {
-    if (stage.over()) return;
+    if (stage.isUnmounted()) return;
     const participation = await withTimeout(participate(campaignId));
     const reward = participation && participationReward(participation);
     if (reward) await stage.show(reward);

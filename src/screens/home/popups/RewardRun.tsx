@@ -16,7 +16,7 @@ export interface RewardStage {
   show: (reward: Reward) => Promise<Draw | undefined>;
   pause: (milliseconds: number) => Promise<void>;
   /** The home is gone: nobody is there to ask or to tell. */
-  over: () => boolean;
+  isUnmounted: () => boolean;
 }
 
 interface Open {
@@ -38,14 +38,14 @@ interface Props {
  */
 export function RewardRun({ starts, run }: Props) {
   const [open, setOpen] = useState<Open>();
-  const home = useRef({ gone: false, running: false, shown: 0 });
+  const home = useRef({ unmounted: false, running: false, shown: 0 });
 
   const start = useEffectEvent(async () => {
     const state = home.current;
     if (state.running) return;
     state.running = true;
     const pause = (milliseconds: number) =>
-      new Promise<void>((resolve) => setTimeout(() => !state.gone && resolve(), milliseconds));
+      new Promise<void>((resolve) => setTimeout(() => !state.unmounted && resolve(), milliseconds));
     const show = (reward: Reward) =>
       new Promise<Draw | undefined>((resolve) => {
         const id = ++state.shown;
@@ -56,7 +56,7 @@ export function RewardRun({ starts, run }: Props) {
         setOpen({ id, reward, close });
       });
     try {
-      await run({ show, pause, over: () => state.gone });
+      await run({ show, pause, isUnmounted: () => state.unmounted });
     } catch {
       // Without the service there is nothing to show; the next visit asks again.
     } finally {
@@ -69,8 +69,8 @@ export function RewardRun({ starts, run }: Props) {
   }, [starts]);
   useEffect(() => {
     const state = home.current;
-    state.gone = false;
-    return () => void (state.gone = true);
+    state.unmounted = false;
+    return () => void (state.unmounted = true);
   }, []);
 
   return (

@@ -33,7 +33,7 @@ beforeEach(async () => {
 
 const open = (popups: ReactElement) => openComponent(popups, { service });
 const requests = (part: string) => service.sent(part);
-const answer = (path: string, data: unknown, times?: number) =>
+const respond = (path: string, data: unknown, times?: number) =>
   service.fail(answering(path, data, times));
 
 describe("a customer's rewards", () => {
@@ -44,7 +44,7 @@ describe("a customer's rewards", () => {
   });
   /** Listed once, as the service does. */
   const list = (...records: ParticipationRecord[]) =>
-    answer('campaign/participate/records', records, 1);
+    respond('campaign/participate/records', records, 1);
   const redeem = 'campaign/coupon/redeem/reward';
   const start = () => open(<HomePopups rewardRuns={1} />);
 
@@ -79,7 +79,7 @@ describe("a customer's rewards", () => {
 
   it('a coupon turns the wheel once, and the prize follows', async () => {
     list(wheel(), card('Cap'));
-    answer(redeem, { popup: 2000, title: 'Congratulations', name: 'Mug' });
+    respond(redeem, { popup: 2000, title: 'Congratulations', name: 'Mug' });
     await start();
     const spin = screen.getByRole('button', { name: 'Spin the wheel' });
     for (let tap = 0; tap < 3; tap += 1) fireEvent.press(spin);
@@ -102,7 +102,7 @@ describe("a customer's rewards", () => {
 
   it('who closes the turning wheel still gets the prize, and the queue moves by one', async () => {
     list(wheel(), card('Cap'), card('Scarf'));
-    answer(redeem, { name: 'Mug' });
+    respond(redeem, { name: 'Mug' });
     const draw = service.hold(redeem);
     await start();
     await press('Spin the wheel');
@@ -154,7 +154,7 @@ describe("a customer's rewards", () => {
     fireEvent.changeText(screen.getByLabelText('Street'), 'Road 1');
     await press('Send');
     screen.getByText('Server error, please try again later!');
-    answer(save, null);
+    respond(save, null);
     await press('Send');
     expect(requests(save)[1].body).toEqual({
       accountId: 13,
@@ -189,7 +189,7 @@ describe('IN: campaigns that the customer enters', () => {
 
   it('the address is asked for in full, and sent as it was typed', async () => {
     const won = { campaigns: { type: 1, title: 'You have won' }, coupon: { id: 5 } };
-    answer('address/update', null);
+    respond('address/update', null);
     replies({ ...won, records: { coupon: { status: 3 } } });
     await open(<INHomePopups refreshes={1} />);
     const type = (label: string, text: string) =>
@@ -242,7 +242,7 @@ describe('notices', () => {
   const start = () => open(<HomePopups rewardRuns={0} />);
 
   it('one that was closed is gone at once and for good, with and without a network', async () => {
-    answer(check, [text(1, 'Odd', { popup: 30100 }), text(2, 'Rain'), text(3, 'Snow')]);
+    respond(check, [text(1, 'Odd', { popup: 30100 }), text(2, 'Rain'), text(3, 'Snow')]);
     service.fail(unreachable('adv/update'));
     await start();
     expect(requests(check)[0].query).toEqual({ receiverId: '41', type: '2' });
@@ -252,11 +252,11 @@ describe('notices', () => {
     await actAndSettle(refreshHome);
     expect(screen.queryByRole('button')).toBeNull();
 
-    answer(check, [text(3, 'Snow')]);
+    respond(check, [text(3, 'Snow')]);
     service.recover('adv/update');
     await actAndSettle(refreshHome);
     screen.getByText('Snow');
-    answer(check, []);
+    respond(check, []);
     await press('Close');
     expect(requests('adv/update').at(-1)).toMatchObject({
       query: { messageRecordId: '3' },
@@ -266,7 +266,7 @@ describe('notices', () => {
 
   it('"Read More" opens the message', async () => {
     const details = { details: 10100, detailsConfig: null, textContent: 'More of it' };
-    answer(check, [text(2, 'Rain', details)]);
+    respond(check, [text(2, 'Rain', details)]);
     await start();
     await press('Read More');
     expect(topRoute()?.name).toBe('MailDetails');
@@ -281,9 +281,9 @@ describe('notices', () => {
   });
 
   it('"Read More" hands an address to the system', async () => {
-    answer(check, [text(3, 'Snow', { details: 30000, detailsConfig: { url: 'https://a.b/' } })]);
+    respond(check, [text(3, 'Snow', { details: 30000, detailsConfig: { url: 'https://a.b/' } })]);
     await start();
-    answer(check, []);
+    respond(check, []);
     await press('Read More');
     expect(openWithSystem).toHaveBeenCalledWith('https://a.b/');
     expect(requests('').map(({ path }) => path.replace('account/13/', ''))).toEqual([
@@ -306,7 +306,7 @@ describe('notices', () => {
       ],
       buttons: [{ type: 'submit', label: 'Send' }],
     };
-    answer(check, [{ popup, popupConfig: { interactive }, messageRecordId: 4 }]);
+    respond(check, [{ popup, popupConfig: { interactive }, messageRecordId: 4 }]);
     await start();
     await press('Send');
     screen.getByText('Which day?');
@@ -319,7 +319,7 @@ describe('notices', () => {
     await press('Send');
     screen.getByText(/may have arrived/);
     await press('OK');
-    answer(check, []);
+    respond(check, []);
     await press('Send');
     await press('Send again');
     screen.getByText('Submission successful');

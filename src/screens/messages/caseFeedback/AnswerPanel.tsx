@@ -18,7 +18,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { useQuery } from '@/services/queries';
 
-import { askedFor, sendingOf } from './answer';
+import { requestedRules, submitOptionsOf } from './answer';
 
 interface Props {
   /** As the message names the request. */
@@ -35,7 +35,7 @@ export function AnswerPanel(props: Props) {
   if (!wantsPhotos) return <Form {...props} rules={[]} />;
   return (
     <Loaded query={rules}>
-      {(all) => <Form {...props} rules={askedFor(props.request, all)} />}
+      {(all) => <Form {...props} rules={requestedRules(props.request, all)} />}
     </Loaded>
   );
 }
@@ -52,7 +52,7 @@ function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[]
     if (!validateAndShowErrors(submitErrors(rules, evidence, form))) return;
     if (!(await withLoading(photosStored(rules, evidence), { lastSend: true }))) return;
     await submitOnce({
-      ...sendingOf({ id, request, rules, evidence, comment }),
+      ...submitOptionsOf({ id, request, rules, evidence, comment }),
       onDone: onAnswered,
     });
   }

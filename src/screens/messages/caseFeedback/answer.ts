@@ -7,7 +7,10 @@ import { cannotTell } from '@/flow/lookUp';
 import { accountId, login, userId } from '@/services/session';
 
 /** The rules that a request names, in the programme's order and numbered anew from 0. */
-export const askedFor = ({ programRuleIds }: CaseFeedback, rules: ProgramRule[]): ProgramRule[] =>
+export const requestedRules = (
+  { programRuleIds }: CaseFeedback,
+  rules: ProgramRule[],
+): ProgramRule[] =>
   rules
     .filter(({ id }) => programRuleIds.some((named) => Number(named) === id))
     .map((rule, orderIndex) => ({ ...rule, orderIndex }));
@@ -21,7 +24,7 @@ interface Answer {
 }
 
 /** For `useSubmitOnce`. Where the service's reply is lost, its evidence tells that the answer arrived. */
-export function sendingOf(answer: Answer) {
+export function submitOptionsOf(answer: Answer) {
   const body = bodyOf(answer);
   const photos = body.caseFeedbackReplies[0].caseFeedbackEvidences.map(({ imageUrl }) => imageUrl);
   async function find() {

@@ -26,7 +26,7 @@ export function MailList({ route: { params } }: RouteProps<'MailList'>) {
         onChange={setTab}
         pages={tabs.map((kind) => ({
           name: t(lists[kind].name),
-          page: <MessageList kind={kind} occasion={params} />,
+          page: <MessageList kind={kind} resetKey={params} />,
         }))}
       />
     </Screen>

@@ -35,10 +35,10 @@ export type ListKind = keyof typeof lists;
 interface Props {
   kind: ListKind;
   /** Whenever this is another, the list starts over. */
-  occasion?: unknown;
+  resetKey?: unknown;
 }
 
-export function MessageList({ kind, occasion }: Props) {
+export function MessageList({ kind, resetKey }: Props) {
   const { t } = useTexts();
   const { messages, keys, Item, loadsOnReturn } = lists[kind];
   const filter = useListFilter(keys);
@@ -50,7 +50,7 @@ export function MessageList({ kind, occasion }: Props) {
     void list.refresh();
   };
   useOnReturn(() => loadsOnReturn && startOver());
-  useOnChange(occasion, startOver);
+  useOnChange(resetKey, startOver);
 
   return (
     <>

@@ -87,14 +87,14 @@ interface OpenerProps extends CardProps {
 
 function Opener({ title, content, createDate, readStatus, onPress, style, children }: OpenerProps) {
   const { label } = useTexts();
-  const heard = [
+  const labelParts = [
     title,
     !readStatus && label('unread'),
     inOneLine(content),
     formatMoment(createDate),
   ];
   return (
-    <Touchable label={heard.filter(Boolean).join(', ')} onPress={onPress} style={style}>
+    <Touchable label={labelParts.filter(Boolean).join(', ')} onPress={onPress} style={style}>
       {children}
     </Touchable>
   );

@@ -27,7 +27,7 @@ export function Entry({
         <Touchable
           label={`${content}, ${label('copy')}`}
           onPress={() => void copy(content)}
-          style={[styles.bubble, styles.words, side.bubble]}
+          style={[styles.bubble, styles.textBubble, side.bubble]}
         >
           <Text style={styles.content}>{content}</Text>
         </Touchable>
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   entry: { gap: hp(6) },
   date: { ...type.tiny, color: colors.faint },
   bubble: { borderColor: colors.accent },
-  words: {
+  textBubble: {
     justifyContent: 'center',
     maxWidth: '88%',
     minHeight: minTouchSize,

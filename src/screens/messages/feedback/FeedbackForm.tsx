@@ -22,7 +22,7 @@ interface Props {
   onSent: () => void;
 }
 
-const longest = 800;
+const maxLength = 800;
 
 /** A text and up to nine photos for the programme. */
 export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent }: Props) {
@@ -59,10 +59,10 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
         name="content"
         label={t('feedback_page.input_title')}
         required
-        note={`${content.length}/${longest}`}
+        note={`${content.length}/${maxLength}`}
         placeholder={placeholder ?? t('feedback_page.input_placeholder')}
         multiline
-        maxLength={longest}
+        maxLength={maxLength}
         value={content}
         onChangeText={setContent}
         style={styles.text}

@@ -60,7 +60,7 @@ export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
       title={t('feedback_reply')}
       button={t('sign_in.reply')}
       send={(feedback) => replyToFeedback(feedbackId, feedback)}
-      lookUp={(feedback) => lookUpNewEntry(() => placesOf(feedback, feedbackId), String)}
+      lookUp={(feedback) => lookUpNewEntry(() => indexesOf(feedback, feedbackId), String)}
       onSent={() => navigation.isFocused() && navigation.goBack()}
     />
   );
@@ -72,12 +72,12 @@ async function threadsWith(feedback: Feedback): Promise<Id[]> {
   const ids = result
     .filter((row) => row.templateType === MessageKind.feedback && row.content === feedback.content)
     .flatMap(({ referenceId }) => referenceId ?? []);
-  const places = await Promise.all(ids.map((id) => placesOf(feedback, id)));
-  return ids.filter((_, index) => places[index].length > 0);
+  const indexes = await Promise.all(ids.map((id) => indexesOf(feedback, id)));
+  return ids.filter((_, index) => indexes[index].length > 0);
 }
 
 /** Where in a conversation the user has said this. Entries have no ids, but keep their places. */
-async function placesOf({ content, contentImages }: Feedback, feedbackId: Id): Promise<number[]> {
+async function indexesOf({ content, contentImages }: Feedback, feedbackId: Id): Promise<number[]> {
   const entries = await thread(feedbackId).load();
   return entries.flatMap((entry, place) =>
     !entry.userId && entry.content === content && entry.contentImages.join(',') === contentImages

@@ -24,7 +24,7 @@ interface Props extends RouteProps<'CouponDetail'> {
 export default function CouponDetail({ route, codesOnly }: Props) {
   const { t } = useTexts();
   const { title, createDate, messageType, referenceId } = route.params.mailDetail;
-  const asked = useQuery(couponDetails(referenceId));
+  const query = useQuery(couponDetails(referenceId));
   return (
     <Screen title={t('coupon_detail.title')}>
       <View style={styles.message}>
@@ -35,7 +35,7 @@ export default function CouponDetail({ route, codesOnly }: Props) {
           {codesOnly && typeof createDate === 'string' ? createDate : formatMoment(createDate)}
         </Text>
       </View>
-      <Loaded query={asked} showRefetchError>
+      <Loaded query={query} showRefetchError>
         {(details) => {
           const { coupon } = details.records;
           return codesOnly ? (

@@ -27,13 +27,13 @@ interface Props {
 /** The customer's coupons, of which one is open. It stays so while they load again. */
 export default function CouponList({ codesOnly }: Props) {
   const { t } = useTexts();
-  const held = useQuery(coupons());
-  useOnReturn(held.reload);
+  const query = useQuery(coupons());
+  useOnReturn(query.reload);
   const folds = useOneOpen();
   const Item = codesOnly ? CodeItem : CouponItem;
   return (
-    <Screen title={t('coupon.title')} onRefresh={held.reload}>
-      <Loaded query={held} showRefetchError>
+    <Screen title={t('coupon.title')} onRefresh={query.reload}>
+      <Loaded query={query} showRefetchError>
         {(rows) =>
           rows.length === 0 ? (
             <NoRows />
@@ -83,7 +83,7 @@ function CouponItem({ coupon, ...fold }: ItemProps) {
         title={title}
         statusLine={statusDesc}
         badge={badgeOf(coupon.status)}
-        lit={isToBeDrawn(coupon.status)}
+        highlighted={isToBeDrawn(coupon.status)}
       />
       {fold.open && <Configured coupon={coupon} />}
     </>
@@ -103,7 +103,11 @@ function CodeItem({ coupon, ...fold }: ItemProps) {
   const entry = coupon.couponStatusLogs.at(-1);
   return (
     <>
-      <CouponRow {...fold} title={entry?.title} lit={coupon.status === CouponStatus.REDEEMED} />
+      <CouponRow
+        {...fold}
+        title={entry?.title}
+        highlighted={coupon.status === CouponStatus.REDEEMED}
+      />
       {fold.open && (
         <EntryBox>{entry && <Entry entry={entry} code={`  ${shownCode(coupon)}`} />}</EntryBox>
       )}

@@ -13,13 +13,13 @@ interface Props {
   badge?: TextKey;
   statusLine?: string;
   /** It asks for the customer's attention. */
-  lit: boolean;
+  highlighted: boolean;
   open: boolean;
   onPress: () => void;
 }
 
 /** A coupon's bar in the list. */
-export function CouponRow({ title, badge, statusLine, lit, open, onPress }: Props) {
+export function CouponRow({ title, badge, statusLine, highlighted, open, onPress }: Props) {
   const { t } = useTexts();
   const result = badge && t(badge);
   return (
@@ -27,7 +27,7 @@ export function CouponRow({ title, badge, statusLine, lit, open, onPress }: Prop
       label={[title ?? t('coupon.title'), result, statusLine].filter(Boolean).join(', ')}
       aria-expanded={open}
       onPress={onPress}
-      style={[styles.row, lit && styles.lit]}
+      style={[styles.row, highlighted && styles.highlighted]}
     >
       {(result ?? statusLine) && (
         <View style={styles.line}>
@@ -38,7 +38,7 @@ export function CouponRow({ title, badge, statusLine, lit, open, onPress }: Prop
         </View>
       )}
       <View style={styles.line}>
-        <Text style={[styles.title, lit && styles.litTitle]}>{title}</Text>
+        <Text style={[styles.title, highlighted && styles.highlightedTitle]}>{title}</Text>
         <Icon source={open ? images.liftupIconBlack : images.dropdownIconBlack} size={16} />
       </View>
     </Touchable>
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(14),
     paddingVertical: hp(10),
   },
-  lit: { backgroundColor: colors.accent },
+  highlighted: { backgroundColor: colors.accent },
   line: { alignItems: 'center', flexDirection: 'row', gap: wp(12) },
   badge: {
     ...type.tiny,
@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
   lost: { backgroundColor: 'rgba(255, 255, 255, 0.5)' },
   status: { ...type.small, color: 'black', flex: 1, textAlign: 'right' },
   title: { ...type.title, flex: 1, fontWeight: '700' },
-  litTitle: { color: 'black' },
+  highlightedTitle: { color: 'black' },
 });

@@ -19,7 +19,7 @@ export function Entry({ entry: { pictures, subTitle, instruction } = {}, code }:
       {pictures && <Picture key={pictures} uri={pictures} style={styles.picture} />}
       {subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
       {Boolean(instruction || code) && (
-        <Text selectable style={styles.words}>
+        <Text selectable style={styles.text}>
           {instruction}
           {code ? <Text style={styles.strong}>{code}</Text> : null}
         </Text>
@@ -35,7 +35,7 @@ export function Shipment({ entry: { orderNumber, orderCode } = {} }: Pick<Props,
   const name = t('coupon.order_code');
   return (
     <View style={styles.shipment}>
-      <Text selectable style={styles.words}>
+      <Text selectable style={styles.text}>
         {name} :{orderNumber && <Text style={styles.strong}> {orderNumber}</Text>}
       </Text>
       {!orderNumber && orderCode && (
@@ -52,14 +52,14 @@ export const EntryBox = ({ children }: { children: ReactNode }) => (
 /** Whole and in its own proportions. One that doesn't come leaves no hole. */
 function Picture({ uri, name = '', style }: { uri: string; name?: string; style: ImageStyle }) {
   const [aspectRatio, setAspectRatio] = useState(2);
-  const [lost, setLost] = useState(false);
+  const [failed, setFailed] = useState(false);
   const measure = () =>
     Image.getSize(
       uri,
       (width, height) => height > 0 && setAspectRatio(width / height),
       () => undefined,
     );
-  if (lost) return null;
+  if (failed) return null;
   return (
     <Image
       source={{ uri }}
@@ -67,7 +67,7 @@ function Picture({ uri, name = '', style }: { uri: string; name?: string; style:
       aria-label={name || undefined}
       resizeMode="contain"
       onLoad={measure}
-      onError={() => setLost(true)}
+      onError={() => setFailed(true)}
       style={[style, { aspectRatio }]}
     />
   );
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   box: { backgroundColor: colors.shade, borderRadius: wp(14), gap: hp(14), padding: wp(14) },
   picture: { borderRadius: wp(10), width: '100%' },
   subTitle: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
-  words: { ...type.body, color: colors.soft, textAlign: 'center' },
+  text: { ...type.body, color: colors.soft, textAlign: 'center' },
   strong: { fontWeight: '700' },
   shipment: { alignItems: 'center', gap: hp(10) },
   code: { borderRadius: wp(8), width: '64%' },

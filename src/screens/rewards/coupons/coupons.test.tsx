@@ -85,13 +85,13 @@ describe('the wheel', () => {
   test('gives up after ten seconds, and then finds what was drawn meanwhile', async () => {
     await openMessage(100);
     jest.useFakeTimers();
-    const answer = service.hold(draw);
+    const release = service.hold(draw);
     await press('Spin the wheel');
     await advanceTime(9900);
     expect(shows(wheelError)).toBe(false);
     await advanceTime(100);
     expect(shows(wheelError)).toBe(true);
-    await answer();
+    await release();
     await advanceTime(1600);
     expect(shows(/You have won a travel mug/)).toBe(true);
   });
@@ -136,10 +136,10 @@ describe('the address of a prize', () => {
 
 test('the late form of one coupon does not come under another', async () => {
   await openList();
-  const answer = service.hold(`config?couponId=${held(3).id}`);
+  const release = service.hold(`config?couponId=${held(3).id}`);
   await press(/Address needed/);
   await press(/Answer to take part/);
-  await answer();
+  await release();
   expect([shows(/What matters most/), shows(/Postal code/)]).toEqual([true, false]);
 });
 

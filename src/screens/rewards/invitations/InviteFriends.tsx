@@ -26,8 +26,8 @@ import { InvitationCard } from './InvitationCard';
 export default function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
   const { t } = useTexts();
   const { campaignId } = route.params;
-  const asked = useQuery(invitationOf(campaignId));
-  const { data } = asked;
+  const query = useQuery(invitationOf(campaignId));
+  const { data } = query;
   const picture = useRef<View>(null);
   const history = t('invitation.invitateFriends.history');
 
@@ -53,7 +53,7 @@ export default function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
       {data && <Picture ref={picture} invitation={data} />}
       <Screen background={backgroundOf(data)} footer={footer}>
         <View style={styles.place}>
-          <Loaded query={asked}>
+          <Loaded query={query}>
             {(invitation) => (
               <InvitationCard
                 invitation={invitation}

@@ -32,7 +32,7 @@ beforeEach(async () => {
 const report = (event: 'onMessage' | 'onError' | 'onLoad', nativeEvent: object) =>
   actAndSettle(() => mockView.props[event]?.({ nativeEvent } as never));
 
-const say = (message: unknown, url = `${mall}/shop`) =>
+const postMessage = (message: unknown, url = `${mall}/shop`) =>
   report('onMessage', {
     url,
     data: typeof message === 'string' ? message : JSON.stringify(message),
@@ -71,7 +71,7 @@ test.each<[unknown, { pages?: string[]; replies?: number; links?: number }]>([
   ['', {}],
   ['goBack', {}],
 ])('%j leads to %j', async (message, { pages = stays, replies = 0, links = 0 }) => {
-  await say(message);
+  await postMessage(message);
   expect(openPages()).toEqual(pages);
   expect(handedTo(mall)).toHaveLength(replies);
   expect(showUrl).toHaveBeenCalledTimes(links);
@@ -84,12 +84,12 @@ test('only the mall is heard, and only the mall gets the session', async () => {
     `${mall}:8443/shop`,
     'http://mall.example/shop',
   ]) {
-    await say({ getToken: true }, url);
-    await say({ loginInvalid: true }, url);
+    await postMessage({ getToken: true }, url);
+    await postMessage({ loginInvalid: true }, url);
   }
   expect([mockView.scripts, openPages()]).toEqual([[], stays]);
 
-  await say({ getToken: true });
+  await postMessage({ getToken: true });
   expect(handedTo(mall)).toEqual([
     { type: 'getTokenCallBack', token: login()?.token, account: 11 },
   ]);

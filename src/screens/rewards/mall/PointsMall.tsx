@@ -13,7 +13,7 @@ import { WebPage } from '@/platform/webPage';
 import { config } from '@/services/markets';
 import { type RouteProps } from '@/services/routes';
 
-import { leaveMall, obey } from './commands';
+import { leaveMall, handleMallMessage } from './commands';
 
 type Stage = { is: 'loading' | 'shown' } | { is: 'failed'; description?: string };
 
@@ -43,7 +43,7 @@ export default function PointsMall({ route }: RouteProps<'PointMallH5'>) {
               title={label('pointsMall')}
               background={colors.page}
               incognito
-              onMessage={(message) => obey(message, page.current)}
+              onMessage={(message) => handleMallMessage(message, page.current)}
               onLoad={() => setStage({ is: 'shown' })}
               onError={(description) => setStage({ is: 'failed', description })}
             />
@@ -54,7 +54,7 @@ export default function PointsMall({ route }: RouteProps<'PointMallH5'>) {
             <TitleHeader onBack={leaveMall}>{label('pointsMall')}</TitleHeader>
             {stage.is === 'failed' ? (
               <View role="alert" style={styles.middle}>
-                <Text style={styles.words}>{label('notLoaded')}</Text>
+                <Text style={styles.message}>{label('notLoaded')}</Text>
                 <Text style={styles.description}>{stage.description}</Text>
                 {mallUrl ? (
                   <Button kind="quiet" title={label('tryAgain')} onPress={tryAgain} />
@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.page },
   middle: { alignItems: 'center', flex: 1, gap: hp(12), justifyContent: 'center', padding: wp(30) },
-  words: { textAlign: 'center' },
+  message: { textAlign: 'center' },
   description: { ...type.note, color: colors.error, textAlign: 'center' },
 });

@@ -7,7 +7,7 @@ import { endSession } from '@/services/sessionEnd';
 import { openByName } from './pages';
 
 /** Does what the mall asks for. That it is the mall who speaks and hears, `WebPage` sees to. */
-export function obey(message: PageMessage, page: PageHandle | null) {
+export function handleMallMessage(message: PageMessage, page: PageHandle | null) {
   const { getToken, loginInvalid, goBack, toPage, openBannerUrl, linkage } = message;
   if (isSet(getToken)) {
     const { token, account } = login() ?? {};

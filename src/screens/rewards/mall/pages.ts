@@ -4,7 +4,8 @@ import { type RouteName, type RouteParams } from '@/services/routes';
 /** Opens the page that the mall names, if there is one of that name and it needs no parameters. */
 export function openByName(name: string) {
   if (Object.hasOwn(tabs, name)) backTo('Navigation', { screen: tabs[name] });
-  else if (opensBare(name)) (backTo as (name: RouteName, params: object) => void)(name, {});
+  else if (opensWithoutParams(name))
+    (backTo as (name: RouteName, params: object) => void)(name, {});
 }
 
 /** Above the mall these would stand without the tab bar, and have no way back of their own. */
@@ -14,7 +15,7 @@ const tabs: Record<string, 'home' | 'profile'> = {
   ConsumerMyProfile: 'profile',
 };
 
-const opensBare = (name: string): name is RouteName =>
+const opensWithoutParams = (name: string): name is RouteName =>
   rootNavigation.getRootState()?.routeNames.includes(name) === true && !(name in needsParams);
 
 type NeedsParams = {

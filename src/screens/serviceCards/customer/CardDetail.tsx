@@ -19,7 +19,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { CardTitle } from '../CardTitle';
 import { Terms } from '../Terms';
-import { invalidRed, validity } from '../words';
+import { invalidRed, validity } from '../format';
 import { PlaceDetails } from './Place';
 import { Sign } from './Sign';
 import { UsageBar } from './UsageBar';
@@ -30,19 +30,19 @@ export default function CardDetail({
   route: { params: row },
 }: RouteProps<'ConsumerServiceCardDetail'>) {
   const { t } = useTexts();
-  const asked = useQuery(ownCard(row.id));
+  const query = useQuery(ownCard(row.id));
   const log = useQuery(cardUses(row.id));
-  const reload = () => Promise.all([asked.reload(), log.reload()]);
+  const reload = () => Promise.all([query.reload(), log.reload()]);
   useOnReturn(reload);
-  useOnWaking(reload);
-  const known = asked.data ?? row;
+  useOnForeground(reload);
+  const known = query.data ?? row;
   return (
     <Screen title={<CardTitle name={known.titleSnapshot} word="Record" />} onRefresh={reload}>
       <Card style={styles.facts}>
         <PlaceDetails card={row} />
         <CardRows rows={[{ icon: images.clockInCard, text: validity(t, known) }]} />
       </Card>
-      <Loaded query={asked}>
+      <Loaded query={query}>
         {(card) => (
           <>
             <NoNetwork />
@@ -76,7 +76,7 @@ const Code = ({ status, qrCode }: OwnCard) =>
   );
 
 /** A code can run out while the phone is in the pocket. */
-function useOnWaking(action: () => unknown) {
+function useOnForeground(action: () => unknown) {
   const run = useEffectEvent(action);
   useEffect(() => {
     const listener = AppState.addEventListener(

@@ -35,26 +35,21 @@ test.each([
   ['{broken', [shop], 'Wheels'],
   ['{"category":200}', [shop, shop], 'Provided by Designated Retailers'],
   [null, null, 'Status Unknown, please contact the customer service'],
-])(
-  'a card with %s and %j is taken at: %s',
-  async (redemptionConfig, redemptionRetailers, words) => {
-    const row = {
-      id: 1,
-      titleSnapshot: 'Wash',
-      status: 7,
-      times: 10,
-      used: 12,
-      effectiveDate: '2024-3-5 23:20:00',
-      redemptionConfig,
-      redemptionRetailers,
-    };
-    await open({ faults: [answering('instances', { result: [row], totalAmount: 1 })] });
-    expect(shows(words)).toBe(true);
-    expect(
-      screen.getByLabelText(`Wash, Unknown, 0 Times, ${words}, 5/3/2024 - Unknown`),
-    ).toBeTruthy();
-  },
-);
+])('a card with %s and %j is taken at: %s', async (redemptionConfig, redemptionRetailers, text) => {
+  const row = {
+    id: 1,
+    titleSnapshot: 'Wash',
+    status: 7,
+    times: 10,
+    used: 12,
+    effectiveDate: '2024-3-5 23:20:00',
+    redemptionConfig,
+    redemptionRetailers,
+  };
+  await open({ faults: [answering('instances', { result: [row], totalAmount: 1 })] });
+  expect(shows(text)).toBe(true);
+  expect(screen.getByLabelText(`Wash, Unknown, 0 Times, ${text}, 5/3/2024 - Unknown`)).toBeTruthy();
+});
 
 test.each([
   [3, 10, ['3', '0', '10']],
@@ -70,11 +65,11 @@ test('the code doesn’t wait for the log, which starts folded; the list keeps i
   const { hold, sent, programme } = await open();
   await press('Status', 'combobox');
   await press('Balance', 'radio');
-  const answer = hold('used-log');
+  const release = hold('used-log');
   cards(programme)[2].uses.push({ verifiedAt: '2024-03-05 10:20:00' });
   await press(universal);
   expect(shows('CARD-100200302')).toBe(true);
-  await answer();
+  await release();
   expect([shows(/^Verified/), sent('batch-details')]).toEqual([false, []]);
   await press('Usage Details');
   expect(['Verified Name: User 1', 'Verified At: 05/03/2024'].every(shows)).toBe(true);
@@ -100,8 +95,8 @@ test('a card is loaded again when the app comes back to the front', async () => 
   const { programme } = await open();
   await press(universal);
   cards(programme)[2].suspended = true;
-  const [, tell] = jest.mocked(AppState.addEventListener).mock.calls.at(-1)!;
-  await actAndSettle(() => tell('active'));
+  const [, listener] = jest.mocked(AppState.addEventListener).mock.calls.at(-1)!;
+  await actAndSettle(() => listener('active'));
   expect([shows(dead), shows(/^CARD-/)]).toEqual([true, false]);
 });
 

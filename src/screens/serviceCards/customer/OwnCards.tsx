@@ -17,7 +17,7 @@ import { goTo } from '@/services/navigation';
 
 import { CardSummary } from '../CardSummary';
 import { StatusMenu } from '../StatusMenu';
-import { statusName, validity } from '../words';
+import { statusName, validity } from '../format';
 import { PlaceLine, placeOf } from './Place';
 import { UsageBar } from './UsageBar';
 
@@ -58,16 +58,16 @@ function Row({ card }: { card: ServiceCardInstance }) {
   const texts = useTexts();
   const { t } = texts;
   const left = Math.max(0, card.times - card.used);
-  const heard = [
+  const labelParts = [
     card.titleSnapshot,
     statusName(texts, card.status),
     `${left} Times`,
-    placeOf(t, card).words,
+    placeOf(t, card).text,
     validity(t, card),
   ];
   return (
     <Touchable
-      label={heard.filter(Boolean).join(', ')}
+      label={labelParts.filter(Boolean).join(', ')}
       onPress={() => goTo('ConsumerServiceCardDetail', card)}
     >
       <Card>

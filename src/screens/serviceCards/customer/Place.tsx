@@ -25,8 +25,8 @@ import { Sign } from './Sign';
 const { universal, designated } = RedemptionCategory;
 
 type Place =
-  | { sign: 'star' | 'attention'; words: string }
-  | { sign?: undefined; words?: string; phone?: string };
+  | { sign: 'star' | 'attention'; text: string }
+  | { sign?: undefined; text?: string; phone?: string };
 
 /** Where a card is taken, as far as its row tells. */
 export function placeOf(
@@ -34,10 +34,10 @@ export function placeOf(
   { redemptionConfig, redemptionRetailers: shops }: ServiceCardInstance,
 ): Place {
   const category = redemptionConfig?.category;
-  if (category === universal) return { sign: 'star', words: 'Universal for All Retailers' };
-  if (shops.length === 1) return { words: shops[0].name, phone: shops[0].phone };
-  if (category === designated) return { sign: 'star', words: t('serviceCard.list.category.200') };
-  return { sign: 'attention', words: 'Status Unknown, please contact the customer service' };
+  if (category === universal) return { sign: 'star', text: 'Universal for All Retailers' };
+  if (shops.length === 1) return { text: shops[0].name, phone: shops[0].phone };
+  if (category === designated) return { sign: 'star', text: t('serviceCard.list.category.200') };
+  return { sign: 'attention', text: 'Status Unknown, please contact the customer service' };
 }
 
 export function PlaceLine({ card }: { card: ServiceCardInstance }) {
@@ -47,7 +47,7 @@ export function PlaceLine({ card }: { card: ServiceCardInstance }) {
     return (
       <CardRows
         rows={[
-          { icon: images.retailerStore, text: place.words },
+          { icon: images.retailerStore, text: place.text },
           { icon: images.mobileInCard, text: place.phone },
         ]}
       />
@@ -56,7 +56,7 @@ export function PlaceLine({ card }: { card: ServiceCardInstance }) {
   return (
     <View style={styles.line}>
       <Sign name={place.sign} />
-      <Text style={styles.words}>{place.words}</Text>
+      <Text style={styles.text}>{place.text}</Text>
     </View>
   );
 }
@@ -87,7 +87,7 @@ function ApplicableRetailers({ shops }: { shops: QueryResult<CardRetailer[]> }) 
     <View>
       <ShopName name="Applicable Retailers" />
       <Touchable label={viewAll} onPress={() => setOpen(true)} style={[styles.line, styles.button]}>
-        <Text style={[styles.words, styles.indented]}>{viewAll}</Text>
+        <Text style={[styles.text, styles.indented]}>{viewAll}</Text>
         <Icon source={images.enterGrayIcon} size={14} tint={colors.soft} />
       </Touchable>
       {open && (
@@ -119,7 +119,7 @@ const ListedShop = ({ name, ralloMobile, address1, city }: CardRetailer) => (
         style={[styles.line, styles.button]}
       >
         <Icon source={images.mobileInCard} size={16} />
-        <Text style={[styles.words, styles.number]}>{ralloMobile}</Text>
+        <Text style={[styles.text, styles.number]}>{ralloMobile}</Text>
       </Touchable>
     )}
     <Address lines={[[address1, city].filter(Boolean).join(' ')]} />
@@ -145,7 +145,7 @@ const Address = ({ lines }: { lines: (string | undefined)[] }) => (
 
 const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
-  words: { ...type.note, color: colors.soft, flex: 1 },
+  text: { ...type.note, color: colors.soft, flex: 1 },
   name: { color: colors.accent, flex: 1, fontWeight: '600' },
   button: { minHeight: minTouchSize },
   apart: { gap: hp(8) },

@@ -46,12 +46,12 @@ test.each([
   [refusing('redeem', 603006), 'Unauthorized: Cannot verify service card'],
   [refusing('redeem', 77), 'Service card verification failed. Please try again.'],
   [answering('redeem', null), 'Service card verification failed. Please try again.'],
-])('a refusal has its words (%#)', async (fault, words) => {
+])('a refusal has its words (%#)', async (fault, message) => {
   const { camera, fail } = await afterFirstCard();
   fail(fault);
   camera.willScan(good);
   await press('Return');
-  expect([shows('Verification failed'), shows(words), shows('OK')]).toEqual([true, true, false]);
+  expect([shows('Verification failed'), shows(message), shows('OK')]).toEqual([true, true, false]);
   await goBack();
   expect(openPages()).toEqual(['Navigation']);
 });

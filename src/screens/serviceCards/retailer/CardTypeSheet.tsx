@@ -20,7 +20,7 @@ import { fetchAllRows, lookUpNewEntry } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
-import { cardIcons, ColorEnum, iconNames } from './looks';
+import { cardIcons, ColorEnum, iconNames } from './cardDesigns';
 import { MyCard } from './MyCard';
 
 type Design = Omit<CardTypeRequest, 'retailerId'>;
@@ -32,7 +32,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
   const { t, label } = useTexts();
   const insets = useSafeAreaInsets();
   const [design, setDesign] = useState(blank);
-  const change = (part: Partial<Design>) => setDesign((held) => ({ ...held, ...part }));
+  const change = (part: Partial<Design>) => setDesign((current) => ({ ...current, ...part }));
   const { title, icon, color, termsConditions } = design;
 
   // While the terms are written they have the sheet to themselves, above the keyboard.
@@ -160,11 +160,11 @@ async function typesLike(design: Design) {
 }
 
 function IconChoices({ value, onChange }: { value: string; onChange: (key: string) => void }) {
-  const [group, told] = useControl<View>(value);
+  const [group, controlProps] = useControl<View>(value);
   return (
     <View
       ref={group}
-      {...told}
+      {...controlProps}
       role="radiogroup"
       aria-label="Select Icon"
       style={[styles.choices, styles.seven]}

@@ -31,18 +31,18 @@ describe('a new type', () => {
   test('needs title, icon and terms in this order, but no colour', async () => {
     const { sent } = await open();
     fireEvent.press(screen.getAllByRole('button', { name: 'Add a Card Type' })[1]);
-    const says = async (words: string) => {
+    const expectMessage = async (message: string) => {
       await press(t('confirm'));
-      expect(shows(words)).toBe(true);
+      expect(shows(message)).toBe(true);
       await actAndSettle(runTopBackAction);
     };
     enter('Card Type', '   ');
-    await says('Please enter card type name');
+    await expectMessage('Please enter card type name');
     enter('Card Type', 'Oil change');
     expect(shows('Oil change')).toBe(true);
-    await says('Please select card icon');
+    await expectMessage('Please select card icon');
     await press('Oil', 'radio');
-    await says('Please enter terms and conditions');
+    await expectMessage('Please enter terms and conditions');
     enter('Terms & Conditions', 'Once a month');
     await pressTwice(t('confirm'));
 
@@ -126,11 +126,18 @@ test('the issued cards of a filter never get a late page of the one before', asy
   enter('Enter to search', 'A&B');
   await press(t('select_retailer.search'));
   expect(shows(t('no_data'))).toBe(true);
-  const asked = { templateId: '1', page: '0', size: '20', status: '999', dateRange: '1', key: '' };
+  const firstQuery = {
+    templateId: '1',
+    page: '0',
+    size: '20',
+    status: '999',
+    dateRange: '1',
+    key: '',
+  };
   expect(sent('instances').map(({ query }) => query)).toEqual([
-    asked,
-    { ...asked, page: '1', sort: 'asc', retailerId: '21' },
-    { ...asked, status: '1' },
-    { ...asked, status: '1', key: 'A&B' },
+    firstQuery,
+    { ...firstQuery, page: '1', sort: 'asc', retailerId: '21' },
+    { ...firstQuery, status: '1' },
+    { ...firstQuery, status: '1', key: 'A&B' },
   ]);
 });

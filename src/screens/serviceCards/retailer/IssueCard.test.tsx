@@ -37,9 +37,9 @@ async function filledIn(market: Market = 'AU', mobile = phones[market].customer)
   return app;
 }
 
-async function says(button: string | RegExp, words: string) {
+async function expectMessage(button: string | RegExp, message: string) {
   await press(button);
-  expect(shows(words)).toBe(true);
+  expect(shows(message)).toBe(true);
   await actAndSettle(runTopBackAction);
 }
 
@@ -99,11 +99,11 @@ test('a code goes only to a customer who has a name', async () => {
   const { sent } = await open();
   enter('Name', '  ');
   enter('Mobile', '12');
-  await says(send, t('card.issue.error.required_items_tip'));
+  await expectMessage(send, t('card.issue.error.required_items_tip'));
   enter('Name', 'Mia');
-  await says(send, t('card.issue.error.number_format_tip'));
+  await expectMessage(send, t('card.issue.error.number_format_tip'));
   enter('Mobile', phones.AU.retailer);
-  await says(send, t('card.issue.error.accountTypeError'));
+  await expectMessage(send, t('card.issue.error.accountTypeError'));
   expect(sent('sms/send')).toEqual([]);
 });
 
@@ -115,18 +115,18 @@ test('no card is issued against a rule, or for another number than the code went
   await press(dayName(new Date(now.getFullYear(), now.getMonth() + 1, 15)));
   enter(times, '75');
   enter(code, '');
-  await says(confirm, 'Available Times cannot exceed maximum');
+  await expectMessage(confirm, 'Available Times cannot exceed maximum');
   enter(times, '5');
-  await says(confirm, code);
+  await expectMessage(confirm, code);
   enter(code, lastCode(phones.AU.customer));
-  await says(confirm, 'End date cannot be earlier than begin date');
+  await expectMessage(confirm, 'End date cannot be earlier than begin date');
   await press('Begin Date', 'combobox');
   await press(t('register_tyre.step_two.previous_title'));
   await press(dayName(now));
   enter('Mobile', '411222333');
-  await says(confirm, code);
+  await expectMessage(confirm, code);
   enter(code, lastCode(phones.AU.customer));
-  await says(confirm, t('sms.invalid_code'));
+  await expectMessage(confirm, t('sms.invalid_code'));
   expect(sent('instances/create')).toEqual([]);
 });
 
@@ -134,8 +134,8 @@ test('a refusal is said; after no answer the retailer decides whether to issue a
   const { sent, fail } = await filledIn();
   fail(refusing('instances/create', 604002, 'Not today.', 1));
   fail({ path: 'instances/create', lose: 'reply' });
-  await says(confirm, 'Not today.');
-  await says(confirm, label('mayBeIssued'));
+  await expectMessage(confirm, 'Not today.');
+  await expectMessage(confirm, label('mayBeIssued'));
   await press(confirm);
   expect(sent('instances/create')).toHaveLength(2);
   await press(label('sendAgain'));
@@ -144,9 +144,9 @@ test('a refusal is said; after no answer the retailer decides whether to issue a
 
 test('leaving while the code is checked issues nothing', async () => {
   const { sent, hold } = await filledIn();
-  const answer = hold('check/code');
+  const release = hold('check/code');
   await press(confirm);
   await goBack();
-  await answer();
+  await release();
   expect(sent('instances/create')).toEqual([]);
 });

@@ -19,7 +19,7 @@ import { type RouteProps } from '@/services/routes';
 import { CardSummary } from '../CardSummary';
 import { CardTitle } from '../CardTitle';
 import { StatusMenu } from '../StatusMenu';
-import { validity } from '../words';
+import { validity } from '../format';
 
 /** The cards that a store has issued of one type. */
 export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) {

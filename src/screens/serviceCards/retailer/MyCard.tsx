@@ -11,9 +11,9 @@ import { Touchable } from '@/components/Touchable';
 import { type ServiceCardTemplate } from '@/contract/serviceCards';
 import { useTexts } from '@/i18n/useTexts';
 
-import { cardIcons, ColorEnum, inkOn } from './looks';
+import { cardIcons, ColorEnum, textColorOn } from './cardDesigns';
 
-interface FaceProps extends Pick<ServiceCardTemplate, 'title' | 'icon' | 'color'> {
+interface Props extends Pick<ServiceCardTemplate, 'title' | 'icon' | 'color'> {
   /** At the end of the title's line. */
   aside?: ReactNode;
   /** Below the dashed line. */
@@ -23,22 +23,17 @@ interface FaceProps extends Pick<ServiceCardTemplate, 'title' | 'icon' | 'color'
 }
 
 /** The face of a type of card. */
-export function MyCard({
-  title,
-  icon = '',
-  color = ColorEnum.GRAY,
-  aside,
-  foot,
-  cover,
-}: FaceProps) {
+export function MyCard({ title, icon = '', color = ColorEnum.GRAY, aside, foot, cover }: Props) {
   const picture = cardIcons.get(icon);
   // Where large letters leave the title less, the counts move below it.
   const titleRoom = wp(90) * useTextScale();
   return (
-    <View style={[styles.face, { backgroundColor: color }]}>
+    <View style={[styles.card, { backgroundColor: color }]}>
       <View style={styles.top}>
         {picture && <Icon source={picture} size={44} />}
-        <Text style={[styles.title, { color: inkOn(color), flexBasis: titleRoom }]}>{title}</Text>
+        <Text style={[styles.title, { color: textColorOn(color), flexBasis: titleRoom }]}>
+          {title}
+        </Text>
         {aside}
       </View>
       <DashLine color="rgba(0, 0, 0, 0.2)" />
@@ -59,22 +54,22 @@ interface RowProps {
 export function CardTypeRow({ cardType, onOpen, onIssue, onDelete }: RowProps) {
   const { label } = useTexts();
   const { title, icon, color = ColorEnum.GRAY, issued, activated } = cardType;
-  const ink = inkOn(color);
+  const textColor = textColorOn(color);
   return (
     <MyCard
       {...{ title, icon, color }}
       aside={
         issued > 0 ? (
           <View style={styles.counts}>
-            <Count number={activated} name="Active" color={ink} />
-            <View style={[styles.divider, { backgroundColor: ink }]} />
-            <Count number={issued} name="Issued" color={ink} />
+            <Count number={activated} name="Active" color={textColor} />
+            <View style={[styles.divider, { backgroundColor: textColor }]} />
+            <Count number={issued} name="Issued" color={textColor} />
           </View>
         ) : (
           <IconButton
             label={`${label('remove')}: ${title}`}
             picture={images.deleteCard}
-            tint={ink}
+            tint={textColor}
             size={22}
             onPress={onDelete}
           />
@@ -106,7 +101,7 @@ const Count = ({ number, name, color }: { number: number; name: string; color: s
 );
 
 const styles = StyleSheet.create({
-  face: { borderRadius: wp(16), gap: hp(12), padding: wp(14) },
+  card: { borderRadius: wp(16), gap: hp(12), padding: wp(14) },
   top: {
     alignItems: 'center',
     flexDirection: 'row',

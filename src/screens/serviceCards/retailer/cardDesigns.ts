@@ -39,7 +39,7 @@ export const iconNames = [
 ];
 
 /** Black or white, whichever can be read better on a colour. */
-export function inkOn(color: string): string {
+export function textColorOn(color: string): string {
   const [red, green, blue] = [1, 3, 5].map(
     (at) => (parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
   );

@@ -12,12 +12,12 @@ import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
 
 /** Seconds before the page lets its reader go on. */
-const timeToRead = 3;
+const readingSeconds = 3;
 
 /** What deleting the account means. */
-export default function Notice() {
+export default function DeletionNotice() {
   const { t, tList } = useTexts();
-  const [wait, setWait] = useState(timeToRead);
+  const [wait, setWait] = useState(readingSeconds);
   useEffect(() => {
     if (wait === 0) return;
     const timer = setTimeout(() => setWait(wait - 1), 1000);
@@ -43,7 +43,7 @@ export default function Notice() {
           <View key={place} style={styles.notice}>
             <Text style={styles.number}>{`${place + 1}.`}</Text>
             {/* The texts bring their numbers along, which here have a column of their own. */}
-            <Text style={styles.words}>{notice.replace(/^\d+\.\s*/, '')}</Text>
+            <Text style={styles.text}>{notice.replace(/^\d+\.\s*/, '')}</Text>
           </View>
         ))}
       </Card>
@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   lead: { ...type.body, fontWeight: '600', textAlign: 'center' },
   notice: { flexDirection: 'row', gap: wp(6) },
   number: { ...type.note, color: colors.accent, minWidth: wp(16) },
-  words: { ...type.note, color: colors.soft, flex: 1 },
+  text: { ...type.note, color: colors.soft, flex: 1 },
 });

@@ -19,7 +19,7 @@ import { useLogin } from '@/services/session';
 import { Menu, MenuRow } from '../Menu';
 
 /** Who deletes his account proves first that he holds its number. */
-export default function Proof() {
+export default function DeleteAccount() {
   const { label, t } = useTexts();
   const login = useLogin();
   const profile = useQuery(login && ownProfile()).data ?? profileInLogin(login);
