@@ -2,7 +2,7 @@ import { actAndSettle, startService } from '@/testing';
 
 import { recordActivity } from './activity';
 
-test('the seconds of a stay are sent as a number, and none as the empty text', async () => {
+test('the time on a page is sent in seconds, and 0 as an empty string', async () => {
   const { sent } = await startService({ as: 'customer' });
   for (const detail of [12, 0]) {
     await actAndSettle(() =>

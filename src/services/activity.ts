@@ -15,8 +15,9 @@ interface Activity extends Partial<
 }
 
 /**
- * Tells the programme what its users do. Nobody waits for it and no failure is shown. Customers are
- * named as such, others as related, unless the caller names somebody.
+ * Reports a user action to the service for its statistics, in the background and ignoring errors.
+ * Unless the caller passes an id, a customer is sent as `customerId` and any other user as
+ * `relatedId`.
  */
 export function recordActivity({ detail, eventType = 'button_click', ...activity }: Activity) {
   const record = login();
@@ -34,7 +35,7 @@ export function recordActivity({ detail, eventType = 'button_click', ...activity
     detail: detail || '',
     ipAddress: null,
     relatedType: '',
-    // The programme's statistics know the app by this name, whatever it runs on.
+    // The service's statistics identify the app as "android" on every platform.
     subChannel: 'android',
     subChannelDetail: deviceInfo().deviceDetail,
     ...(!named && user),

@@ -8,36 +8,36 @@ import { pageRequests } from './pageRequests';
 import { showPrompt } from './prompt';
 
 export interface Photo {
-  /** The picture on this device. */
+  /** The photo's URI on this device. */
   localURL: string;
-  /** Where the service keeps it; absent when it wasn't to be uploaded. */
+  /** The URL of the uploaded photo. Absent with `upload: false`. */
   httpURL?: string;
 }
 
-/** What a picture is for: the service keeps each group apart. */
+/** What a photo is for. The service stores each group separately. */
 export type PhotoGroup = 'avatar' | 'case' | 'feedback' | 'registration';
 
 export interface PhotoOptions {
-  /** That of cases when left out. */
+  /** Defaults to "case". */
   group?: PhotoGroup;
   /** False for a picture that the caller sends later, with `uploadPhoto`. */
   upload?: boolean;
-  /** Of the camera's picture, from 0 to 1; small enough for slow connections when left out. */
+  /** The camera's image quality, from 0 to 1. The default is low enough for slow connections. */
   quality?: number;
   /** What to photograph, shown above the choice of camera or album. */
   title?: string;
 }
 
 /**
- * Lets the user take a picture or choose one, and stores it at the service. Resolves when the
- * camera's screens have closed, with nothing when the user has left them without a picture.
+ * Lets the user take or pick a photo, and uploads it. Resolves when the camera screens have closed,
+ * to undefined if the user cancelled.
  */
 export async function takePhoto(options: PhotoOptions = {}): Promise<Photo | undefined> {
   const source = await chooseSource(options.title);
   return source && photoRequests.open(source, options);
 }
 
-/** Reads one code. Resolves when the scanner has closed, with nothing when the user has left it. */
+/** Scans one code. Resolves when the scanner has closed, to undefined if the user cancelled. */
 export function scanCode(): Promise<ScannedCode | undefined> {
   if (!rootNavigation.isReady()) showPrompt({ message: t('common.error_messages.scan_error') });
   return scanRequests.open('MyScan', {});
@@ -47,11 +47,11 @@ export type PhotoSource = 'MyCamera' | 'MyAlbum';
 
 interface Choice {
   title?: string;
-  /** Absent while nothing is asked. */
+  /** Undefined while the sheet is closed. */
   answer?: (source?: PhotoSource) => void;
 }
 
-/** The question "camera or album?", for the sheet that shows it. */
+/** The state of the "camera or album?" sheet. */
 export const useSourceChoice = create<Choice>(() => ({}));
 
 function chooseSource(title?: string): Promise<PhotoSource | undefined> {

@@ -1,4 +1,4 @@
-/** What an action can change and a query can show. */
+/** A kind of data. An action lists the topics it changes, a query the topics it shows. */
 export type Topic =
   | 'caseDrafts'
   | 'cases'
@@ -18,7 +18,7 @@ export type Topic =
 
 type Listener = (topics: readonly Topic[]) => void;
 
-/** The cache subscribes when a screen first loads it, so that an action needn't import its library. */
+/** The query cache subscribes here when it loads, so actions needn't import React Query. */
 const listeners = new Set<Listener>();
 
 export const onChange = (listener: Listener) => void listeners.add(listener);
@@ -29,5 +29,5 @@ const resetListeners = new Set<() => void>();
 
 export const onCacheReset = (forget: () => void) => void resetListeners.add(forget);
 
-/** Empties the cache, stored answers included: everything is asked for anew. */
+/** Resets the query cache and ignores stored responses, so everything is fetched again. */
 export const resetQueryCache = () => resetListeners.forEach((forget) => forget());

@@ -2,7 +2,7 @@ import { answering, startService, unreachable } from '@/testing/service';
 
 import { cityLookUp } from './cityLookUp';
 
-test('a city counts only for the postal code that its field asked for last', async () => {
+test('each field gets only the city of its latest postal code', async () => {
   const faults = [
     answering('postalCode=1', [{ city: 'Delhi' }]),
     answering('postalCode=9', []),

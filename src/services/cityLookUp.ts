@@ -5,9 +5,9 @@ import { ifRefused } from './requestError';
 import { get, inAccount } from './requests';
 
 /**
- * The look-up of one postal-code field: `const [cityOf] = useState(cityLookUp)`. It gives the city,
- * or an empty text where none is known. Nothing when the city's field should keep what it holds: the
- * look-up failed, or this field has started another since.
+ * Creates the city look-up for one postal code field: `const [cityOf] = useState(cityLookUp)`. The
+ * look-up resolves to the city, or to '' for an unknown postal code. It resolves to undefined if it
+ * failed or a newer one has started; the city field should then stay unchanged.
  */
 export function cityLookUp() {
   let lastAsked = 0;

@@ -29,7 +29,7 @@ test.each<[string, Date | undefined, string[]]>([
     ['2024-03-05T09:07:02', '2024-3-5 9:07:02', '2024/03/05 09:07:02', 'Mar 5, 2024, 9:07:02 AM'],
   ],
   [
-    'a zone counts, however it is written',
+    'a time zone is applied in any notation',
     utc,
     [
       String(utc.getTime()),
@@ -43,7 +43,7 @@ test.each<[string, Date | undefined, string[]]>([
     ],
   ],
   [
-    'what only some engines would guess at is no date',
+    'formats that only some engines parse are rejected',
     undefined,
     ['03/05/2024', '2024-02-31', '2024-13-01', '2024-03-05 soon', 'Tyre 1', 'Mar 2024', '0'],
   ],

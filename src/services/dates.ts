@@ -1,11 +1,11 @@
 import { type Timestamp } from '@/contract/read';
 
-/** As the service sends it, or as a calendar gives it. */
+/** A timestamp from the service, or a `Date` from the calendar. */
 export type Moment = Timestamp | Date | null | undefined;
 
 /**
- * A day without a time ("1990-01-31") is that day in every time zone: it becomes its local noon. A
- * time without a zone is local too.
+ * Returns undefined for an invalid date. A date without a time ("1990-01-31") becomes local noon,
+ * so it is the same day in every time zone. A time without a zone is local time.
  */
 export function toDate(value: Moment): Date | undefined {
   const date = new Date(typeof value === 'string' ? parseDate(value.trim()) : value || NaN);
@@ -17,8 +17,8 @@ const timeFormat =
   /^(\d\d?):(\d\d)(?::(\d\d)([.,]\d+)?)? *([AP]M)? *(Z|GMT|UTC)? *(?:([+-])(\d\d):?(\d\d)?)?(?: *[([].*)?$/i;
 
 /**
- * Gives milliseconds, or NaN. The text never goes to `Date` itself, because the engines of phones and
- * browsers each accept other formats: a phone's reads no "2024/03/05".
+ * Returns milliseconds, or NaN. `Date.parse` isn't used because JavaScript engines accept different
+ * formats: Hermes rejects "2024/03/05", for example.
  */
 function parseDate(text: string): number {
   if (/^-?\d{9,}$/.test(text)) return Number(text);
@@ -51,8 +51,8 @@ const withNumericMonth = (text: string) =>
   );
 
 /**
- * Writes a moment in the device's time zone. The pattern names year or yyyy, mon or mm (the month,
- * always), day or dd, hour, min and sec. Nothing, and what is no date, gives an empty text.
+ * Formats a date in the device's time zone, or returns '' if it is missing or invalid. The
+ * pattern's tokens are year or yyyy, mon or mm (always the month), day or dd, hour, min and sec.
  */
 export function formatDate(value: Moment, pattern = 'year/mon/day hour:min:sec'): string {
   const date = toDate(value);
@@ -79,7 +79,7 @@ const twoDigits = (part: number) => String(part).padStart(2, '0');
 /** 2024/03/05 */
 export const formatDay = (value: Moment): string => formatDate(value, 'year/mon/day');
 
-/** A day as the device's own language writes it; what is no date stays as it is. */
+/** Formats a date in the device's locale. A value that isn't a date is returned unchanged. */
 export const convertUTCToLocal = (value: Timestamp = ''): string =>
   toDate(value)?.toLocaleDateString(undefined, {
     year: 'numeric',
@@ -87,16 +87,19 @@ export const convertUTCToLocal = (value: Timestamp = ''): string =>
     day: '2-digit',
   }) ?? String(value || '');
 
-/** 2024-03-05, as requests carry a day. */
+/** 2024-03-05, the date format of requests. */
 export const isoDay = (value: Moment): string => formatDate(value, 'yyyy-mm-dd');
 
-/** A month or a day in words. Where months have numbers, the year comes first: "2026年12月1日". */
+/**
+ * Formats a month or day with the month's name. In Chinese, Japanese and Korean the year comes
+ * first: "2026年12月1日".
+ */
 export function spellDay(year: number, monthName: string, day?: number): string {
   if (monthName.endsWith('月')) return `${year}年${monthName}${day ? `${day}日` : ''}`;
   if (monthName.endsWith('월')) return `${year}년 ${monthName}${day ? ` ${day}일` : ''}`;
   return `${day ? `${day} ` : ''}${monthName} ${year}`;
 }
 
-/** 09:07:02 05/03/2024, as messages and coupons show it. */
+/** 09:07:02 05/03/2024, the format shown in messages and coupons. */
 export const formatMoment = (value: Moment): string =>
   formatDate(value, 'hour:min:sec day/mon/year');

@@ -2,21 +2,21 @@ import { type Id, type Page } from '@/contract/read';
 
 import { invalidateTopics, type Topic } from './changes';
 
-/** The cache takes undefined for "no answer yet": say null. */
+/** React Query treats undefined as "no data yet", so an empty result must be null. */
 export type QueryData = NonNullable<unknown> | null;
 
 interface CacheOptions<T> {
-  /** An action that changes one of these makes it load again. */
+  /** The query is refetched when an action changes one of these topics. */
   shows?: readonly Topic[];
-  /** For how many milliseconds an answer is given again without asking. None when absent. */
+  /** How long cached data is reused without a new request, in milliseconds. Defaults to 0. */
   staleTime?: number | ((data: T) => number);
-  /** For what a screen can't do without: asked again after any failure, not only without a network. */
+  /** Retries after any error, not only network errors. For data that a screen depends on. */
   retryUntilLoaded?: boolean;
-  /** How long unused data stays cached: five minutes by default, for good with a `staleTime`. */
+  /** How long unused data stays cached. Defaults to five minutes, or forever with a `staleTime`. */
   gcTime?: number;
 }
 
-/** What a screen hands to `useQuery`, and other code to `ask`. */
+/** The argument of `useQuery` and `fetchQuery`. */
 export interface QueryDefinition<T extends QueryData> extends CacheOptions<T> {
   key: readonly unknown[];
   load: () => Promise<T>;
@@ -24,7 +24,7 @@ export interface QueryDefinition<T extends QueryData> extends CacheOptions<T> {
 }
 
 interface QueryOptions<Values extends unknown[], T> extends CacheOptions<T> {
-  /** The answer outlives a restart for as long as it is fresh, under this key of the device's store. */
+  /** Persists the data under this storage key, so it survives a restart until it is stale. */
   storageKey?: (...values: Values) => string;
 }
 
@@ -35,7 +35,7 @@ export interface QueryFactory<Values extends unknown[], Definition> {
 
 let lastId = 0;
 
-/** Something that screens show. With other values it is another question, with an answer of its own. */
+/** Defines a query. Each set of arguments has its own cache entry. */
 export function query<Values extends unknown[], T extends QueryData>(
   load: (...values: Values) => Promise<T>,
   { storageKey, ...cacheOptions }: QueryOptions<NoInfer<Values>, NoInfer<T>> = {},
@@ -52,9 +52,9 @@ export function query<Values extends unknown[], T extends QueryData>(
 
 interface Paging<Row> {
   shows?: readonly Topic[];
-  /** Rows a page. */
+  /** Rows per page. */
   size: number;
-  /** What tells a row from all others. */
+  /** Returns a row's unique id. */
   idOf: (row: Row) => Id;
 }
 
@@ -64,7 +64,7 @@ export interface PagedQueryDefinition<Row> extends Paging<Row> {
   load: (page: number) => Promise<Page<Row>>;
 }
 
-/** A list that the service gives page by page. With another filter it is another list. */
+/** Defines a query for a paginated list. Each filter has its own cache entry. */
 export function pagedQuery<Values extends unknown[], Row>(
   load: (place: { page: number; size: number }, ...filter: Values) => Promise<Page<Row>>,
   { size = 20, ...paging }: Omit<Paging<NoInfer<Row>>, 'size'> & { size?: number },
@@ -80,8 +80,9 @@ export function pagedQuery<Values extends unknown[], Row>(
 }
 
 /**
- * Something that changes the service's data; whatever shows those loads again. Also after a failure:
- * what got no answer may have arrived, and a no often means that a list was out of date.
+ * Defines a request that changes data on the service, and refetches the queries that show that
+ * data. They are refetched after an error too: a request without a response may still have arrived,
+ * and a rejection often means that a list was out of date.
  */
 export const action =
   <Values extends unknown[], T>(

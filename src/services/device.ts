@@ -3,7 +3,7 @@ import { deviceFacts } from '@/platform/deviceFacts';
 
 import { config } from './markets';
 
-/** Goes with requests that the programme may have to trace back to a device and a version. */
+/** The device and app version, sent with requests that the service may need to trace. */
 export function deviceInfo(): Required<DeviceDetails> {
   const { os, osVersion, detail } = deviceFacts();
   const { appVersion, buildNumber } = config();

@@ -1,19 +1,19 @@
 /**
- * Whether a text is a week in which a tyre can have been made: week and two-digit year, such as
- * "0325", from the first year on and not after today. Without a first year any week number passes.
+ * Whether a string is a possible week of manufacture: week and two-digit year, such as "0325",
+ * between `firstYear` and today. Without `firstYear` the week number has no upper limit.
  */
 export function isDotWeek(text: string, firstYear?: number, today = new Date()): boolean {
   if (!/^\d{4}$/.test(text)) return false;
   const week = Number(text.slice(0, 2));
   const year = 2000 + Number(text.slice(2));
   if (week < 1 || year > today.getFullYear()) return false;
-  // The programme bounds the week by its first year, whatever the year of the tyre.
+  // The programme's rule takes the number of weeks from `firstYear`, not from the tyre's year.
   if (firstYear !== undefined && (year < firstYear || week > getWeeksOneYear(firstYear)))
     return false;
   return year < today.getFullYear() || week <= getCurrentWeek(today);
 }
 
-/** Whether the first week lies before the second. */
+/** Whether `week` is earlier than `limit`. */
 export function isBefore(week: string, limit: string): boolean {
   const sortable = (text: string) => text.slice(2) + text.slice(0, 2);
   return sortable(week) < sortable(limit);
@@ -21,13 +21,13 @@ export function isBefore(week: string, limit: string): boolean {
 
 const aDay = 86_400_000;
 
-/** How many weeks from Sunday to Saturday the year touches, as DOT codes number them. */
+/** The number of Sunday-to-Saturday weeks in a year, partial ones included, as in DOT codes. */
 export function getWeeksOneYear(year: number): number {
   const days = (Date.UTC(year + 1, 0) - Date.UTC(year, 0)) / aDay;
   return Math.ceil((days + new Date(Date.UTC(year, 0)).getUTCDay()) / 7);
 }
 
-/** The number of the week from Monday to Sunday; the first holds 1 January. */
+/** The week number of a date. Weeks run from Monday to Sunday, and week 1 contains 1 January. */
 export function getCurrentWeek(date = new Date()): number {
   const year = date.getFullYear();
   const dayOfYear = (Date.UTC(year, date.getMonth(), date.getDate()) - Date.UTC(year, 0)) / aDay;

@@ -18,11 +18,11 @@ test.each([
   [424242, general],
   ['3051', general],
   [undefined, general],
-])('code %p reads %p', (code, message) => {
+])('the message for code %p is %p', (code, message) => {
   expect(getSafeErrorMessage(code)).toBe(message);
 });
 
-test('a caller can word the two general messages itself', () => {
+test('a caller can override the two fallback messages', () => {
   const options = { defaultErrorMessage: 'unknown', systemErrorMessage: 'retry' };
   expect([424242, 3052, 3053].map((code) => getSafeErrorMessage(code, options))).toEqual([
     'unknown',
@@ -31,7 +31,7 @@ test('a caller can word the two general messages itself', () => {
   ]);
 });
 
-test('a code leads back to its name', () => {
+test('a code maps back to its name', () => {
   expect(ErrorCodeReverseMap.get(3051)).toBe('CASE_BATCH_PROCESSING_UNSUPPORTED');
   expect(ErrorCodeReverseMap.get(ErrorCode.COMMON_SYSTEM_ERROR)).toBe('COMMON_SYSTEM_ERROR');
 });

@@ -6,8 +6,8 @@ import { type RequestError } from './requestError';
 type Code = string | number | null | undefined;
 
 /**
- * What to tell the user about a reply's `code`: its own text, or a request to retry that names the
- * code when nobody worded it, or the general text for a code that the app doesn't know.
+ * Returns the message for a response's error `code`. A known code without its own text gets a
+ * "please retry" message that includes the code. An unknown code gets the default message.
  */
 export function getSafeErrorMessage(
   code: Code,
@@ -25,7 +25,7 @@ export function getSafeErrorMessage(
   );
 }
 
-/** The app's text for the error's code if it has one, else the service's message or the default text. */
+/** The app's text for the error's code, else the service's message, else the default text. */
 export const codeTextOrMessage = ({ code, message }: RequestError): string =>
   getSafeErrorMessage(code, { defaultErrorMessage: message, systemErrorMessage: message });
 

@@ -7,8 +7,9 @@ const storeAddress = /^market:\/\//i;
 const isPageOrStore = (address: string) => isWebAddress(address) || storeAddress.test(address);
 
 /**
- * Opens a page or a store outside the app; says whether there was something to open. Addresses come
- * with the service's data, and other kinds could run scripts beside the session or start other apps.
+ * Opens a web page or app store link outside the app, and returns whether it was opened. Other URL
+ * schemes are rejected: the URLs come from the service, and could run scripts with access to the
+ * session or start other apps.
  */
 export async function openExternalUrl(address?: string | null): Promise<boolean> {
   const trimmed = address?.trim() ?? '';
@@ -21,21 +22,21 @@ export async function openExternalUrl(address?: string | null): Promise<boolean>
   }
 }
 
-/** The same where only a page of the web is meant, and no store. */
+/** Like `openExternalUrl`, but for web pages only. */
 export const openWebPage = async (address?: string): Promise<boolean> =>
   isWebAddress(address?.trim()) && openExternalUrl(address);
 
-/** Leaves the app for the browser, or for the app that owns the address. */
+/** Opens a URL in the system browser, or in the app that is registered for it. */
 export function openInSystem(address?: string | null) {
   const trimmed = address?.trim() ?? '';
   if (isPageOrStore(trimmed)) openWithSystem(trimmed).catch(() => undefined);
 }
 
-/** Hands a telephone number to the device's dialler. */
+/** Opens the device's dialler with a phone number. */
 export const dial = (number: string) =>
   void openWithSystem(`tel:${number.replace(/[^\d+]/g, '')}`).catch(() => undefined);
 
-/** Shows the way to a place in Google Maps: in its app where that is installed, else on the web. */
+/** Opens directions to a place in the Google Maps app, or on the web if it isn't installed. */
 export function showDirections({ latitude, longitude }: Position, title: string) {
   const place = encodeURIComponent(`${latitude},${longitude} (${title.replace(/[()]/g, '')})`);
   openWithSystem(`https://www.google.com/maps?daddr=${place}`).catch(() => undefined);

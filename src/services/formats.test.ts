@@ -23,13 +23,13 @@ test.each<[Market, string, string]>([
   ['JP', 'ＡＢーＣ—d', 'ABCd'],
   ['TW', 'a-b-c.123', 'abc1'],
   ['TH', '1ก-ขx้9', '1กข9'],
-])('%s: the plate %p is kept as %p, also when it is pasted whole', (code, typed, kept) => {
+])('%s: the plate %p is formatted as %p, also when it is pasted whole', (code, typed, kept) => {
   expect(formatPlate(typed, { code })).toBe(kept);
   setBuild({ country: code });
   expect(formatPlate(typed, { letters: 'upper' })).toBe(kept.toUpperCase());
 });
 
-test('no wrong character stays in a number or a DOT code', () => {
+test('invalid characters are removed from numbers and DOT codes', () => {
   expect(digits('1a2b 3-4')).toBe('1234');
   expect(digits('０９０-１２３４')).toBe('0901234');
   expect(digits('12a34', 3)).toBe('123');
@@ -59,7 +59,7 @@ test.each<[Market, string, string]>([
   ['JP', '090-1234-5678', '09012345678'],
   ['KR', '+82 10-1234-5678', '01012345678'],
   ['TH', '+66 81 234 5678', '812345678'],
-])('%s understands the number %s, pasted or typed', (code, written, number) => {
+])('%s normalises the number %s, pasted or typed', (code, written, number) => {
   expect(formatMobile(written, code)).toBe(number);
   expect([...written].reduce((held, key) => formatMobile(held + key, code), '')).toBe(number);
 });
@@ -73,13 +73,13 @@ test.each<[Market, string, string]>([
   ['TW', '110204', '1'],
   ['KR', '04524', '0452'],
   ['TH', '10160', '1016'],
-])('%s takes the postal code %s whole, and not %s', (code, good, short) => {
+])('%s accepts the postal code %s and rejects %s', (code, good, short) => {
   expect(formatPostalCode(good, code)).toBe(good.replace('-', ''));
   expect(isPostalCode(formatPostalCode(good, code), code)).toBe(true);
   expect(isPostalCode(formatPostalCode(short, code), code)).toBe(false);
 });
 
-test('finished texts are judged by the market', () => {
+test('entries are validated by the market’s formats', () => {
   expect(isPlate('12가3456', 'KR')).toBe(true);
   expect(isPlate('12가3456', 'IN')).toBe(false);
   expect(isPlate('กข1234', 'TH')).toBe(false);
@@ -90,7 +90,7 @@ test('finished texts are judged by the market', () => {
   expect(isEmail('a b@c.d')).toBe(false);
 });
 
-test('phone numbers are shown without their middle', () => {
+test('the middle of a phone number is masked', () => {
   expect(maskPhone('0123456789')).toBe('01******89');
   expect(maskPhone(undefined)).toBe('');
   expect(maskMobile('6581234567', { code: 'MY' })).toBe('6581****67');
@@ -98,7 +98,7 @@ test('phone numbers are shown without their middle', () => {
   expect(maskMobile('6581234567', { code: 'KR' })).toBe('65******67');
 });
 
-test('a text is cut only when it is too long', () => {
+test('a string is shortened only when it is too long', () => {
   expect(shorten('0123456789')).toBe('0123456789');
   expect(shorten('01234567890')).toBe('0123456789...');
 });

@@ -4,8 +4,8 @@ import { country, type Market, market } from './markets';
 import { emailFormat } from './marketTable';
 
 /*
- * What entry fields keep of a text while it is typed or pasted. Each takes the whole text and leaves
- * out every character that doesn't belong there.
+ * Input formatters, applied while the user types or pastes. Each takes the field's whole text and
+ * removes the characters that aren't allowed.
  */
 
 /** A plate, or one part of it where the market's plates have two (TW, TH). */
@@ -20,11 +20,11 @@ export function formatPlate(
 
 const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 
-/** JP: full-width letters, digits and signs become plain ones; dashes and blanks go. */
+/** JP: converts full-width characters to ASCII, and removes dashes and spaces. */
 export const formatPlateJP = (text: string): string =>
   withoutBlanks(plain(text).replace(/[-\u30fc\u2212\u2014]/g, ''));
 
-/** Asian keyboards also write Latin letters, digits and signs in full width. */
+/** Converts the full-width Latin letters, digits and symbols of Asian keyboards to ASCII. */
 const plain = (text: string) =>
   text.replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
@@ -34,7 +34,7 @@ const plates: Partial<Record<Market, (text: string) => string>> = {
   TH: (text) => text.replace(/[^\u0e01-\u0e2e0-9]/g, ''),
 };
 
-/** The two parts of a plate as one. */
+/** Joins the two parts of a plate. */
 export const joinPlate = (head: string, end: string): string =>
   head.trim().toUpperCase() + end.trim().toUpperCase();
 
@@ -49,8 +49,8 @@ export const digits = (text: string, max?: number): string =>
   plain(text).replace(/\D/g, '').slice(0, max);
 
 /**
- * A mobile number as the market's service takes it, however people write it. The leading 0 or the
- * dialling code goes (in KR a 0 comes) with the digit that makes the number a whole one.
+ * Normalises a mobile number to the format that the service expects. The leading 0 or dialling code
+ * is removed (in KR a 0 is added) only once the result is a complete, valid number.
  */
 export function formatMobile(text: string, code?: Market): string {
   const { dialingCode } = market(code);
@@ -62,7 +62,7 @@ export function formatMobile(text: string, code?: Market): string {
   return [number, national, `0${national}`].find((form) => isMobile(form, code)) ?? number;
 }
 
-/** Some markets take a number with and without its leading 0: this is the one form for both. */
+/** Removes the leading 0 in markets that accept a number both with and without it. */
 export function withoutTrunkZero(phone: string, code?: Market): string {
   const bare = phone.replace(/^0/, '');
   return isMobile(bare, code) ? bare : phone;
@@ -71,12 +71,12 @@ export function withoutTrunkZero(phone: string, code?: Market): string {
 export const formatPostalCode = (text: string, code?: Market): string =>
   digits(text, market(code).postalCodeDigits[1]);
 
-// Whether a finished text will do. A market without a format accepts nothing.
+// Validators for complete entries. If a market has no format for an entry, nothing is valid.
 
 export const isPlate = (text: string, code?: Market): boolean =>
   market(code).plateFormat?.test(text) ?? false;
 
-/** The same for plates of two parts. */
+/** Like `isPlate`, but for two-part plates. */
 export function isTwoPartPlate(head: string, end: string, code?: Market): boolean {
   const { plateHeadFormat, plateEndFormat } = market(code);
   return (plateHeadFormat?.test(head) && plateEndFormat?.test(end)) ?? false;
@@ -92,18 +92,18 @@ export function isPostalCode(text: string, code?: Market): boolean {
 
 export const isEmail = (text: string): boolean => emailFormat.test(text);
 
-/** Nothing at all, or up to eight digits without a leading zero. */
+/** Accepts an empty string, or up to eight digits without a leading zero. */
 export const isMileage = (text: string): boolean => /^([1-9]\d{0,7})?$/.test(text);
 
-// How things are shown.
+// Display formats
 
-/** Asks for a postal code. A language's text names one length; each market has its own. */
+/** The postal code placeholder, with the translation's digit count replaced by the market's. */
 export function postalCodeHint(t: Translate, code?: Market): string {
   const length = [...new Set(market(code).postalCodeDigits)].join('–');
   return t('common.placeholder.postalCode').replace(/\d/, length);
 }
 
-/** The first and last two digits, and a star for each between them. */
+/** Replaces all but the first two and last two digits with asterisks. */
 export function maskPhone(phone: string | null | undefined): string {
   const stars = (phone?.length ?? 0) - 4;
   return phone && stars > 0
@@ -111,7 +111,10 @@ export function maskPhone(phone: string | null | undefined): string {
     : (phone ?? '');
 }
 
-/** As `maskPhone`; but MY knows Singapore's numbers, whose "65" stays readable or is left out. */
+/**
+ * Like `maskPhone`, but in MY a Singapore number's "65" is left unmasked, or dropped without
+ * `prefix`.
+ */
 export function maskMobile(
   phone: string | null | undefined,
   { prefix = true, code = country() }: { prefix?: boolean; code?: Market } = {},
@@ -120,14 +123,14 @@ export function maskMobile(
   return (prefix ? '65' : '') + maskPhone(phone.slice(2));
 }
 
-/** A number behind its dialling code: the market's, or in MY also Singapore's. */
+/** Prefixes a number with the market's dialling code, or with +65 for a Singapore number in MY. */
 export function fullMobile(phone: string | undefined, code: Market = country()): string {
   if (!phone) return '';
   const singapore = code === 'MY' && phone.startsWith('65');
   return singapore ? `+65 ${phone.slice(2)}` : `${market(code).dialingCode} ${phone}`;
 }
 
-/** A masked number behind its dialling code: the market's, or in MY also Singapore's. */
+/** Like `fullMobile`, but masked. */
 export function maskedMobile(phone: string | undefined, code: Market = country()): string {
   if (!phone) return '';
   const masked = maskMobile(phone, { prefix: false, code });
@@ -143,5 +146,5 @@ export function recentYears(before = 130): number[] {
   return Array.from({ length: Math.max(0, before + 1) }, (_, back) => year - back);
 }
 
-/** For comparing plates, which are written with or without blanks and hyphens. */
+/** Normalises a plate for comparison, since it may be written with spaces or hyphens. */
 export const barePlate = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();

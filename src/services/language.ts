@@ -6,12 +6,12 @@ import { get, inAccount, post } from './requests';
 import { login, userId } from './session';
 import { storedRecord } from './storage';
 
-/** The language that the user has chosen: its id at the service, and its table of texts. */
+/** The user's language: its id on the service and the code of its translation table. */
 export type ChosenLanguage = Pick<Language, 'id' | 'code'>;
 
 export const chosenLanguage = storedRecord<ChosenLanguage>('local_language');
 
-/** Shows the app in this language, now and at every later start. */
+/** Switches to this language and stores it for later starts. */
 async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void> {
   await setLocale(code);
   void chosenLanguage.write({ id, code });
@@ -19,7 +19,7 @@ async function chooseLanguage({ id, code }: ChosenLanguage): Promise<void> {
 
 export const getLanguages = () => get(inAccount`language/list`, list(Language));
 
-/** Tells the service the user's language, for his next sign-in, and then shows the app in it. */
+/** Saves the user's language on the service for their next sign-in, then switches to it. */
 export async function changeLanguage(language: ChosenLanguage): Promise<void> {
   const [id, user] = [language.id, userId()];
   const addresses = {
@@ -33,7 +33,7 @@ export async function changeLanguage(language: ChosenLanguage): Promise<void> {
   await chooseLanguage(language);
 }
 
-/** Switches to the language that the service knows the user by; an employee's own comes first. */
+/** Switches to the language saved on the service. An employee's own overrides the retailer's. */
 export async function followUserLanguage(): Promise<void> {
   const { customer, retailer, retailerSubAccount } = login() ?? {};
   const id =

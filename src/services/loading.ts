@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { currentScreen, rootNavigation } from './navigation';
 
 interface Task {
-  /** The screen that it covers, and no other. */
+  /** The key of the screen that started the task. The overlay covers only that screen. */
   screen?: string;
   lastSend: boolean;
 }
@@ -12,8 +12,8 @@ interface Task {
 const useTasks = create(() => ({ running: [] as Task[] }));
 
 /**
- * Covers the screen until the task has ended, whatever its end. While a `lastSend` is under way
- * there is no way back, and a long wait is explained.
+ * Shows the loading overlay until `work` settles. With `lastSend`, going back is blocked, and a
+ * message appears if the wait is long.
  */
 export async function withLoading<T>(
   work: Promise<T> | (() => Promise<T>),
@@ -30,7 +30,7 @@ export async function withLoading<T>(
 
 const onScreenChange = (tell: () => void) => rootNavigation.addListener('state', tell);
 
-/** What covers the screen in front, if anything does. */
+/** Returns the kind of task that is running on the focused screen, if any. */
 export function useLoading(): 'lastSend' | 'task' | undefined {
   const front = useSyncExternalStore(onScreenChange, currentScreen);
   return useTasks(({ running }) => {

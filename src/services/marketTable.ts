@@ -2,10 +2,10 @@ import { type Market } from '../contract/build';
 
 export { type Market, markets } from '../contract/build';
 
-/** The facts of a market. The service reads them too, so this file needs nothing of the app. */
+/** A market's settings. The stand-in imports this file too, so it must not depend on the app. */
 export interface MarketRow {
   dialingCode: string;
-  /** The locale with which the app starts and that it names to the service. */
+  /** The app's initial locale, also the default `language` header of requests. */
   locale: string;
   mobileFormat: RegExp;
   /** An example shown in empty phone fields, where the market has one. */
@@ -17,32 +17,32 @@ export interface MarketRow {
   /** How many digits a postal code has, at least and at most. */
   postalCodeDigits: [min: number, max: number];
   mapCentre: { latitude: number; longitude: number };
-  /** Whether the market's words are set in the brand's typeface, and its entry fields. */
+  /** Whether text and input fields, respectively, use the brand font. */
   brandText: boolean;
   brandInput: boolean;
-  /** The brand's typeface is one that has the Thai letters in all weights. */
+  /** Whether to use the brand font that has Thai letters in all weights. */
   thaiFont: boolean;
   showPostalCode: boolean;
   showAddress: boolean;
-  /** Which facts of a registered tyre the market's lists, cards and case screens show. */
+  /** Which details of a registered tyre are shown in lists, cards and case screens. */
   showsDot: boolean;
   showsDotWeek: boolean;
   showsWheelPosition: boolean;
-  /** Whether a retailer's right to handle cases is asked for before one is filed with him. */
+  /** Whether to check that a retailer may handle cases before a case is filed with them. */
   checksCaseAbility: boolean;
   /** JP: cases on the extended warranty are filed by retailers only. */
   customersUseExtendedWarranty: boolean;
   /** KR: users choose for how long their personal data may be kept. */
   asksConsentPeriod: boolean;
-  /** KR: a customer centre and a messenger's channel answer, in place of a list of questions. */
+  /** KR: the help page links to a customer centre and a messenger channel instead of the FAQ. */
   hasHelpDesks: boolean;
-  /** KR. */
+  /** KR: an employee must have an email address. */
   employeesNeedEmail: boolean;
   /** TH: SMS codes are entered in a panel of their own, apart from the phone number. */
   splitCodePanel: boolean;
-  /** A man and a woman, where customers are asked which they are. */
+  /** The labels for male and female, in markets that ask for the customer's gender. */
   genderNames?: [string, string];
-  /** Normal-warranty cases, with the fields that they ask for. */
+  /** The extra fields of a normal-warranty case, in markets that have such cases. */
   normalWarranty?: { vehicleFields: string[]; customerFields: string[] };
 }
 
@@ -92,7 +92,7 @@ export const marketTable: Record<Market, MarketRow> = {
     dialingCode: '+60',
     locale: 'ms_MY',
     postalCodeDigits: [5, 5],
-    // Singapore's numbers ("65" and eight digits) are welcome too.
+    // Singapore numbers ("65" and eight digits) are accepted too.
     mobileFormat: /^(1[012346789]-*[0-9]{7,8}|65[0-9]{8})$/,
     plateFormat: /^[A-Za-z0-9]+$/,
     mapCentre: { latitude: 3.1275336585324847, longitude: 101.68801703250014 },

@@ -10,19 +10,19 @@ let build: BuildConfig | undefined;
 /** The configuration of this build. */
 export const config = (): BuildConfig => (build ??= buildConfig());
 
-/** What requests name that come before a sign-in. */
+/** The app's own credentials, for requests that are made before sign-in. */
 export const appCredentials = () => {
   const { accessId, accessKey } = config();
   return { accessId, accessKey };
 };
 
-/** The market of this build. Screens that stand for one market are told it by their route instead. */
+/** The market of this build. Market-specific screens get theirs from the route table instead. */
 export const country = (): Market => config().country;
 
-/** The facts of the build's market, or of the one named. */
+/** The settings of the given market, by default the build's. */
 export const market = (code: Market = country()): MarketRow => marketTable[code];
 
-/** For tests: runs on as a build with this configuration. */
+/** For tests: overrides the build configuration. */
 export function setBuild(changes: Partial<BuildConfig>) {
   build = { ...config(), ...changes };
 }

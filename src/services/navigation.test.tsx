@@ -8,7 +8,7 @@ const Stack = createNativeStackNavigator();
 const Empty = () => null;
 const stack = () => rootNavigation.getRootState()?.routes.map(({ name, params }) => [name, params]);
 
-test('the way back to a page keeps its parameters, and opens it where it is not open', () => {
+test('backTo keeps the parameters of an open page, and opens a page that is not on the stack', () => {
   render(
     <NavigationContainer ref={rootNavigation}>
       <Stack.Navigator>
@@ -29,16 +29,16 @@ test('the way back to a page keeps its parameters, and opens it where it is not 
   ]);
 });
 
-/** Never run: the check of the types fails if one of these compiles. */
+/** Never called. The type check fails if one of these calls compiles. */
 export function wrongWays(page: 'Settings' | 'RegisterSuccess') {
   // @ts-expect-error there is no such route
   goTo('Nowhere');
-  // @ts-expect-error its parameters are missing
+  // @ts-expect-error the parameters are missing
   goTo('RegisterSuccess');
-  // @ts-expect-error they are another route's
+  // @ts-expect-error the parameters belong to another route
   backTo('MailList', { campaignId: 1 });
-  // @ts-expect-error one of the two needs parameters
+  // @ts-expect-error one of the two routes needs parameters
   resetTo(page);
-  // @ts-expect-error only some markets have it
+  // @ts-expect-error only some markets have this route
   marketRoute('RetailerLogin');
 }

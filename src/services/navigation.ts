@@ -14,25 +14,26 @@ declare global {
   }
 }
 
-/** The one stack, for code that outlives or stands outside the screens. */
+/** The app's stack navigator, for code outside React components. */
 export const rootNavigation = createNavigationContainerRef<RouteParams>();
 
 /**
- * Names the screen that is in front, so that a late reply can tell whether its asker still is. The
- * tabs count as one: which of them is open isn't known yet when they first ask for something.
+ * Returns the key of the focused screen, so a late response can check whether the screen that
+ * requested it is still focused. The tabs count as one screen, because the active tab isn't known
+ * yet when they make their first requests.
  */
 export function currentScreen(): string | undefined {
   const stack = rootNavigation.isReady() ? rootNavigation.getRootState() : undefined;
   return stack?.routes[stack.index].key;
 }
 
-/** Opens a page. Pressed twice it opens one: a page of that name in front takes the parameters. */
+/** Opens a page. If it is already on top, only its parameters change, so a double tap is safe. */
 export const goTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch(CommonActions.navigate(name, params));
 
 /**
- * Goes back to a page if it is on the stack, where it keeps the parameters that aren't given anew;
- * else opens it.
+ * Goes back to a page and merges the given parameters into its own. Opens the page if it isn't on
+ * the stack.
  */
 export const backTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch(CommonActions.navigate(name, params, { pop: true, merge: true }));
@@ -44,11 +45,11 @@ export const goHome = () => dispatch(StackActions.popTo('Navigation'));
 export const returnResult = (opener: RouteName, result: object) =>
   dispatch(StackActions.popTo(opener, result, { merge: true }));
 
-/** Leaves a single screen on the stack. */
+/** Resets the stack to a single screen. */
 export const resetTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] }));
 
-/** Leaves the start page and one above it, whatever was opened or closed meanwhile. */
+/** Resets the stack to its first page, with this page on top. */
 export const openOverStart = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch((stack) =>
     CommonActions.reset({ ...stack, index: 1, routes: [stack.routes[0], { name, params }] }),
@@ -58,7 +59,7 @@ function dispatch(action: Parameters<typeof rootNavigation.dispatch>[0]) {
   if (rootNavigation.isReady()) rootNavigation.dispatch(action);
 }
 
-/** Where the name is one of several, as a market's route is, the parameters must suit them all. */
+/** A route's parameters. For a union of routes (see `marketRoute`), they must fit every route. */
 export type ParamsFor<N extends RouteName> = (
   N extends RouteName ? (params: RouteParams[N]) => void : never
 ) extends (params: infer P extends object | undefined) => void
@@ -75,7 +76,7 @@ type MarketScreen = {
 }[WithoutMarket<RouteName>];
 
 /**
- * The route of a screen in the build's market, such as "KRCompleteInfo". A call doesn't compile while
+ * The route of a screen in the build's market, such as "KRCompleteInfo". A call doesn't compile if
  * any market lacks that route.
  */
 export const marketRoute = <S extends MarketScreen>(screen: S): `${Market}${S}` =>

@@ -3,7 +3,7 @@ import { CommonActions } from '@react-navigation/native';
 import { goTo, rootNavigation } from './navigation';
 import { type RouteName, type RouteParams } from './routes';
 
-/** The routes that are opened for an answer. */
+/** The routes that are opened to get a result, such as the camera. */
 type RequestPage = {
   [N in RouteName]: RouteParams[N] extends { request: string } ? N : never;
 }[RouteName];
@@ -11,8 +11,8 @@ type RequestPage = {
 let requests = 0;
 
 /**
- * Pages as promises: what they were opened for, and their answer. A route carries the name of its
- * request only, and all screens of one request close together.
+ * Lets a caller open a page and await its result. The options and the result are kept here; the
+ * route only gets a `request` id. All screens with the same id close together.
  */
 export function pageRequests<Options extends object, Result>() {
   const open = new Map<string, { options: Options; result?: Result }>();
@@ -30,7 +30,9 @@ export function pageRequests<Options extends object, Result>() {
 
     optionsOf: (request: string): Options | undefined => open.get(request)?.options,
 
-    /** Closes the request's screens and gives the answer to the one who asked. Once. */
+    /**
+     * Closes the request's screens and resolves `open` with the result. Later calls are ignored.
+     */
     finish(request: string, result: Result) {
       const entry = open.get(request);
       if (!entry || entry.result || !isOpen(request)) return;
@@ -40,7 +42,7 @@ export function pageRequests<Options extends object, Result>() {
   };
 }
 
-/** Whether the page in front was opened for an answer, as a camera is. */
+/** Whether the top page was opened to get a result, as the camera is. */
 export const isRequestPageOnTop = () => requestOf(routes().at(-1)) !== undefined;
 
 const routes = () => rootNavigation.getRootState()?.routes ?? [];
@@ -54,7 +56,7 @@ const isOf = (request: string) => (route: Route) => requestOf(route) === request
 
 const isOpen = (request: string) => routes().some(isOf(request));
 
-/** However it comes about: an answer, the way back, or a session that has ended. */
+/** Resolves when the request's screens have closed: with a result, by Back, or at session end. */
 const closed = (request: string) =>
   new Promise<void>((done) => {
     const unwatch = rootNavigation.addListener('state', () => {
@@ -68,7 +70,7 @@ function leave(request: string) {
   const stack = rootNavigation.getRootState();
   if (!stack) return;
   const below = stack.routes.slice(0, stack.routes.findIndex(isOf(request)));
-  // The same stack, not a new one: only then do these pages leave the browser's history too.
+  // Spreading `stack` keeps its key. Without that, these pages would stay in the browser's history.
   rootNavigation.dispatch(
     CommonActions.reset({ ...stack, index: below.length - 1, routes: below }),
   );

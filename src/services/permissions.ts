@@ -1,6 +1,6 @@
 import { useLogin } from './session';
 
-/** What a retailer and each of his employees is allowed to do; nothing keeps a customer from a case. */
+/** The permissions of the signed-in retailer or employee. Customers always have `caseAbility`. */
 export function usePermissions() {
   const login = useLogin();
   const own = login?.retailerSubAccount ?? login?.retailer;

@@ -7,33 +7,34 @@ import { getErrorMessage, getSubmitErrorMessage, toRequestError } from './reques
 
 export interface PromptButton {
   text?: string;
-  /** The box closes first, so that the action may show another. */
+  /** Runs after the prompt has closed, so it may show another one. */
   action?: () => void;
 }
 
-/** All that a prompt says and does. Without a button it closes by itself. */
+/** A prompt's content and actions. A prompt without buttons closes automatically. */
 export interface Prompt {
-  /** The default text for failures when there is none. */
+  /** Defaults to the generic error message. */
   message?: string;
-  /** "Tip" when absent; an empty text shows no title. */
+  /** Defaults to "Tip". An empty string hides the title. */
   title?: string;
   icon?: ImageSourcePropType;
   iconElement?: ReactElement;
-  /** A question: shown with a cancel button too, unless `cancel` is false. */
+  /** Adds a confirm button, and a cancel button unless `cancel` is false. */
   confirm?: PromptButton;
   cancel?: PromptButton | false;
   /**
-   * Runs when the user goes back from a question, to leave a page that is of no use without an answer.
-   * Going back never runs a button's action: any of them may consent, send or delete.
+   * Runs when the user dismisses a prompt with Back, for example to leave a page that needs an
+   * answer. Back never runs a button's action, since that could give consent, send or delete
+   * something.
    */
   onBack?: () => void;
-  /** Milliseconds for which a prompt without buttons stays, if that is longer than it takes to read. */
+  /** How long a prompt without buttons stays, in milliseconds. Never less than its reading time. */
   delay?: number;
-  /** Runs when such a prompt has closed, by itself or by a tap. */
+  /** Runs when a prompt without buttons has closed, automatically or by a tap. */
   onDelay?: () => void;
 }
 
-/** Whether the user has to answer before anything else. */
+/** Whether the prompt has buttons, and so blocks the screen until it is answered. */
 export const isQuestion = ({ confirm, cancel }: Prompt): boolean => Boolean(confirm || cancel);
 
 interface Shown {
@@ -44,21 +45,24 @@ interface Shown {
 
 const useShown = create<Shown>(() => ({}));
 
-/** Shows the app's one message box over the current screen; with that screen it goes. */
+/** Shows a prompt, replacing any other. It closes when the user leaves the current screen. */
 export function showPrompt(prompt: Prompt) {
   if (!useShown.getState().silenced) useShown.setState({ prompt, screen: currentScreen() }, true);
 }
 
-/** While the system's own box says that the session is over, nothing else is worth saying. */
+/** Suppresses prompts while the native "session expired" alert is shown. */
 export const silencePrompts = (silenced: boolean) => useShown.setState({ silenced }, true);
 
-/** Says why a request failed, in the words of `getErrorMessage`. The end of a session has its own box. */
+/** Shows a request's error in a prompt, unless the session has ended: that has its own alert. */
 export function showError(error?: unknown, otherwise?: string) {
   if (toRequestError(error).sessionEnded) return;
   showPrompt({ message: getErrorMessage(error, otherwise) });
 }
 
-/** The same for something that must not be sent twice. That it may have arrived waits to be read. */
+/**
+ * Like `showError`, but for a request that must not be sent twice. If the request may have arrived,
+ * the prompt says so and stays until the user confirms it.
+ */
 export function showSubmitError(error: unknown, otherwise?: string) {
   if (!toRequestError(error).mayHaveArrived) return showError(error, otherwise);
   showPrompt({ message: getSubmitErrorMessage(error), confirm: {}, cancel: false });
@@ -70,7 +74,7 @@ export const promptIsShown = (): boolean => useShown.getState().prompt !== undef
 
 export const usePrompt = () => useShown(({ prompt }) => prompt);
 
-/** Called at every change of screen: a prompt never outlives the screen on which it was shown. */
+/** Called on every navigation, to close a prompt whose screen is no longer focused. */
 export function hidePromptOfLeftScreen() {
   const { prompt, screen } = useShown.getState();
   if (prompt && screen && screen !== currentScreen()) hidePrompt();

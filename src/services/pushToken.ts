@@ -9,9 +9,8 @@ import { storedRecord } from './storage';
 const stored = storedRecord<string>('expo_token');
 
 /**
- * Tells the service on which device its notifications reach the signed-in user. Nobody waits for it
- * and no failure is shown: the next start does it again. With `sendIfMissing`, a device that has no
- * push token tells the service that.
+ * Registers this device's push token for the signed-in user. Errors are ignored, since the next
+ * start tries again. With `sendIfMissing`, a device without a token sends null.
  */
 export async function bindPushToken({ sendIfMissing = false } = {}): Promise<void> {
   try {
@@ -20,11 +19,11 @@ export async function bindPushToken({ sendIfMissing = false } = {}): Promise<voi
     if (token && !known) void stored.write(token);
     if (token || sendIfMissing) await saveBinding(token || null);
   } catch {
-    // Without a network the device keeps the binding it has.
+    // On error the service keeps the previous binding.
   }
 }
 
-/** The signed-in user's notifications no longer come to this device. It never fails, nor takes long. */
+/** Stops the user's push notifications to this device. Never rejects, and times out quickly. */
 export const releasePushToken = (): Promise<void> =>
   saveBinding(null, { timeoutMs: 5000 }).catch(() => undefined);
 

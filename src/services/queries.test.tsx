@@ -25,7 +25,7 @@ const pass = async (milliseconds: number) => {
   await settle();
 };
 
-test('an action makes what shows its topics load again, also when its reply is lost', async () => {
+test('an action refetches the queries of its topics, even if its response is lost', async () => {
   const { sent } = await openScreen('Account', {
     as: 'retailer',
     faults: [{ path: 'register/tyre', lose: 'reply' }],
@@ -36,7 +36,7 @@ test('an action makes what shows its topics load again, also when its reply is l
   expect(sent('banner/list')).toHaveLength(1);
 });
 
-test('a screen below asks nothing after an action, and once when it is back in front', async () => {
+test('after an action, an unfocused screen refetches only once, when it is focused again', async () => {
   const { sent } = await openScreen('Account', { as: 'retailer', also: ['Settings'] });
   act(() => goTo('Settings'));
   await settle();
@@ -49,7 +49,7 @@ test('a screen below asks nothing after an action, and once when it is back in f
   expect(sent('case-and-registration/count')).toHaveLength(2);
 });
 
-test('an answer outlives a restart for its time and its user; a failure is not kept', async () => {
+test('stored data survives a restart until it is stale or the user changes; errors are not stored', async () => {
   const check = 'tyre-registration-disable';
   const { sent, signIn } = await startService({
     as: 'retailer',
@@ -65,14 +65,14 @@ test('an answer outlives a restart for its time and its user; a failure is not k
   expect(await restart(0)).toBe(2);
   expect(await restart(3_000_000)).toBe(2);
   expect(await restart(3_700_000)).toBe(3);
-  // That answer is stamped in the future now.
+  // The stored data now has a timestamp in the future.
   expect(await restart(3_000_000)).toBe(4);
   expect(await restart(0)).toBe(5);
   await signIn('employee');
   expect(await restart(0)).toBe(6);
 });
 
-test('an empty list is an answer, but none to keep', async () => {
+test('an empty list is returned, but fetched again the next time', async () => {
   const { sent } = await startService({ as: 'retailer', faults: [answering('categories', [], 1)] });
   expect(await fetchQuery(vehicleCategories())).toEqual([]);
   expect(await fetchQuery(vehicleCategories())).not.toEqual([]);
@@ -80,15 +80,15 @@ test('an empty list is an answer, but none to keep', async () => {
   expect(sent('categories')).toHaveLength(2);
 });
 
-test('nothing of a former user stays', async () => {
+test('the cache is cleared when the user changes', async () => {
   const { signIn } = await startService({ as: 'retailer' });
   await Promise.all([fetchQuery(banners()), fetchQuery(retailerCounts())]);
   await signIn('employee');
   expect(queryClient.getQueryCache().getAll()).toEqual([]);
 });
 
-test('without a network the home says so and claims no count, until the service answers again', async () => {
-  // React does its own work with these.
+test('offline, the home screen shows an error and no counts until the service responds again', async () => {
+  // React's scheduler needs the real versions of these.
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   const { recover, hold } = await openScreen('Account', {
     as: 'retailer',
@@ -107,7 +107,7 @@ test('without a network the home says so and claims no count, until the service 
   expect(screen.queryByText('–', { includeHiddenElements: true })).toBeNull();
 });
 
-test.each([[[null]], [{ odd: true }]])('the home stands with %j for its lists', async (data) => {
+test.each([[[null]], [{ odd: true }]])('the home screen tolerates %j as a list', async (data) => {
   const faults = [answering('banner/list', data), answering('adv/check/popup', data)];
   await openScreen('Account', { as: 'retailer', faults });
   expect(shows(t('homeindex.tyre_registration'))).toBe(true);

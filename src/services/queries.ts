@@ -17,18 +17,18 @@ import { storedRecord } from './storage';
 import { aMinute } from './timeout';
 
 export interface QueryResult<T> {
-  /** The last answer; it stays when a later request fails. */
+  /** The latest data. It is kept when a later request fails. */
   data?: T;
   /** Why the last request failed. */
   error?: RequestError;
-  /** There is nothing to show yet, neither answer nor failure. */
+  /** True while there is neither data nor an error yet. */
   loading: boolean;
-  /** A request is under way, the first or a later one. */
+  /** True during any request, including a refetch. */
   fetching: boolean;
   reload: () => Promise<void>;
 }
 
-/** What the service answers, for a screen. While there is no question, nothing is asked. */
+/** Fetches a query's data for a screen. Pass false or undefined to skip the request. */
 export function useQuery<T extends QueryData>(
   definition: QueryDefinition<T> | false | undefined,
 ): QueryResult<T> {
@@ -37,7 +37,7 @@ export function useQuery<T extends QueryData>(
     definition ? optionsOf(definition, screen) : { queryKey: [], queryFn: skipToken },
     queryClient,
   );
-  // The library forgets a failure during the next try; the words shouldn't come and go with each.
+  // React Query clears `error` during a retry. Keep it, so the message doesn't flicker.
   const [lastError, setLastError] = useState(error);
   if (error && error !== lastError) setLastError(error);
   const failed = error ?? (isFetchedAfterMount && data === undefined ? lastError : null);
@@ -53,11 +53,11 @@ export function useQuery<T extends QueryData>(
   };
 }
 
-/** The same for code that waits for the answer: a fresh one from the cache, else the service's. */
+/** Like `useQuery`, but as a promise. Uses the cached data if it is still fresh. */
 export const fetchQuery = <T extends QueryData>(definition: QueryDefinition<T>): Promise<T> =>
   queryClient.fetchQuery(optionsOf(definition));
 
-/** Asks anew for those of the queries that are on a screen and no longer fresh. */
+/** Refetches those of the given queries that are in use and stale. */
 export const refresh = (...wanted: { id: number }[]): Promise<void> =>
   queryClient.refetchQueries(
     {
@@ -67,7 +67,7 @@ export const refresh = (...wanted: { id: number }[]): Promise<void> =>
     { cancelRefetch: false },
   );
 
-/** Repeats at once the failed requests that a screen can't do without, instead of at their next poll. */
+/** Retries the failed `retryUntilLoaded` queries now, without waiting for their next poll. */
 export const retryMissing = (): Promise<void> =>
   queryClient.refetchQueries(
     {
@@ -78,7 +78,7 @@ export const retryMissing = (): Promise<void> =>
     { cancelRefetch: false },
   );
 
-/** Whether something that is on a screen has got no answer, and is being asked for again. */
+/** Whether a query that is in use failed with a network error and is being retried. */
 export const useNoNetwork = (): boolean =>
   useSyncExternalStore(onCacheChange, () =>
     queryClient
@@ -90,17 +90,17 @@ export const useNoNetwork = (): boolean =>
 const onCacheChange = (tell: () => void) =>
   queryClient.getQueryCache().subscribe(notifyManager.batchCalls(tell));
 
-/** The questions whose last request got no answer. The library forgets that during the next try. */
+/** The queries whose last request had a network error. React Query clears that during a retry. */
 const unanswered = new WeakSet<object>();
 
-/** The app's one cache. Only the hooks that stand on it need it. */
+/** The app's query cache. Screens use it through the hooks, not directly. */
 export const queryClient = new QueryClient({
   queryCache: new QueryCache({
     onSettled: (_, error, cached) =>
       void (isNetworkError(error) ? unanswered.add(cached) : unanswered.delete(cached)),
   }),
   defaultOptions: {
-    // A device without a network is told so at once, instead of waiting for one.
+    // Fail at once when offline, instead of pausing until the network is back.
     queries: { networkMode: 'always', refetchOnWindowFocus: false, retry: false },
   },
 });
@@ -113,7 +113,7 @@ declare module '@tanstack/react-query' {
   }
 }
 
-/** Where the cache files a question, by what an action's change finds it, and who shows it. */
+/** A query's cache key, and the `meta` that decides when it is refetched. */
 export const queryKeyAndMeta = (
   {
     key,
@@ -125,7 +125,7 @@ export const queryKeyAndMeta = (
 
 onUserChange(() => queryClient.clear());
 
-/** Answers that were stored before this time aren't given again. */
+/** Data that was stored before this time is ignored. */
 let trustedSince = 0;
 
 onCacheReset(() => {
@@ -139,13 +139,13 @@ onChange((topics) => {
   queryClient.getQueryCache().findAll({ predicate, type: 'active' }).forEach(loadWhenSeen);
 });
 
-/** A screen that lies below loads what has changed once, when the user comes back to it. */
+/** Refetches a query now if one of its screens is focused, else when the user returns to one. */
 function loadWhenSeen(cached: Query) {
   const load = (cancelRefetch: boolean) =>
     void queryClient.refetchQueries({ predicate: (other) => other === cached }, { cancelRefetch });
   const screens = cached.observers.map(({ options }) => options.meta?.screen);
   const focused = screens.some((screen) => !screen || screen.isFocused());
-  // An answer that is on its way may be from before the change.
+  // A request in flight may return data from before the change, so it is restarted.
   if (focused || cached.state.fetchStatus === 'fetching') return load(true);
   for (const screen of screens) {
     const end = screen?.addListener('focus', () => {
@@ -155,17 +155,16 @@ function loadWhenSeen(cached: Query) {
   }
 }
 
-/** For a paged list: its first page is asked for until the network is back. */
+/** A paged list's `refetchInterval`: retries the first page until the network is back. */
 export const retryWhileOffline = ({ state }: { state: { data?: unknown; error: unknown } }) =>
   state.data === undefined && isNetworkError(state.error) ? pause : false;
 
-/** Asks the clock, since the library's own `isStale` waits for a timer, which stops while a phone sleeps. */
+/** Checks by the clock. React Query's `isStale` uses a timer, which stops while a phone sleeps. */
 const isOld = (cached: Query) =>
   cached.observers.some(({ options: { staleTime } }) =>
     cached.isStaleByTime(typeof staleTime === 'function' ? staleTime(cached) : staleTime),
   );
 
-/** Milliseconds between two tries. */
 const pause = 5_000;
 
 interface Cached<T> {
@@ -177,17 +176,20 @@ function optionsOf<T extends QueryData>(definition: QueryDefinition<T>, screen?:
   return {
     ...queryKeyAndMeta(definition, screen),
     queryFn: storageKey ? () => storedOrLoaded(definition, storageKey) : definition.load,
-    // The age of a stored answer is for the store to tell.
+    // For a stored query, `storedOrLoaded` decides whether the data is stale.
     staleTime: ({ state: { data, dataUpdatedAt } }: Cached<T>) =>
       data === undefined || storageKey ? 0 : lifetime(definition, data, dataUpdatedAt),
     gcTime: gcTime ?? (staleTime === undefined ? 5 * aMinute : Infinity),
-    // What is on a screen comes by itself when the network is back.
+    // Poll after an error, so the screen recovers by itself when the network is back.
     refetchInterval: ({ state: { data, error } }: Cached<T>) =>
       (retryUntilLoaded && data === undefined) || isNetworkError(error) ? pause : (false as const),
   };
 }
 
-/** For how long an answer is fresh. An empty list never is, nor one dated after now: the clock was set back. */
+/**
+ * How long data stays fresh. An empty list is always stale, and so is data with a future timestamp,
+ * which means that the clock was set back.
+ */
 function lifetime<T extends QueryData>(
   { staleTime = 0 }: QueryDefinition<T>,
   data: T,

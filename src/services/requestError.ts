@@ -3,9 +3,9 @@ import { label } from '@/i18n/labels';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 
 /**
- * - `refused`: the service said no.
- * - `network`: no network, or no reply in time.
- * - `malformed`: a reply that says neither yes nor no, or a yes without what was asked for.
+ * - `refused`: the service rejected the request.
+ * - `network`: no connection, or a timeout.
+ * - `malformed`: the response reports neither success nor an error, or lacks the expected data.
  */
 type ErrorKind = 'refused' | 'network' | 'malformed';
 
@@ -17,15 +17,15 @@ interface Details {
   cause?: unknown;
 }
 
-/** The one way in which a request fails. Its `message` is the service's words, else the default text. */
+/** The error of every failed request. `message` is the service's, or else the default text. */
 export class RequestError extends Error {
-  /** The number of the service's reason: see `ErrorCode`. */
+  /** The service's error code: see `ErrorCode`. */
   readonly code?: number;
-  /** The service's own words, if it had any. */
+  /** The service's error message, if it sent one. */
   readonly serverMessage?: string;
-  /** What the service sent along with its no, unread. */
+  /** The `data` of the error response, not parsed. */
   readonly data?: unknown;
-  /** The user is being told so already. */
+  /** The session has ended. That is handled centrally, so callers needn't show an error. */
   readonly sessionEnded: boolean;
 
   constructor(
@@ -39,23 +39,23 @@ export class RequestError extends Error {
     this.sessionEnded = sessionEnded;
   }
 
-  /** No answer is not a no: the service may have done what it was asked. */
+  /** Without a clear rejection, the service may still have carried out the request. */
   get mayHaveArrived(): boolean {
     return this.kind !== 'refused';
   }
 
-  /** A no to what was asked, such as "unknown" or "wrong": not a breakdown of the service or the session. */
+  /** A rejection such as "unknown" or "wrong", as opposed to a 5xx error or an ended session. */
   get isBusinessError(): boolean {
     const brokeDown = this.code !== undefined && this.code >= 500 && this.code < 600;
     return this.kind === 'refused' && !brokeDown && !this.sessionEnded;
   }
 }
 
-/** Whatever a `catch` has caught. A fault of the app's own counts as a reply that it couldn't read. */
+/** Converts any caught value to a `RequestError`. Other exceptions count as `malformed`. */
 export const toRequestError = (error: unknown): RequestError =>
   error instanceof RequestError ? error : new RequestError('malformed', { cause: error });
 
-/** Whether the service said no; with `codes`, for one of these reasons. */
+/** Whether the service rejected the request, with one of `codes` if any are given. */
 export const isRefused = (error: unknown, ...codes: number[]): error is RequestError =>
   error instanceof RequestError &&
   error.kind === 'refused' &&
@@ -64,7 +64,7 @@ export const isRefused = (error: unknown, ...codes: number[]): error is RequestE
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof RequestError && error.kind === 'network';
 
-/** For a `catch` where the service's no is an answer. Other failures stay failures. */
+/** A `catch` handler that turns a business error into a value, and rethrows other errors. */
 export const ifRefused =
   <const T>(answer: T, ...codes: number[]) =>
   (error: unknown): T => {
@@ -74,18 +74,18 @@ export const ifRefused =
 
 type Result<T> = { data: T; error?: undefined } | { data?: undefined; error: RequestError };
 
-/** A request's end as a value, for a caller that goes on in either case. */
+/** Resolves to `{ data }` or `{ error }` instead of rejecting. */
 export const toResult = <T>(request: Promise<T>): Promise<Result<T>> =>
   request.then(
     (data) => ({ data }),
     (error: unknown) => ({ error: toRequestError(error) }),
   );
 
-/** The service's words; else the screen's own, or that there is no network, or the default text. */
+/** Returns the service's message, else `otherwise`, else the network or default error text. */
 export const getErrorMessage = (error: unknown, otherwise?: string) =>
   messageFor(t, error, otherwise);
 
-/** The same for a failure that is drawn on a page. */
+/** `getErrorMessage` for use in render: it updates when the language changes. */
 export function useErrorMessage(): typeof getErrorMessage {
   const { t } = useTexts();
   return (error, otherwise) => messageFor(t, error, otherwise);
@@ -100,7 +100,7 @@ function messageFor(t: Translate, error: unknown, otherwise?: string): string {
   );
 }
 
-/** The same for something that must not be sent twice: without a no, it may have arrived. */
+/** Like `getErrorMessage`, but warns if the request may have arrived despite the error. */
 export const getSubmitErrorMessage = (error: unknown, otherwise?: string): string =>
   toRequestError(error).mayHaveArrived
     ? label('mayHaveArrived')

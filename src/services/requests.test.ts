@@ -21,7 +21,7 @@ beforeEach(() => {
 const ask = () => toResult(get(inAccount`banner/list`, anything));
 const replying = (reply: unknown) => ({ path: 'banner/list', times: Infinity, reply });
 
-test('a path encodes what is put into it', () => {
+test('path and search encode their values', () => {
   expect(path`account/${7}/car?plate=${'A&b=1/#?'}`).toBe('account/7/car?plate=A%26b%3D1%2F%23%3F');
   expect(search({ a: 'x&y', b: undefined, c: null })).toBe('a=x%26y&c=');
 });
@@ -42,7 +42,7 @@ test('requests carry the session that is current when they start', async () => {
   expect(second).not.toHaveProperty('accountid');
 });
 
-describe('a reply that is handed on', () => {
+describe('a response fetched with reuseResponse', () => {
   const handOn = () => toResult(get(inAccount`banner/list`, anything, { reuseResponse: true }));
   const later = async () => void jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 6000);
   const anotherUser = async () => {
@@ -52,11 +52,11 @@ describe('a reply that is handed on', () => {
   };
 
   test.each([
-    ['spares the next request', [handOn, ask], 1],
-    ['spares one only', [handOn, ask, ask], 2],
-    ['is not given to the next who would hand one on', [handOn, handOn], 2],
-    ['gets old', [handOn, later, ask], 2],
-    ['goes with its user', [handOn, anotherUser, ask], 2],
+    ['replaces the next request', [handOn, ask], 1],
+    ['is used only once', [handOn, ask, ask], 2],
+    ['is not used by another request with reuseResponse', [handOn, handOn], 2],
+    ['expires', [handOn, later, ask], 2],
+    ['is dropped when the user changes', [handOn, anotherUser, ask], 2],
   ])('%s', async (_, steps, requests) => {
     const { sent } = await startService({ as: 'customer' });
     for (const step of steps) await step();
@@ -64,28 +64,28 @@ describe('a reply that is handed on', () => {
   });
 });
 
-describe('a reply', () => {
+describe('a response', () => {
   const rows = list(record({ id: number, name: optional(text) }));
   const yes = { code: 0, success: true };
 
   test.each<[string, unknown, 'code' | 'success' | 'bare' | undefined, unknown]>([
     [
-      'with odd entries',
+      'with invalid entries',
       { ...yes, data: [null, { id: '7', name: {}, more: 1 }, {}] },
       undefined,
       [{ id: 7 }],
     ],
     ['without its list', { ...yes, data: null }, undefined, []],
-    ['with a record for its list', { ...yes, data: {} }, undefined, 'malformed'],
-    ['that says neither yes nor no', { data: [] }, undefined, 'malformed'],
-    ['that says both', { code: 5, success: true }, undefined, 'refused'],
-    ['whose success counts', { code: 5, success: true }, 'success', []],
-    ['whose code counts', { code: 0, success: false }, 'code', []],
-    ['without the code that counts', { success: false }, 'code', 'refused'],
-    ['without the success that counts', { code: 5 }, 'success', 'refused'],
-    ['whose code alone is no success', { code: 0 }, 'success', 'malformed'],
+    ['with an object instead of a list', { ...yes, data: {} }, undefined, 'malformed'],
+    ['with neither code nor success', { data: [] }, undefined, 'malformed'],
+    ['with an error code and success: true', { code: 5, success: true }, undefined, 'refused'],
+    ['judged by success alone', { code: 5, success: true }, 'success', []],
+    ['judged by code alone', { code: 0, success: false }, 'code', []],
+    ['judged by code, with only success: false', { success: false }, 'code', 'refused'],
+    ['judged by success, with only an error code', { code: 5 }, 'success', 'refused'],
+    ['judged by success, with only code 0', { code: 0 }, 'success', 'malformed'],
     ['without an envelope', [{ id: 1 }], 'bare', [{ id: 1 }]],
-    ['that refuses a bare list', { code: 5, success: false }, 'bare', 'refused'],
+    ['with an error instead of a bare list', { code: 5, success: false }, 'bare', 'refused'],
   ])('%s', async (_, reply, successField, expected) => {
     await startService({ as: 'customer', faults: [replying(reply)] });
     const { data, error } = await toResult(get(inAccount`banner/list`, rows, { successField }));
@@ -107,13 +107,13 @@ describe('a reply', () => {
       { path: 'banner', text: '<h1>Bad gateway' },
       { kind: 'malformed', mayHaveArrived: true },
     ],
-  ])('fails in one way: %j', async (fault, expected) => {
+  ])('that fails becomes a RequestError: %j', async (fault, expected) => {
     await startService({ as: 'customer', faults: [fault] });
     const { error } = await ask();
     Object.entries(expected).forEach((fact) => expect(error).toHaveProperty(...fact));
   });
 
-  test('that says no is an answer, one of a service that broke down is not', async () => {
+  test('with a business error is handled by ifRefused, but a 5xx error is rethrown', async () => {
     const faults = [refusing('banner', 1013, '', 1), refusing('banner', 500, '', 1)];
     await startService({ as: 'customer', faults });
     const known = () => get(inAccount`banner/list`, anything).catch(ifRefused('no'));
@@ -121,7 +121,7 @@ describe('a reply', () => {
     await expect(known()).rejects.toHaveProperty('code', 500);
   });
 
-  test('that never comes is given up', async () => {
+  test('that never arrives times out', async () => {
     const { hold } = await startService({ as: 'customer', faults: [answering('x', 1)] });
     hold('x');
     const late = post('x', undefined, anything, { timeoutMs: 5 });
@@ -133,7 +133,7 @@ describe('the end of a session', () => {
   const faults = [replying({ code: 401, success: false, status: 401 })];
   const confirm = () => showAlert.mock.calls[0][0].onClose?.();
 
-  test('is told once, and leads back to the start with nothing left on the device', async () => {
+  test('is reported once, clears storage and returns to the start page', async () => {
     await startService({ as: 'customer', faults, stored: { registerStepOne: {} } });
     await Promise.all([ask(), ask()]);
     expect(showAlert).toHaveBeenCalledTimes(1);
@@ -145,7 +145,7 @@ describe('the end of a session', () => {
     expect(resetTo).toHaveBeenCalledWith('Splash');
   });
 
-  test('leaves alone the one that another page of the browser has begun', async () => {
+  test('keeps a session that another browser tab has started', async () => {
     await startService({ as: 'customer', faults });
     await ask();
     await saveToken('of the other page');
@@ -155,13 +155,13 @@ describe('the end of a session', () => {
     expect(await storedLogin()).toBeDefined();
   });
 
-  test('is no news to somebody who is not signed in', async () => {
+  test('is not reported when nobody is signed in', async () => {
     await startService({ faults });
     await ask();
     expect(showAlert).not.toHaveBeenCalled();
   });
 
-  test('of an earlier sign-in does not touch the present one', async () => {
+  test('from an earlier sign-in does not affect the current session', async () => {
     await startService({ as: 'customer', faults: [replying({ code: 403, status: 401 })] });
     const late = ask();
     setLogin({ ...login()!, token: 'new' });
@@ -171,7 +171,7 @@ describe('the end of a session', () => {
   });
 });
 
-test('denied access counts only for the screen that is still in front', async () => {
+test('"access denied" is ignored if the requesting screen is no longer focused', async () => {
   await startService({ as: 'customer', faults: [refusing('banner', 403)] });
   const reply = ask();
   screen.mockReturnValue('Other-1');

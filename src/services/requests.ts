@@ -29,23 +29,23 @@ import { aMinute, withTimeout } from './timeout';
 
 type PathValue = string | number | boolean | null | undefined;
 
-/** Builds a path of the service; every value put into it is encoded. */
+/** A template tag that builds a request path and URL-encodes every value. */
 export const path = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   String.raw({ raw: texts }, ...values.map((value) => encodeURIComponent(value ?? '')));
 
-/** The same below `account/{accountId}/`, where most requests stand. */
+/** Like `path`, with the prefix `account/{accountId}/` that most requests have. */
 export const inAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   path`account/${accountId()}/` + path(texts, ...values);
 
-/** The same below the account of the store, which an employee's own need not be. */
+/** Like `inAccount`, but with the store's account, which may differ from an employee's. */
 export const inStoreAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   path`account/${storeAccountId()}/` + path(texts, ...values);
 
-/** The same below the account in the user's own record: a customer's, or the store's. */
+/** Like `inAccount`, but with the account id from the customer's or the retailer's record. */
 export const inOwnAccount = (texts: TemplateStringsArray, ...values: PathValue[]) =>
   path`account/${ownAccountId()}/` + path(texts, ...values);
 
-/** What follows the "?" of a path, where some of it may be left out: undefined values are. */
+/** Builds a query string, without the "?". Undefined values are left out. */
 export const search = (values: Record<string, PathValue>) =>
   Object.entries(values)
     .flatMap(([name, value]) => (value === undefined ? [] : path`${name}=${value}`))
@@ -53,19 +53,19 @@ export const search = (values: Record<string, PathValue>) =>
 
 interface Options {
   /**
-   * What says yes. Usually neither `success` nor `code` may say no; in some replies only one of them
-   * counts, and a `bare` one has no envelope.
+   * The response field that signals success. By default neither `success` nor `code` may report an
+   * error. A `bare` response has no envelope.
    */
   successField?: 'success' | 'code' | 'bare';
-  /** Milliseconds until the request counts as unanswered; a minute when absent. */
+  /** Defaults to one minute. */
   timeoutMs?: number;
-  /** The caller expects the session to be over, so the user isn't told that it has expired. */
+  /** Suppresses the "session expired" alert, for a caller that expects the session to be over. */
   expectsSessionEnd?: boolean;
-  /** The reply decides which page opens, and that page asks the same: it gets this one. */
+  /** Keeps the response for the next request to the same path, such as the next page's. */
   reuseResponse?: boolean;
 }
 
-/** Gives the reply's data as `reader` reads it, or throws a `RequestError`. So do the others. */
+/** Returns the response's data, parsed by `reader`, or throws a `RequestError`. So does `post`. */
 export const get = <T>(address: string, reader: Reader<T>, options?: Options) =>
   fetchRequest(address, { method: 'GET', headers: jsonHeaders() }, reader, options);
 
@@ -82,7 +82,7 @@ export const post = <T>(
     options,
   );
 
-/** Sends a picture of this device. It takes long, so it is broken off when its user leaves. */
+/** Uploads a local image. Uploads are slow, so they are aborted when the user signs out. */
 export async function uploadImage<T>(
   address: string,
   file: { uri: string; name?: string },
@@ -105,14 +105,14 @@ export async function uploadImage<T>(
   }).finally(unwatch);
 }
 
-/** Not every device gives up by itself on a service that never answers: the user would wait for good. */
+/** Fetches JSON with a timeout, because `fetch` on some devices would wait forever. */
 export async function fetchJson(url: string, init: RequestInit, timeoutMs = aMinute) {
   const ask = async (): Promise<unknown> => {
     const response = await fetch(url, init).catch((cause: unknown) => {
       throw new RequestError('network', { cause });
     });
     return response.json().catch((cause: unknown) => {
-      // Any other fault is a connection that broke under the reply.
+      // Anything but a syntax error means that the connection broke while the body was being read.
       throw new RequestError(Object(cause).name === 'SyntaxError' ? 'malformed' : 'network', {
         cause,
       });
@@ -142,7 +142,7 @@ async function fetchRequest<T>(
     (!reuseResponse && takeReusable(address)) ||
     fetchJson(config().apiUrl + address, init, timeoutMs);
   const response = await pending.finally(() => {
-    // The user has left meanwhile: the caller must not store his reply or show it to the next user.
+    // The user has signed out meanwhile. Their data must not be stored or shown to the next user.
     if (token && user !== currentUserKey())
       throw new RequestError('refused', { sessionEnded: true });
   });
@@ -155,9 +155,9 @@ async function fetchRequest<T>(
   } = readOrNothing(envelope, response) ?? {};
 
   const denied = code === 403 && screenAtStart === currentScreen();
-  // Pages that are open while their user signs out still ask, as nobody.
+  // Pages that are still open during a sign-out make requests without a token. That is no expiry.
   const expired = status === 401 && token !== undefined;
-  // A late refusal of an earlier session's token must not end the present session.
+  // A late rejection of an earlier session's token must not end the current session.
   if (token === login()?.token) {
     if (expired && !expectsSessionEnd) sessionExpired(token);
     if (denied) await accessDenied(token);
@@ -168,7 +168,7 @@ async function fetchRequest<T>(
     successField === 'success' || successField === 'code'
       ? [says[successField]]
       : [says.success, says.code];
-  // Where the field that counts is missing, the other one can refuse, but never accept.
+  // If the deciding field is missing, the other field can signal an error, but not success.
   const otherSaysNo = !verdicts.includes(true) && Object.values(says).includes(false);
   const refused = verdicts.includes(false) || otherSaysNo;
   if (refused || status === 401) {
@@ -191,7 +191,7 @@ async function fetchRequest<T>(
 
 const reusable = createUserStore<{ address: string; response: unknown; until: number }>();
 
-/** Once, and only while it is new. */
+/** Returns the response that `reuseResponse` has kept: only once, and only until it expires. */
 function takeReusable(address: string): Promise<unknown> | undefined {
   const { address: answered, response, until = 0 } = reusable.getState();
   if (answered !== address) return undefined;

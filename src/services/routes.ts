@@ -12,25 +12,25 @@ import { type Consents } from '@/contract/signin';
 import { type CaseDraft } from '@/contract/validation';
 import { type CustomerVehicle } from '@/contract/vehicles';
 
-/** The draft to go on with, if any: its id, and the number of the step that was open. */
+/** The draft to resume, if any: its id, and the number of the step that was open. */
 type WizardParams = { draft?: { id: number | string; currentStep?: number | null } } | undefined;
 
 type ValidationParams = { draft?: CaseDraft } | undefined;
 
-/** The tyres on each of which a case is filed, in the order in which they were chosen. */
+/** The tyres to file one case each for, in the order in which they were selected. */
 type ChosenTyres = { registrationItemIds: (number | string)[] };
 
 export interface CaseDetailsParams {
   caseNumber: string;
   ochComplaintNumber?: string;
-  /** TW: whose amounts the compensation table shows; without it, those of both brands. */
+  /** TW: the brand whose amounts the compensation table shows. Without it, both are shown. */
   brandName?: string;
-  /** JP: tells a case for all tyres from a case for one. */
+  /** JP: distinguishes a case for all tyres from a case for one tyre. */
   programType?: string;
 }
 
 interface RegisterSuccessParams {
-  /** Undefined when the service said yes and no more. */
+  /** Undefined if the service accepted the registration without returning an id. */
   registrationId: number | string | undefined;
   /** "partial" when only some tyres got a warranty plan. */
   acquireProgramType?: 'all' | 'partial';
@@ -43,11 +43,11 @@ interface WithProfile {
 }
 
 /**
- * Every route of the app and what it is opened with. The names are spelt as links, notifications
- * and the programme's own pages know them, odd spellings included.
+ * Every route and its parameters. Links, notifications and the programme's web pages use these
+ * names, so their odd spellings must stay.
  */
 export type RouteParams = {
-  // The frame
+  // App shell
   Navigation: { bottomTab?: 'profile'; screen?: 'home' | 'profile' } | undefined;
   WebView: { url?: string };
 
@@ -77,7 +77,7 @@ export type RouteParams = {
   PictureView: {
     title: string;
     imageUrl: string[];
-    /** Per cent. */
+    /** In per cent. */
     wornRate?: number | string;
     pathFrom?: string;
   };
@@ -216,12 +216,12 @@ export type RouteParams = {
         subAccountphone?: string;
       }
     | undefined;
-  /** A retailer links a number to a dealer account; a customer, to an identity from outside. */
+  /** A retailer links a phone number to a dealer account, a customer to an Apple identity. */
   LinkMobile:
     | {
         type: 'social_signin';
         identity_type: 'Apple';
-        /** What was ticked at the sign-in. */
+        /** The consents that were ticked at sign-in. */
         consents: Consents;
         userInfo: {
           userInfoId: string;
@@ -258,9 +258,9 @@ export type RouteParams = {
   // Messages and feedback
   ConsumerFeedback: undefined;
   FeedbackReply: { feedbackId: number | string };
-  /** `pathFrom` lies below it, and finds the stored picture's address in its parameter `file`. */
+  /** `pathFrom` is the page that opened this one. It gets the uploaded image's URL as `file`. */
   SwitchFeedbackImage: { pathFrom: RouteName };
-  /** 0 the notifications, 1 the feedbacks; a link brings it as a text. */
+  /** 0: notifications, 1: feedback. A link passes the number as a string. */
   MailList: { tab?: number | string } | undefined;
   FeedbackTab: undefined;
   NotificationTab: undefined;
@@ -285,7 +285,7 @@ export type RouteParams = {
   IssueCard: ServiceCardTemplate;
   ConsumerServiceCardDetail: ServiceCardInstance;
   RetailerVerificationResult: RedeemedCard;
-  /** The service's refusal; its code chooses the words. */
+  /** The service's error code, which selects the message. */
   RetailerVerificationFail: { code?: number };
 
   // Normal warranty
@@ -294,7 +294,7 @@ export type RouteParams = {
 
 export type RouteName = keyof RouteParams;
 
-/** How a screen gets its parameters. The route table takes it only for routes that bring them. */
+/** A screen's `route` prop. The route table checks that its routes have these parameters. */
 export interface RouteProps<N extends RouteName> {
   route: { params: RouteParams[N] };
 }

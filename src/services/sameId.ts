@@ -1,5 +1,5 @@
 import { type Id } from '@/contract/read';
 
-/** The service and the device hold the same id now as a number, now as a text. */
+/** Compares two ids, either of which may be a number or a string. */
 export const sameId = (a?: Id | null, b?: Id | null): boolean =>
   a !== undefined && a !== null && String(a) === String(b);

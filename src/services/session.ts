@@ -11,60 +11,60 @@ type Credentials = Partial<Pick<LoginRecord, 'account' | 'token'>>;
 
 interface Session {
   login?: LoginRecord;
-  /** What an Apple sign-in has been given before it is finished. Nobody is signed in by it. */
+  /** The credentials of an unfinished Apple sign-in. They don't count as being signed in. */
   pending?: Credentials;
-  /** The version whose optional upgrade the user has closed. */
+  /** The version whose optional upgrade prompt the user has dismissed. */
   ignoredVersion?: string;
 }
 
 const useSession = create<Session>(() => ({}));
 
-/** Who is signed in, for code outside the screens; nobody before sign-in. */
+/** The signed-in user's login record, if any, for code outside components. */
 export const login = (): LoginRecord | undefined => useSession.getState().login;
 
-/** Who is signed in, for screens that show it. */
+/** Like `login`, but re-renders the component when the record changes. */
 export const useLogin = (): LoginRecord | undefined => useSession((session) => session.login);
 
 /** Replaces the login record in memory; `saveLogin` makes it survive a restart. */
 export const setLogin = (record: LoginRecord | undefined) =>
   useSession.setState({ login: record, pending: undefined });
 
-/** Also drops an earlier sign-in that was left unfinished, whose account the requests must not carry. */
+/** Also clears the login of an earlier, unfinished sign-in, so requests don't use its account. */
 export const setPendingCredentials = (pending: Credentials | undefined) =>
   useSession.setState({ pending, login: undefined });
 
-/** The account and the token that requests carry. */
+/** The account and token that are sent with requests. */
 export const credentials = (): Credentials | undefined => login() ?? useSession.getState().pending;
 
-/** Calls back when somebody else, or nobody, is signed in. */
+/** Calls the listener when a user signs in or out, or another user takes over. */
 export const onUserChange = (tell: () => void) =>
   useSession.subscribe((now, before) => {
     if (nameOf(now.login) !== nameOf(before.login)) tell();
   });
 
-/** A store for what the app remembers of one user while it runs: the next finds it empty. */
+/** Creates an in-memory Zustand store that is emptied when the user changes. */
 export function createUserStore<State extends object>() {
   const store = create<Partial<State>>(() => ({}));
   onUserChange(() => store.setState({}, true));
   return store;
 }
 
-/** Tells one user from another, and gives no secret away. */
+/** A string that identifies the signed-in user and contains no secret. */
 export const currentUserKey = () => nameOf(login());
 
 const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idOf(record)].join();
 
-/** The account in every path of the service; 1 while there is none. */
+/** The account id for request paths. Defaults to 1 before sign-in. */
 export const accountId = (): number => credentials()?.account?.id ?? 1;
 
-/** Some requests of an employee go to the account of his store. */
+/** The account id of the store, which some of an employee's requests use. */
 export const storeAccountId = (): number => login()?.retailer?.accountId || 1;
 
-/** Others go to the account in the user's own record: a customer's, or the store's. */
+/** The account id from the customer's or the retailer's own record. */
 export const ownAccountId = (fallback = accountId()): number =>
   (login()?.retailer ?? login()?.customer)?.accountId || fallback;
 
-/** How the request for a list names whose it is: a customer's own, or a store's. */
+/** The parameter that tells a list request whose list to return: a customer's or a store's. */
 export function listOwner(): { customerId: number } | { retailerId?: number } {
   const record = login();
   return record?.customer
@@ -75,7 +75,7 @@ export function listOwner(): { customerId: number } | { retailerId?: number } {
 /** The user's own id: a customer's, a retailer's or an employee's. */
 export const userId = (): number | undefined => idOf(login());
 
-/** The id of the retailer, for himself and for his employees; not his dealer code. */
+/** The id (not the dealer code) of the signed-in retailer, or of an employee's retailer. */
 export const storeId = (): number | undefined => login()?.retailer?.id;
 
 const idOf = (record?: LoginRecord) =>
@@ -87,8 +87,8 @@ export const ignoreVersion = (version: string) => useSession.setState({ ignoredV
 const stored = storedRecord<LoginRecord>('accountInfo');
 
 /**
- * Where the token can't be stored the session still holds, until the app is started again. The same
- * goes when another tab has signed in or out since: its session, or its sign-out, must not be undone.
+ * Persists the session. If the token can't be stored, the session lasts until the app restarts.
+ * Nothing is stored if another tab has signed in or out since, because that must not be undone.
  */
 export async function saveLogin(): Promise<void> {
   const record = login();
@@ -100,21 +100,21 @@ export async function saveLogin(): Promise<void> {
   ]);
 }
 
-/** Reads back who was signed in at the last run; a record without its token or its user is none. */
+/** Reads the stored session. Returns undefined if its token or user is missing. */
 export async function storedLogin(): Promise<LoginRecord | undefined> {
   const [record, token] = await Promise.all([stored.read(), readToken().catch(() => null)]);
   return readOrNothing(LoginRecord, { ...record, token });
 }
 
-/** Whether the stored session is that of somebody else than this tab's user. */
+/** Whether the stored session belongs to a different user than this tab's. */
 export async function otherUserIsStored(): Promise<boolean> {
   const record = await storedLogin();
   return record !== undefined && nameOf(record) !== currentUserKey();
 }
 
 /**
- * Ends the session on this device: nothing of it stays, in memory or stored. With `keepStorage` it ends
- * in this tab only, because the store holds the session of another tab.
+ * Removes the session from memory and storage. With `keepStorage` it ends in this tab only, for
+ * when storage contains another tab's session.
  */
 export async function forgetSession({ keepStorage = false } = {}): Promise<void> {
   useSession.setState({}, true);

@@ -27,7 +27,7 @@ jest.mock('expo-notifications', () => ({ dismissAllNotificationsAsync: jest.fn()
 
 jest.spyOn(navigation, 'resetTo').mockImplementation(() => undefined);
 
-test('who signs out leaves no record, token, photo or notification behind', async () => {
+test('signing out removes stored data, the token, photos and notifications', async () => {
   await startService({ as: 'retailer', stored: { registerCustomerInfo: { name: 'Ann' } } });
   ['Camera', 'ImagePicker', 'ImageManipulator', 'fonts'].forEach((name) =>
     mockFolders.add(`cache/${name}`),
@@ -43,7 +43,7 @@ test('who signs out leaves no record, token, photo or notification behind', asyn
   expect(dismissAllNotificationsAsync).toHaveBeenCalled();
 });
 
-test('the phone is taken off his notifications while the session can still ask for it', async () => {
+test('the push token is released before the logout request ends the session', async () => {
   const { hold, sent } = await startService({ as: 'customer' });
   const release = hold('notification/token/save');
   const leaving = signOut();
@@ -54,7 +54,7 @@ test('the phone is taken off his notifications while the session can still ask f
   expect(login()).toBeUndefined();
 });
 
-test('a reply that comes after its user has left reaches neither the next user nor the device', async () => {
+test('a response that arrives after sign-out is neither stored nor passed to the next user', async () => {
   const { hold, signIn } = await startService({ as: 'customer' });
   const release = hold('update/profile');
   const change = toResult(linkMobile({ name: 'The first', phone: phones.AU.customer }));
@@ -69,7 +69,7 @@ test('a reply that comes after its user has left reaches neither the next user n
   expect(await AsyncStorage.getAllKeys()).toEqual(['accountInfo']);
 });
 
-test('a photo on its way is broken off', async () => {
+test('signing out aborts a photo upload', async () => {
   const { hold } = await startService({ as: 'retailer' });
   hold('file/upload');
   const fetched = jest.spyOn(globalThis, 'fetch');

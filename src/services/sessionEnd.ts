@@ -9,16 +9,17 @@ import { forgetSession, login, otherUserIsStored } from './session';
 import { noteAccessDenied } from './storage';
 
 /**
- * How every session ends, whether by signing out, with the account or by itself: nothing of the user
- * stays, his language included, and the start page is the only one left. Somebody else who has signed
- * in in another tab stays signed in.
+ * Ends the session, after a sign-out or an account deletion for example. Removes all of the user's
+ * data, including their language, and returns to the start page. A different user who has signed in
+ * in another tab stays signed in.
  */
 export async function endSession(): Promise<void> {
   await leaveSession({ keepStorage: tokenChangedInOtherTab() && (await otherUserIsStored()) });
 }
 
 async function leaveSession(options: { keepStorage: boolean }) {
-  // In one go, so that no page is drawn for nobody. The start page reads the store once it is empty.
+  // No `await` between these two, so no page renders without a user. The start page's reads are
+  // queued after the clearing of storage.
   const forgotten = forgetSession(options);
   resetTo('Splash');
   await Promise.allSettled([forgotten, setLocale(market().locale)]);
@@ -26,7 +27,7 @@ async function leaveSession(options: { keepStorage: boolean }) {
 
 let expiryShown = false;
 
-/** The service no longer knows this token. The user is told once, and led back to the start. */
+/** Handles an expired token: shows one alert, then returns to the start page. */
 export function sessionExpired(token: string) {
   if (expiryShown) return;
   expiryShown = true;
@@ -45,13 +46,13 @@ export function sessionExpired(token: string) {
   });
 }
 
-/** The service has turned this token's user away; the start page says so and ends the session. */
+/** Handles "access denied" by opening the start page, which reports it and ends the session. */
 export async function accessDenied(token?: string) {
   if (!(await isReplaced(token))) noteAccessDenied();
   resetTo('Splash');
 }
 
-/** Another page of the browser has signed in since: what the device keeps is that page's session. */
+/** Whether another browser tab has signed in since, so that the stored session is that tab's. */
 async function isReplaced(token?: string): Promise<boolean> {
   const kept = await readToken().catch(() => null);
   return Boolean(kept) && kept !== token;

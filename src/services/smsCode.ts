@@ -12,25 +12,25 @@ import { showError, showPrompt } from './prompt';
 import { ifRefused, toRequestError } from './requestError';
 import { get, path, post } from './requests';
 
-/** How to ask whose a number is, and the answer that lets it have a code. */
+/** For each kind of owner: the path that checks a number, and the result that allows a code. */
 const owners = {
-  /** Nobody's yet, or a customer's. */
+  /** A customer's number, or one that isn't registered yet. */
   customer: { address: 'account/credential/consumer/validate', accepted: false },
   retailer: { address: 'account/credential/retailer/validate', accepted: true },
   nobody: { address: 'account/credential/validate', accepted: false },
 };
 
 export interface CodeRequest {
-  /** Whose the number has to be; not asked when absent. */
+  /** Who the number must belong to. Without it, the number isn't checked. */
   owner?: keyof typeof owners;
-  /** What is said of a number that is somebody else's. */
+  /** The message shown when the number fails that check. */
   rejectedText?: TextKey;
   smsType?: 2 | 3;
 }
 
 /**
- * Sends a code to a number, if that may have one. Resolves once the code is on its way (with the
- * code where `smsType` is given), and with nothing after a failure, of which the user has been told.
+ * Checks a phone number, then sends an SMS code to it. The result includes the code if `smsType` is
+ * given. On error, shows a prompt and resolves to undefined.
  */
 export async function checkThenSend(
   phone: string,
@@ -59,7 +59,7 @@ async function isOwnedBy(
 ): Promise<boolean> {
   const { address, accepted } = owners[owner];
   const asked = post(address, number, flag);
-  // About customers the service answers or fails; about the others its no is an answer too.
+  // Except for customers, a business error also means that the number failed the check.
   const answer = await (rejectedText && owner !== 'customer'
     ? asked.catch(ifRefused(null))
     : asked);
@@ -68,10 +68,10 @@ async function isOwnedBy(
   return answer === accepted;
 }
 
-/** Throws the service's refusal unless this is the code that was sent to the number. */
+/** Throws the service's error unless this is the code that was sent to the number. */
 export const proveSmsCode = (phone: string, code: string) =>
   get(path`account/sms/check/code?phone=${phone}&verificationCode=${code}`, anything);
 
-/** The same as a yes or no. A service that broke down hasn't said no. */
+/** Like `proveSmsCode`, but returns false for a wrong code. Server and network errors throw. */
 export const checkSmsCode = (phone: string, code: string): Promise<boolean> =>
   proveSmsCode(phone, code).then(() => true, ifRefused(false));

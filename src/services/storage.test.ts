@@ -8,7 +8,7 @@ import {
   storedRecord,
 } from './storage';
 
-test('a read sees what was asked for before it, however slow the store is', async () => {
+test('a read sees earlier writes and removals, however slow storage is', async () => {
   const setItem = AsyncStorage.setItem as jest.Mock;
   const real = setItem.getMockImplementation();
   setItem.mockImplementationOnce(async (key: string, value: string) => {
@@ -22,7 +22,7 @@ test('a read sees what was asked for before it, however slow the store is', asyn
   expect(await AsyncStorage.getItem('draft')).toBeNull();
 });
 
-test('what another tab writes or removes changes nothing that this one has stored or read', async () => {
+test('another tab’s writes and removals do not change values that this tab has stored or read', async () => {
   await AsyncStorage.setItem('read', '"mine"');
   await getStoreData('read');
   await storeData('written', 'mine');
@@ -38,7 +38,7 @@ test('what another tab writes or removes changes nothing that this one has store
   expect(await all()).toEqual(['mine', 'mine', null]);
 });
 
-test('nothing leaves the earlier value; 0 and false are values', async () => {
+test('storing null keeps the earlier value, while 0 and false are stored', async () => {
   await storeData('n', 0);
   await storeData('n', null);
   expect(await getStoreData('n')).toBe(0);
@@ -46,14 +46,14 @@ test('nothing leaves the earlier value; 0 and false are values', async () => {
   expect(await getStoreData('n')).toBe(false);
 });
 
-test('a record that cannot be read counts as none, and harms no later operation', async () => {
+test('invalid JSON is read as undefined and does not break later operations', async () => {
   await AsyncStorage.setItem('broken', '{"a":');
   expect(await getStoreData('broken')).toBeUndefined();
   await storeData('broken', 1);
   expect(await getStoreData('broken')).toBe(1);
 });
 
-test('listeners hear the JSON text of writes only, until they end', async () => {
+test('listeners get the JSON of writes only, until they unsubscribe', async () => {
   const heard: string[] = [];
   const end = addAsyncStorageListener('local_language', (json) => heard.push(json));
   await storeData('local_language', { id: 1, code: 'ja' });

@@ -7,16 +7,17 @@ type Listener = (json: string) => void;
 const listeners = new Map<string, Set<Listener>>();
 
 /**
- * The JSON text of each key as this tab last read or wrote it; null for an absent key. A browser's
- * tabs share one store, and a page must send what it has shown, whatever another tab writes or removes.
+ * The JSON of each key as this tab last read or wrote it, or null if the key is absent. Browser
+ * tabs share one storage, and a page must submit the data it has shown, even if another tab changes
+ * it.
  */
 const ownValues = new Map<string, string | null>();
 
 let last: Promise<unknown> = Promise.resolve();
 
 /**
- * Operations complete in the order in which they were asked for: a wizard's keys are removed, the
- * wizard is opened at once, and it must find them gone. None of them ever fails for its caller.
+ * Runs storage operations in the order of their calls, so that a wizard that opens right after its
+ * keys were removed doesn't read old values. A failed operation resolves to undefined.
  */
 function inOrder<T>(operation: () => Promise<T>): Promise<T | undefined> {
   const result = last.then(operation).catch(() => undefined);
@@ -25,8 +26,8 @@ function inOrder<T>(operation: () => Promise<T>): Promise<T | undefined> {
 }
 
 /**
- * Keeps a value across restarts. Nothing (null or undefined) leaves the earlier value in place. Once
- * another tab has signed in or out the store belongs to that tab, and changes stay in memory.
+ * Persists a value. Null and undefined are ignored, so the earlier value stays. Once another tab
+ * has signed in or out, storage belongs to that tab and changes are only kept in memory.
  */
 export async function storeData(key: string, value: unknown): Promise<void> {
   if (value === null || value === undefined) return;
@@ -38,7 +39,7 @@ export async function storeData(key: string, value: unknown): Promise<void> {
   });
 }
 
-/** The value that this tab last stored or read; nothing when there is none or it can't be read. */
+/** Returns the value that this tab last stored or read: null if absent, undefined on error. */
 export async function getStoreData<T>(key: string): Promise<T | null | undefined> {
   return inOrder(async () => {
     if (!ownValues.has(key)) {
@@ -62,12 +63,12 @@ export function removeItems(keys: readonly string[]): void {
 export async function clearStore(): Promise<void> {
   await inOrder(() => {
     ownValues.clear();
-    // The rest is erased also when the device's secure store fails.
+    // `allSettled`, so that a failing secure store doesn't stop the rest from being erased.
     return Promise.allSettled([removeToken(), AsyncStorage.clear()]);
   });
 }
 
-/** This tab goes on with the stored session, and drops the values that it kept for another one. */
+/** Switches this tab to the stored session, and drops the values cached for a different one. */
 export async function adoptStore(): Promise<void> {
   await inOrder(async () => {
     if (tokenChangedInOtherTab()) ownValues.clear();
@@ -75,14 +76,14 @@ export async function adoptStore(): Promise<void> {
   });
 }
 
-/** Calls back with the JSON text at every later write of the key; returns the way to end it. */
+/** Calls back with the JSON on every later write of the key. Returns an unsubscribe function. */
 export function addAsyncStorageListener(key: string, callback: Listener): () => void {
   const callbacks = listeners.get(key) ?? new Set();
   listeners.set(key, callbacks.add(callback));
   return () => callbacks.delete(callback);
 }
 
-/** The one text that is stored raw: the service has denied access, and the start screen says so. */
+/** Tells the start page that the service has denied access. The only value not stored as JSON. */
 const accessDenied = 'access_deny';
 
 export const noteAccessDenied = () =>
@@ -92,8 +93,8 @@ export const accessWasDenied = async () =>
   (await inOrder(() => AsyncStorage.getItem(accessDenied))) === 'deny';
 
 /**
- * A record that outlives its screen, behind the one place that spells its key. All tabs share it: it
- * is always read from the device, so it is not for what one page hands to the next.
+ * Typed access to one storage key. Reads always go to storage, which all browser tabs share, so
+ * don't use it to pass data from one page to the next.
  */
 export const storedRecord = <T>(key: string) => ({
   key,

@@ -8,7 +8,7 @@ import { t } from '@/i18n';
 import { openExternalUrl } from './externalLinks';
 import { showPrompt } from './prompt';
 
-/** Leads to the app's page in the store that suits the device, or says where to look for it. */
+/** Opens the app's page in the device's app store, or else shows a tip on where to find it. */
 export async function openStorePage(
   downloadUrl?: string,
   { tipStays = false } = {},

@@ -1,6 +1,6 @@
 type Value = string | number | null | undefined;
 
-/** What is known of a tyre. A text without value is empty or missing, a size without value is 0. */
+/** A tyre's details. An unknown string is empty or missing, and an unknown size is 0. */
 export interface TyreFacts {
   serialNumber?: Value;
   dot?: Value;
@@ -12,7 +12,7 @@ export interface TyreFacts {
   rim?: Value;
 }
 
-/** The same facts as the service names them in registrations and cases. */
+/** `TyreFacts` with the field names that the service uses in registrations and cases. */
 export interface TyreRecord {
   productId?: Value;
   productDot?: Value;
@@ -38,22 +38,22 @@ export const sizeParts = ['section', 'aspect', 'rim'] as const;
 
 export type SizePart = (typeof sizeParts)[number];
 
-/** What a look-up may tell of a tyre, and its fields ask for otherwise. */
+/** The details that a look-up may return. The user enters the missing ones. */
 export const allFacts = ['dot', 'dotWeek', 'pattern', ...sizeParts] as const;
 
 export type Fact = (typeof allFacts)[number];
 
-/** "205/55R16", or "205/55 R 16" in the markets that set it apart. */
+/** "205/55R16", or "205/55 R 16" with `apart`. */
 export const sizeText = ({ section, aspect, rim }: TyreFacts, apart = false): string =>
   `${section ?? ''}/${aspect ?? ''}${apart ? ' R ' : 'R'}${rim ?? ''}`;
 
-/** The DOT code, with its week behind it unless that isn't wanted; empty without a code. */
+/** The DOT code, optionally followed by its week. Empty if there is no code. */
 export const dotText = ({ dot, dotWeek }: TyreFacts, withWeek = true): string =>
   [dot, dot && withWeek && dotWeek].filter(Boolean).join(' ');
 
 export type RequiredFact = 'serialNumber' | 'dot' | 'dotWeek' | 'pattern' | 'sar';
 
-/** Whether a tyre has all the facts that are asked for; "sar" is its size. */
+/** Whether a tyre has all the required details. "sar" is its size: section, aspect and rim. */
 export function validateTyreData(
   tyre: TyreFacts | null | undefined,
   required?: readonly RequiredFact[],

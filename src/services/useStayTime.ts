@@ -4,7 +4,7 @@ import { useCallback } from 'react';
 import { recordActivity } from './activity';
 import { userId } from './session';
 
-/** Tells the programme, each time the page is left, for how many seconds it was in front. */
+/** Reports how many seconds the page was focused, each time it loses focus. */
 export function useStayTime(sourcePage: string, userAs: 'customerId' | 'relatedId' = 'customerId') {
   useFocusEffect(
     useCallback(() => {

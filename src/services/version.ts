@@ -1,6 +1,6 @@
 /**
- * Whether version `a` comes before `b`, part by part as numbers. Where one has fewer parts and they
- * are all equal, it is the older: "1.4" comes before "1.4.0".
+ * Whether version `a` is older than `b`, comparing each part as a number. If the common parts are
+ * equal, the shorter version is older: "1.4" is older than "1.4.0".
  */
 export function isOlder(a: string, b: string): boolean {
   const [own, other] = [a.split('.').map(Number), b.split('.').map(Number)];
