@@ -5,13 +5,13 @@ import { wp } from '@/components/theme';
 import { goHome } from '@/services/navigation';
 
 interface Props {
-  /** The words of the way home. */
+  /** The label of the button that goes to the home screen. */
   home: string;
   nextTitle: string;
   onNext: () => unknown;
 }
 
-/** The two buttons after something has been sent. They stand above each other where their words are long. */
+/** The two buttons shown after a submission. They wrap onto two rows if their labels are long. */
 export const DoneButtons = ({ home, nextTitle, onNext }: Props) => (
   <View style={styles.row}>
     <Button kind="quiet" title={home} onPress={goHome} style={styles.button} />

@@ -10,14 +10,14 @@ import { useTexts } from '@/i18n/useTexts';
 import { goHome } from '@/services/navigation';
 
 interface Props {
-  /** Rolls in above what the page says. */
+  /** The image that slides in above the content. */
   picture: ImageSourcePropType;
   children: ReactNode;
-  /** The ways on, where the one to the home isn't all. */
+  /** Replaces the default "Home" button. */
   footer?: ReactNode;
 }
 
-/** The page that `flow.end` opens. It has no arrow: only the home lies below it. */
+/** The page that `flow.end` opens. It has no back arrow, since only the home screen is below it. */
 export function EndPage({ picture, children, footer }: Props) {
   const { t } = useTexts();
   return (
@@ -34,7 +34,7 @@ export function EndPage({ picture, children, footer }: Props) {
   );
 }
 
-/** For what such a page says: a `title`, or a `message` that stands without one. */
+/** Text styles for an end page: a `title`, or a `message` that is shown without a title. */
 export const endPageText = StyleSheet.create({
   title: { ...type.headline, fontWeight: '700', textAlign: 'center' },
   message: { ...type.lead, maxWidth: hp(300), textAlign: 'center' },

@@ -14,7 +14,7 @@ interface Props {
   onBack: () => void;
 }
 
-/** Stands in for a flow until its records are there. */
+/** Shown while a flow loads its records: a spinner, or an error with a retry button. */
 export const OpeningPage = ({ error, retry, onBack }: Props) => {
   const { label } = useTexts();
   const getErrorMessage = useErrorMessage();

@@ -11,35 +11,35 @@ import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
 
-/** What a flow tells each of its steps. */
+/** What `useFlow` passes to the page of each step. */
 export interface Frame {
-  /** The titles of all steps, and which of them is open. */
+  /** The titles of all steps. `current` is the index of the open one. */
   steps: string[];
   current: number;
   onBack: () => void;
-  /** What the flow is called, where that stands above its steps. */
+  /** The flow's title, shown above the step bar. */
   title?: string;
-  /** Absent where the flow can't be kept for later. */
+  /** Absent if the flow has no drafts. */
   onSaveDraft?: () => Promise<unknown>;
 }
 
 interface Props {
   frame: Frame;
 
-  /** Absent where the step leads on by itself. */
+  /** Without it there is no Continue button, for steps that advance by themselves. */
   onContinue?: () => unknown;
-  /** The button's words, where they aren't "Continue". */
+  /** The button's label. Defaults to "Continue". */
   continueTitle?: string;
-  /** The button stands back; a press still reaches `onContinue`. */
+  /** Dims the button. A press still calls `onContinue`. */
   unready?: boolean;
-  /** The button takes no press. */
+  /** Disables the button. */
   blocked?: boolean;
-  /** A button for the way back, beside the one that leads on. */
+  /** Adds a "previous" button next to the Continue button. */
   previous?: { title: string; onPress: () => unknown };
   children: ReactNode;
 }
 
-/** The page of a step. The way on stays in view below what is entered. */
+/** The layout of a step: the step bar, the content, and a fixed footer with the buttons. */
 export function StepPage({
   frame,
 
@@ -56,7 +56,7 @@ export function StepPage({
   const { steps, current, title, onBack, onSaveDraft } = frame;
   return (
     <Screen
-      // Each step begins at its top, with a button that isn't busy.
+      // Remount for each step, to reset the scroll position and the button's busy state.
       key={current}
       title={
         title ?? (
@@ -110,7 +110,7 @@ function SaveDraft({ onPress, style }: DraftProps) {
 }
 
 const styles = StyleSheet.create({
-  // Up to the page's edge: long names need the room that a title leaves free at the right.
+  // Extends to the right edge, because long step names need the space that a title leaves free.
   steps: {
     alignSelf: 'stretch',
     marginRight: -minTouchSize,

@@ -8,11 +8,13 @@ import { type Drafts } from './drafts';
 import { type Records } from './records';
 import { askToSendAgain } from './useSubmitOnce';
 
-/** Sees to it that a flow has one draft at most, also when the answer to its first save is lost. */
+/** Saves and removes a flow's draft. Avoids a duplicate if the first save's response is lost. */
 export function draftKeeper<Step, All extends object>(records: Records<All>) {
   let unanswered: { step: Step; records: Partial<All> } | undefined;
 
-  /** Takes over the draft that an unanswered save has made. False if the look-up can't tell. */
+  /**
+   * Looks for the draft of a save that got no response. Returns false if the look-up can't tell.
+   */
   async function settle(drafts: Drafts<Step, All>): Promise<boolean> {
     if (!unanswered) return true;
     if (!drafts.find) return false;

@@ -7,13 +7,13 @@ import { withTimeout } from '@/services/timeout';
 export interface LookUp<T> {
   /** Runs before the first send. */
   prepare?: () => Promise<unknown>;
-  /** Resolves to what the request has created, or undefined if it isn't there. Rejects if it can't tell. */
+  /** Resolves to what the request created, or undefined if nothing. Rejects if it can't tell. */
   find: () => Promise<T | undefined>;
 }
 
 export const cannotTell = () => new RequestError('malformed');
 
-/** Every send waits for its preparation, so a slow one is given up. */
+/** Awaits a read that precedes a send. Returns undefined on error, or after a short timeout. */
 export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefined> {
   const { data, error } = await toResult(withTimeout(request, 3000));
   if (error?.sessionEnded) throw error;
@@ -21,9 +21,9 @@ export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefi
 }
 
 /**
- * Looks for a new entry among `matches`, the service's entries that equal what is sent. They are
- * read before the send too, because an older equal entry must not count as this one. `assumed` are
- * the ids to go by if that first read fails.
+ * Looks for a new entry among `matches`, the service's entries that equal what is being sent. They
+ * are also fetched before the send, so that an older equal entry isn't mistaken for the new one. If
+ * that first fetch fails, `assumed` is used as the list of older ids.
  */
 export function lookUpNewEntry<T>(
   matches: () => Promise<T[]>,
@@ -47,7 +47,9 @@ export function lookUpNewEntry<T>(
 
 const mostPages = 10;
 
-/** The service doesn't promise an order, so a new row can be on any page. */
+/**
+ * Fetches all pages of a list. The service guarantees no order, so a new row can be on any page.
+ */
 export async function fetchAllRows<Row>({
   load,
   idOf,

@@ -1,7 +1,7 @@
 import { removeItems, storeData } from '@/services/storage';
 
-// All that flows and lists leave on the device for their next page. A key is spelt here and nowhere
-// else, so that it can't be written without being cleared. Each tab of a browser reads back only what
+// The storage keys that flows and lists use to pass data to their next page. They are all defined
+// here, so that every key that is written also gets cleared. Each browser tab reads back only what
 // it has written itself: see `getStoreData`.
 
 const everything = new Set<string>();
@@ -12,7 +12,7 @@ function onDevice<const Keys extends Record<string, string>>(keys: Keys) {
   return {
     keys,
     end,
-    /** For an opener: its page finds these records, and nothing of an earlier time. */
+    /** Call before opening the page: clears the old records and stores these. */
     begin(records: { [Name in keyof Keys]?: unknown } = {}) {
       end();
       for (const name in keys) void storeData(keys[name], records[name]);
@@ -20,13 +20,13 @@ function onDevice<const Keys extends Record<string, string>>(keys: Keys) {
   };
 }
 
-/** At home, whatever was begun is over. */
+/** Clears the records of all flows. Called when the user is back on the home screen. */
 export const endAllFlows = () => removeItems([...everything]);
 
 export const retailerRegistration = onDevice({
   vehicle: 'registerStepOne',
   tyres: 'tyresDatasInLocalStore',
-  /** The tyres again, under the key that MY and TH have for them. */
+  /** The tyres again, under the key that MY and TH use. */
   secondStep: 'registerStepTwo',
   purchase: 'registerStepThree',
   customer: 'registerCustomerInfo',
@@ -43,7 +43,7 @@ export const retailerTruckRegistration = onDevice({
 });
 
 export const customerRegistration = onDevice({
-  /** What the first step has been told, and its tyres as a registration sends them. */
+  /** The first step's entries. `items` has the same tyres in the request's format. */
   tyres: 'customerRegisterStepOne',
   items: 'customerTyresData',
   purchase: 'customerRegisterStepTwo',
@@ -67,7 +67,7 @@ export const caseValidation = onDevice({
   invoiceNumber: 'validatedInvoiceNumber',
   customer: 'customerInfo',
   programId: 'programId',
-  /** Only ever removed. A validation knows its draft by its route, so it can't take another's. */
+  /** These two are only cleared. A validation gets its draft from its route instead. */
   otherDraftId: 'draftId',
   otherDraft: 'draft',
 });
@@ -81,7 +81,7 @@ export const caseFilter = onDevice({ search: 'myCasesSearchVal', status: 'myCase
 
 export const notificationFilter = onDevice({ search: 'notificationSearchKey' });
 
-/** The one filter that outlasts a visit to the home. */
+/** The only filter that isn't cleared on the home screen. */
 export const feedbackFilter = {
   keys: { search: 'feedbackSearchKey' },
   end: () => removeItems([feedbackFilter.keys.search]),

@@ -11,7 +11,7 @@ import { openCustomerRegistrations, openRetailerWizard } from './openRegistratio
 const Stack = createNativeStackNavigator();
 const Empty = () => null;
 
-test('the market’s own screens open, and the wizard starts with nothing of an earlier one', async () => {
+test('the market’s own routes open, and the wizard starts without earlier records', async () => {
   setBuild({ country: 'MY' });
   render(
     <NavigationContainer ref={rootNavigation}>

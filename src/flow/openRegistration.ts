@@ -15,13 +15,13 @@ const wizards = {
   TH: { retailer: 'THRegistrationTyre', customer: 'THConsumerRegisterTyres' },
 } as const satisfies Record<Market, Record<string, RouteName>>;
 
-/** A retailer registers tyres, from the start or from a draft. */
+/** Opens the retailer's registration wizard, empty or with a draft. */
 export function openRetailerWizard(draft?: OpenedDraft) {
   retailerRegistration.begin();
   goTo(wizards[country()].retailer, draft && { draft });
 }
 
-/** A customer registers his own tyres, from the start or from a draft. */
+/** Opens the customer's registration wizard, empty or with a draft. */
 export function openCustomerWizard(draft?: OpenedDraft) {
   customerRegistration.begin();
   goTo(wizards[country()].customer, draft && { draft });
@@ -37,5 +37,5 @@ export function openCustomerTruckWizard() {
   goTo('INConsumerRegisterTT');
 }
 
-/** Back to the customer's registrations, or on to them where they aren't open yet. */
+/** Goes back to the customer's registrations, or opens them if they aren't on the stack. */
 export const openCustomerRegistrations = () => backTo(marketRoute('ConsumerMyRegistartions'));

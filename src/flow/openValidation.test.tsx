@@ -18,7 +18,7 @@ async function stored() {
   return Object.fromEntries(all.filter(([, value]) => value !== null));
 }
 
-test('a validation finds what it is handed, and nothing of an earlier case or draft', async () => {
+test('a validation gets the data passed to it, and none from an earlier case or draft', async () => {
   await openHome('IN');
   await actAndSettle(() => openCaseValidation({ caseNumber: '91002002', invoiceNumber: 'INV-1' }));
   expect(topRoute()?.name).toBe('InValidateNow');
@@ -31,7 +31,7 @@ test('a validation finds what it is handed, and nothing of an earlier case or dr
 test.each([
   ['90D', 'JPValidateNow'],
   ['EW', 'JPValidateNowOld'],
-])('in JP a draft of the type %s goes on in %s', async (type, name) => {
+])('in JP a draft of type %s resumes in %s', async (type, name) => {
   await openHome('JP');
   const customerCase = { caseNumber: '91005001', program: { type } };
   const draft = { id: 7, programId: 4, customerName: 'Sato', customerCase };

@@ -7,13 +7,13 @@ import { type RouteName } from '@/services/routes';
 
 import { caseValidation } from './onDevice';
 
-/** What a validation is told of its case. All but the number may be unknown. */
+/** The case data that is passed to a validation. */
 export interface CaseHandOver {
   caseNumber: string;
   internalProductId?: Id;
-  /** IN shows it. */
+  /** Shown in IN. */
   invoiceNumber?: string;
-  /** JP, where the programme is chosen when the case is filed. */
+  /** The customer and programme are passed in JP, where the programme is chosen at filing. */
   customer?: { name?: string; phone?: string; plateNumber?: string };
   programId?: Id;
 }
@@ -28,13 +28,13 @@ const routes = {
   TH: 'THValidateNow',
 } as const satisfies Record<Market, RouteName>;
 
-/** Where one case can be for all tyres of a registration, such a case has a route of its own. */
+/** The routes for cases that cover all tyres of a registration, in markets that have them. */
 const allTyresRoutes: Partial<Record<Market, 'JPValidateNow'>> = { JP: 'JPValidateNow' };
 
 const routeFor = (programType?: string) =>
   (coversAllTyres(programType) && allTyresRoutes[country()]) || routes[country()];
 
-/** A retailer validates a case. Nothing of an earlier case or draft stays for it to find. */
+/** Opens the validation of a case, after clearing the data of any earlier case or draft. */
 export function openCaseValidation(
   { programType, ...handed }: CaseHandOver & { programType?: string },
   draft?: CaseDraft,
@@ -43,7 +43,7 @@ export function openCaseValidation(
   goTo(routeFor(programType), draft && { draft });
 }
 
-/** He goes on with a row of his drafts. */
+/** Resumes a validation from a row of the retailer's drafts. */
 export function openCaseDraft(draft: CaseDraft) {
   const { customerCase, programId, customerName: name, phone, plateNumber } = draft;
   const { caseNumber, program } = customerCase;

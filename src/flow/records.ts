@@ -5,7 +5,7 @@ import { getStoreData, removeItems, storeData } from '@/services/storage';
 import { type DraftId } from './drafts';
 
 interface Description<All> {
-  /** What each record is until something has been entered. */
+  /** The initial value of each record. */
   empty: All;
   /** The flow's entry in `onDevice.ts`. A record without a key lives in memory only. */
   kept?: { keys: { readonly [Name in keyof NoInfer<All> | 'draftId']?: string }; end: () => void };
@@ -14,8 +14,8 @@ interface Description<All> {
 export type Records<All extends object> = ReturnType<typeof createRecords<All>>;
 
 /**
- * What the steps of a flow leave to one another: in memory, so that a step and a late reply always
- * find the newest, and on the device where the flow keeps them there.
+ * Creates the state that a flow's steps share. It lives in memory, so steps and late responses
+ * always see the latest values. Records that have a key in `kept` are also written to storage.
  */
 export function createRecords<All extends object>({ empty, kept }: Description<All>) {
   const store = createStore<Partial<All>>(() => ({}));
@@ -42,10 +42,10 @@ export function createRecords<All extends object>({ empty, kept }: Description<A
     store,
     empty,
 
-    /** The records that have been written, and no others. */
+    /** Returns only the records that have been written. */
     get: store.getState,
 
-    /** One record, the empty one if it hasn't been written. */
+    /** Returns one record, or its `empty` value if it hasn't been written. */
     read,
 
     /** Replaces records; an undefined one is removed. Does nothing once the flow has been left. */
@@ -67,7 +67,7 @@ export function createRecords<All extends object>({ empty, kept }: Description<A
       },
     },
 
-    /** Takes up what the device has kept. */
+    /** Loads the records from storage. */
     async load() {
       if (draftKey) draftId = (await getStoreData<DraftId>(draftKey)) ?? undefined;
       for (const name in empty) {
@@ -77,13 +77,15 @@ export function createRecords<All extends object>({ empty, kept }: Description<A
       }
     },
 
-    /** Returns the way to close them: what comes late must not reach the flow that is opened next. */
+    /**
+     * Allows changes until the returned function is called, so late ones can't reach the next flow.
+     */
     open() {
       open = true;
       return () => void (open = false);
     },
 
-    /** The flow has done its work: nothing of it stays on the device. */
+    /** Stops further changes and removes the records from storage. */
     end() {
       open = false;
       kept?.end();
@@ -91,7 +93,7 @@ export function createRecords<All extends object>({ empty, kept }: Description<A
   };
 }
 
-/** A record to draw, the empty one at first, and the way to change some of its fields. */
+/** Like `useState` for one record: returns its value and a function that patches its fields. */
 export function useRecord<All extends object, Name extends keyof All>(
   records: Records<All>,
   name: Name,

@@ -3,9 +3,9 @@ import { CommonActions, useNavigation, useRoute } from '@react-navigation/native
 import { type RouteName, type RouteParams } from '@/services/routes';
 
 /**
- * Puts the page that ends a flow in the place of the flow and of the pages that led from the home to
- * it: going back must not find a form that has been sent. A page that has been opened above it, such
- * as a notification's, stays. Gives false when the flow is gone, as after the end of the session.
+ * Returns a function that replaces the flow, and all pages between it and the home screen, with an
+ * end page, so that Back can't reach a submitted form. Pages opened on top of the flow, by a
+ * notification for example, stay. The function returns false if the flow is no longer on the stack.
  */
 export function useEndPage() {
   const navigation = useNavigation();

@@ -67,7 +67,7 @@ afterEach(async () => {
   await clearStore();
 });
 
-test('back is one step; the end leaves no draft, no record and no page to send again from', async () => {
+test('Back goes one step back, and ending the flow removes its draft, its records and its pages', async () => {
   open();
   await step('First');
   fireEvent.changeText(screen.getByLabelText('Plate'), 'AB1');
@@ -92,7 +92,7 @@ test('back is one step; the end leaves no draft, no record and no page to send a
   ]);
 });
 
-test('a draft that doesn’t arrive is asked for again, and no empty step takes its place', async () => {
+test('a draft that fails to load offers a retry instead of an empty form', async () => {
   drafts.load
     .mockRejectedValueOnce(new Error('gone'))
     .mockResolvedValue({ records: { vehicle: { plate: 'CD2' } }, step: 'two' });
@@ -106,7 +106,7 @@ test('a draft that doesn’t arrive is asked for again, and no empty step takes 
   expect(drafts.save).toHaveBeenCalledWith('two', 3);
 });
 
-test('a draft from elsewhere opens at the nearest step there is', () => {
+test('a draft with an unknown step number opens at the nearest step', () => {
   const { stepAt } = numberedSteps(['a', 'b', 'c'], 1);
   expect([undefined, null, -2, 0, 1, 2, 7].map(stepAt).join('')).toBe('aaaaabc');
 });

@@ -15,18 +15,18 @@ import { useEndPage } from './useEndPage';
 import { useStepBack } from './useStepBack';
 
 interface Description<Step extends string, All extends object> {
-  /** The steps in their order, each with the title that users read, or false where it is left out. */
+  /** The steps in order, each with its title, or false to skip it. */
   steps: Record<Step, string | false>;
-  /** Made once: `const [records] = useState(() => createRecords(…))`. */
+  /** Create them once: `const [records] = useState(() => createRecords(…))`. */
   records: Records<All>;
   drafts?: Drafts<NoInfer<Step>, All>;
-  /** What must be known before the first step shows. If it throws, it can be tried again. */
+  /** Loads what the first step needs. If it throws, the user can retry. */
   prepare?: () => Promise<unknown>;
-  /** Where the arrow of the first step leads; home when absent. */
+  /** Called by the first step's back arrow. Defaults to `goHome`. */
   onLeave?: () => void;
 }
 
-/** What has to be said, and the step that mends it. */
+/** An error message, and the step on which the user can fix the error. */
 export interface StepError<Step> {
   message: string;
   title?: string;
@@ -36,8 +36,8 @@ export interface StepError<Step> {
 export type Flow<Step extends string> = ReturnType<typeof useFlow<Step, object>>;
 
 /**
- * The frame of everything that has steps. While `flow.step` is undefined, draw
- * `<OpeningPage {...flow.opening} />`; then that step, in a `<StepPage frame={flow.frame}>`.
+ * Runs a multi-step flow. While `flow.step` is undefined, render
+ * `<OpeningPage {...flow.opening} />`. Then render that step in a `<StepPage frame={flow.frame}>`.
  */
 export function useFlow<Step extends string, All extends object>({
   steps: titles,
@@ -68,7 +68,7 @@ export function useFlow<Step extends string, All extends object>({
     return close;
   }, [records]);
 
-  // A step must not go by default rules because the settings failed to load for an earlier one.
+  // Retry failed settings on each step, so that a step doesn't fall back to the default rules.
   useEffect(() => void retryMissing(), [place]);
 
   const frame: Frame = {
@@ -92,14 +92,14 @@ export function useFlow<Step extends string, All extends object>({
 
     goTo: (other: Step) => goTo(other),
 
-    /** Opens the step after this one. A second call from the same step skips none. */
+    /** Opens the next step. Calling it twice from the same step doesn't skip one. */
     next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
 
-    /** Says what is wrong, then opens the step that mends it. */
+    /** Shows the error, then opens the step on which it can be fixed. */
     showStepError: ({ step: mending, ...words }: StepError<Step>) =>
       showPrompt({ ...words, onDelay: () => mending && goTo(mending) }),
 
-    /** The last send has succeeded: its draft and its records go, and this page takes its place. */
+    /** Call after a successful submit: removes the draft and records, and opens the end page. */
     end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {
       if (drafts) draft.remove(drafts).catch(() => undefined);
       if (endWith(page, params)) records.end();
@@ -108,8 +108,8 @@ export function useFlow<Step extends string, All extends object>({
 }
 
 /**
- * Loads what the device has kept, then the draft, and gives the draft's step. If the draft can't be
- * loaded this throws: an empty form in its place would overwrite it.
+ * Loads the stored records, then the draft, and returns the draft's step. Throws if the draft can't
+ * be loaded, because saving an empty form would overwrite it.
  */
 async function firstStep<Step, All extends object>(
   records: Records<All>,
@@ -120,7 +120,7 @@ async function firstStep<Step, All extends object>(
   await prepare?.();
   if (!drafts?.opened) return undefined;
   const draft = await drafts.load(drafts.opened);
-  // After a fault of the page, what has been entered since is newer than the draft.
+  // If the page remounts after a crash, the stored entries are newer than the draft: keep them.
   if (!sameId(records.draft.id(), drafts.opened.id)) {
     records.change(draft.records);
     records.draft.setId(drafts.opened.id);

@@ -4,8 +4,8 @@ import { useBackSteps } from '@/components/backActions';
 import { useLoading } from '@/services/loading';
 
 /**
- * Gives the phone's and the browser's way back the meaning of the arrow: one step, not out of the flow. While
- * something is being sent it does nothing.
+ * Makes the phone's and the browser's Back go one step back, like the back arrow, instead of
+ * leaving the flow. Back is ignored while the loading overlay is shown.
  */
 export function useStepBack(place: number, back: () => void) {
   const navigation = useNavigation();

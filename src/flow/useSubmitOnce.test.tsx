@@ -24,7 +24,9 @@ async function open() {
   return { send, ends };
 }
 
-/** A look-up whose reads give these results in turn. The first read is the one before the send. */
+/**
+ * A look-up whose reads return these results in turn. The first read is the one before the send.
+ */
 function reading(...results: (string[] | (() => Promise<never>))[]) {
   return lookUpNewEntry(async () => {
     const result = results.length > 1 ? results.shift() : results[0];
@@ -51,10 +53,10 @@ test.each([
   ['finds nothing', () => reading([]), false],
   ['finds only an older entry', () => reading(['old']), false],
   ['doesn’t know what was there before', () => reading(lost, ['old']), true],
-  ['gets no answer', () => reading([], lost), true],
+  ['gets no response', () => reading([], lost), true],
   ['is refused', () => reading(notFound), true],
   ['doesn’t exist', () => undefined, true],
-])('after a look-up that %s, a refusal stays one', async (_, make, asks) => {
+])('after a look-up that %s, a rejected resend is an error', async (_, make, asks) => {
   const { send, ends } = await open();
   await act(() => send({ send: lost, lookUp: make() }));
   const again = jest.fn(() => refused());
@@ -65,7 +67,7 @@ test.each([
   expect([ends, again.mock.calls.length]).toEqual([[], 1]);
 });
 
-test('something else is sent only on request when the earlier send has arrived', async () => {
+test('if an earlier send has arrived, different data is sent only after confirmation', async () => {
   const { send, ends } = await open();
   await act(() => send({ send: lost, lookUp: reading([], lost, ['new']) }));
   await act(() => send({ subject: 'other tyres', send: async () => 'second' }));
@@ -74,7 +76,7 @@ test('something else is sent only on request when the earlier send has arrived',
   expect(ends).toEqual(['second']);
 });
 
-test('a read that hangs delays the send by seconds only', async () => {
+test('a read that hangs delays the send by only a few seconds', async () => {
   const { send, ends } = await open();
   jest.useFakeTimers();
   act(() => void send({ send: async () => 'sent', lookUp: reading(never) }));
@@ -82,7 +84,7 @@ test('a read that hangs delays the send by seconds only', async () => {
   expect(ends).toEqual(['sent']);
 });
 
-test('a long send holds the page, takes no second press and says why it is long', async () => {
+test('a slow send blocks Back, ignores a second press and shows that it is taking longer', async () => {
   const { send } = await open();
   jest.useFakeTimers();
   const request = jest.fn(never);
@@ -97,7 +99,7 @@ test('a long send holds the page, takes no second press and says why it is long'
   expect(request).toHaveBeenCalledTimes(1);
 });
 
-test('the overlay of a page that was left does not follow to the next', async () => {
+test('the loading overlay of a page does not cover the next page', async () => {
   await open();
   act(() => void withLoading(never));
   expect(shows(/^Loading/)).toBe(true);

@@ -15,22 +15,24 @@ import { type LookUp } from './lookUp';
 
 interface Submission<T> {
   send: () => Promise<T>;
-  /** Without it, or when it fails, the user is asked before anything is sent again. */
+  /** Checks whether a lost send arrived. If absent or failing, the user must confirm a resend. */
   lookUp?: LookUp<T>;
   /** What the look-up searches for, such as the tyres. Compared as JSON. */
   subject?: unknown;
-  /** All that is sent, to tell whether the user has changed it since. Compared as JSON. */
+  /** Everything that is sent, to detect edits between attempts. Compared as JSON. */
   entries?: unknown;
-  /** Applies such changes to what has arrived. Without it the user is told that they weren't sent. */
+  /** Sends later edits if the first send arrived. Without it, a prompt says they weren't sent. */
   amend?: (found: T) => Promise<unknown>;
-  /** For a look-up that can miss what has arrived: the user is asked also when it finds nothing. */
+  /**
+   * Asks before resending even if the look-up finds nothing. For look-ups that can miss a result.
+   */
   asksFirst?: boolean;
-  /** Says where to look after no response, in place of the general text. */
+  /** Replaces the default message after a missing response, to tell the user where to check. */
   noResponseMessage?: string;
-  /** A last check, made only when something is about to be sent. It shows its own reason for a no. */
+  /** A last check right before sending. If it returns false, it must show the reason itself. */
   allowed?: () => Promise<boolean>;
   onDone: (reply: T) => unknown;
-  /** What to show for a refusal; the service's message by default. */
+  /** The prompt for a rejected request. Defaults to the service's message. */
   errorPrompt?: (error: RequestError) => Prompt | undefined;
 }
 
@@ -44,8 +46,8 @@ interface Unanswered<T> {
 type Verdict<T> = { is: 'arrived'; found: T } | { is: 'missing' | 'unknown' };
 
 /**
- * For the request that ends something and must not happen twice. The screen is covered until it is
- * over. It counts as a success only if the service says so, or a look-up finds what was sent.
+ * Submits a request that must not be carried out twice, with the loading overlay shown meanwhile.
+ * It only counts as a success if the service confirms it, or a look-up finds what was sent.
  */
 export function useSubmitOnce<T = unknown>() {
   const [submitOnce] = useState(createSubmitter<T>);
@@ -55,14 +57,16 @@ export function useSubmitOnce<T = unknown>() {
 export const askToSendAgain = (action: () => unknown, message = label('mayHaveArrived')) =>
   showPrompt({ message, confirm: { text: label('sendAgain'), action: () => void action() } });
 
-/** For the refusal of a repeated send, which may be refused just because the first one arrived. */
+/**
+ * Adds a note to the error of a resend, which may have failed just because the first send arrived.
+ */
 export const withFirstMayHaveArrived = (reason: string) =>
   `${reason}\n\n${label('firstMayHaveArrived')}`;
 
 const lookUpTimeout = 15_000;
 
 function createSubmitter<T>() {
-  /** By subject. */
+  /** The sends that got no response, by subject. */
   const unanswered = new Map<string, Unanswered<T>>();
   let underWay = false;
 
@@ -77,7 +81,7 @@ function createSubmitter<T>() {
     else if (!error.sessionEnded) showPrompt({ message: getErrorMessage(error) });
   }
 
-  /** Makes the requests, and resolves to what follows once the screen is uncovered. */
+  /** Makes the requests. Resolves to a function to run once the loading overlay is hidden. */
   async function attempt(request: Submission<T>, confirmed: boolean) {
     const subject = asJson(request.subject);
     const earlier = unanswered.get(subject);
@@ -93,7 +97,7 @@ function createSubmitter<T>() {
     }
     if (request.allowed && !(await request.allowed())) return undefined;
 
-    // A repeated send keeps the first look-up, which knows what was there before.
+    // A resend reuses the first look-up, which knows the entries from before the first send.
     const { lookUp } = earlier ?? request;
     if (!earlier) await lookUp?.prepare?.();
     const open = earlier && own.is === 'unknown' ? earlier.versions : [];
@@ -104,7 +108,7 @@ function createSubmitter<T>() {
     } catch (cause) {
       const error = toRequestError(cause);
       if (error.sessionEnded) throw error;
-      // A server error can come after the work was done: the next press looks that up too.
+      // A 5xx error can occur after the work was done, so the next press runs the look-up too.
       if (error.mayHaveArrived || (lookUp && !error.isBusinessError)) unanswered.set(subject, sent);
       if (!error.mayHaveArrived) return () => showErrorPrompt(request, error, inDoubt);
     }
