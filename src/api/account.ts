@@ -34,25 +34,25 @@ import { action, aMinute, anHour, get, inAccount, inOwnAccount, post, query } fr
 import { latestVersion } from './home';
 import { readSettings } from './settings';
 
-/** A customer as he is on file: for himself, and for a retailer who serves him. */
+/** A customer's profile, fetched by that customer or by a retailer who serves them. */
 export const customerInfo = query(
   (customerId: Id) => get(inAccount`customer/${customerId}/info`, CustomerInfo),
   { shows: ['profile'] },
 );
 
-/** For the page that follows a confirmation of his facts, which have only just been asked for. */
+/** Like `customerInfo`, but reuses the data that the confirmation page has just fetched. */
 export const confirmedCustomer = (customerId: Id) => ({
   ...customerInfo(customerId),
   staleTime: 5 * aMinute,
 });
 
-/** Of the user's store: an employee gets his retailer's. */
+/** The profile of the user's store. An employee gets their retailer's. */
 export const retailerProfile = query(
   () => get(inAccount`retailer/profile?id=${storeId()}`, RetailerProfile),
   { shows: ['profile'], gcTime: Infinity },
 );
 
-/** Whether the retailer has left the programme; not while that isn't known. */
+/** Whether the retailer has left the programme. False while the profile isn't loaded. */
 export const isNonParticipatorRetailer = (profile?: RetailerProfile) =>
   profile?.participateStatus === 1;
 
@@ -67,18 +67,18 @@ export const retentionPeriods = query(
 
 const linkedPhone = storedRecord<string>('userPhone');
 
-/** Whether the signed-in customer can be reached by phone. */
+/** Whether the signed-in customer has a phone number. */
 export const hasPhone = async () => Boolean(login()?.customer?.phone || (await linkedPhone.read()));
 
-/** Links a proven mobile number to the profile of a customer who had none. */
+/** Adds a verified mobile number to the profile of a customer who had none. */
 export async function linkMobile(changes: CustomerChanges & { phone: string }) {
   await updateCustomer(changes);
   await linkedPhone.write(changes.phone);
 }
 
-// The user's own record
+// The user's own profile
 
-/** That of whoever is signed in. What it says anew goes into the login record too. */
+/** The signed-in user's profile. Fetching it also updates the login record. */
 export const ownProfile = query(
   async () => {
     const role = login()?.role ?? 'CUSTOMER';
@@ -94,7 +94,7 @@ export const ownProfile = query(
   { shows: ['profile'], gcTime: Infinity },
 );
 
-/** What the login record knows of it, for as long as the service hasn't answered. */
+/** The profile data in the login record, for use until `ownProfile` has loaded. */
 export const profileInLogin = (record?: LoginRecord) =>
   record &&
   readOrNothing(
@@ -123,7 +123,7 @@ export const updateRetailer = action(
   { changes: ['profile'] },
 );
 
-/** By the retailer, or by the employee himself. */
+/** Updates an employee. Used by the retailer, and by employees for their own profile. */
 export const updateEmployee = action(
   async (changes: Omit<EmployeeUpdate, 'retailerId'>) => {
     const request: EmployeeUpdate = { ...changes, retailerId: storeId() };
@@ -133,7 +133,7 @@ export const updateEmployee = action(
   { changes: ['profile', 'employees'] },
 );
 
-/** The service takes a picture only together with the rest, so `profile` must be up to date. */
+/** The service only accepts an avatar along with the other fields, so `profile` must be current. */
 export function changeAvatar(profile: Profile, avatar: string): Promise<void> {
   const { name, email, linkedPhone: phone, retailerId = '' } = profile;
   const person = { avatar, email, name, phone };
@@ -147,7 +147,7 @@ export function changeAvatar(profile: Profile, avatar: string): Promise<void> {
   }
 }
 
-/** Tyres are registered, and an account is deleted, with what the login record says of its user. */
+/** Updates the login record, because tyre registration and account deletion read from it. */
 async function keepInLogin({ name, email, phone }: Pick<Profile, 'name' | 'email' | 'phone'>) {
   const record = login();
   if (!record) return;
@@ -171,7 +171,7 @@ export function isPhoneTaken(phone: string): Promise<boolean> {
   return post('account/credential/validate', request, flag);
 }
 
-/** Links a number to the dealer account of the retailer. The session goes on with the reply's token. */
+/** Links a number to the retailer's dealer account, and switches to the token in the response. */
 export const bindMobile = action(
   async (entries: Omit<BindMobileRequest, 'retailerId'>): Promise<true> => {
     const retailerId = login()?.retailer?.retailerId ?? '';
@@ -189,7 +189,7 @@ export const bindMobile = action(
 
 const lastPoints = createUserStore<PointsInfo>();
 
-/** A success without data changes nothing: the points stay as they were, empty at first. */
+/** The user's points. A successful response without data keeps the previous points. */
 export const pointsInfo = query(
   async (): Promise<PointsInfo> => {
     const points = await post(inAccount`point/user/info`, {}, nullable(PointsInfo), {
@@ -236,7 +236,7 @@ export const frequentQuestions = query(() =>
   get(inOwnAccount`question/list`, list(FrequentQuestion), { successField: 'code' }),
 );
 
-// Leaving
+// Signing out and deleting the account
 
 export const signOut = () =>
   leave(() => get('account/credential/logout', anything, { successField: 'code' }));
@@ -255,11 +255,12 @@ export const deleteAccount = () =>
   });
 
 /**
- * The session ends with the request's success. Who stays signed in gets his notifications back.
- * `confirmed` is false if there was no answer but the session is over, which can also be an expiry.
+ * Sends the request and ends the session. On error the user stays signed in, and the push token is
+ * registered again. `confirmed` is false if there was no response but the session is over, since it
+ * may simply have expired.
  */
 async function leave(request: () => Promise<unknown>): Promise<{ confirmed: boolean }> {
-  // First, since it needs the session: else his notifications would go on coming to this phone.
+  // This needs a valid session, so it comes first. Otherwise notifications would keep arriving.
   await releasePushToken();
   const { error } = await toResult(request());
   if (error && !(error.mayHaveArrived && (await sessionIsOver()))) {
@@ -270,7 +271,7 @@ async function leave(request: () => Promise<unknown>): Promise<{ confirmed: bool
   return { confirmed: !error };
 }
 
-/** Tells whether a leave that got no answer has arrived. Any request of his would do. */
+/** Checks whether the session has ended on the service. Any authenticated request would do. */
 const sessionIsOver = () =>
   get(inAccount`language/list`, anything, { timeoutMs: 5000, expectsSessionEnd: true }).then(
     () => false,

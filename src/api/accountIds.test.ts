@@ -14,7 +14,7 @@ import { caseTypes } from './validation';
 
 const feedback = { content: 'Hello', contentImages: '' };
 
-/** The account in a request's path, when the login says 5 and the user's own record `accountId`. */
+/** Returns the account id in a request's path, with 5 in the login and `accountId` in the user. */
 async function accountOf(
   as: 'customer' | 'employee',
   accountId: number | undefined,

@@ -22,7 +22,7 @@ test('only "QR" and ten digits are a tyre’s QR code', () => {
   expect(codes.map(isTyreQrCode)).toEqual([true, true, false, false, false, false]);
 });
 
-test('the account goes to the gateway only, and only by https', async () => {
+test('the credentials are sent to the gateway, and only over https', async () => {
   setBuild({ barcodeGateway: gateway });
   const ask = answer([{ Barcode: '1234567890' }]);
   expect(await serialNumberOfQrCode('QR1234567890')).toBe('1234567890');
@@ -35,7 +35,7 @@ test('the account goes to the gateway only, and only by https', async () => {
 });
 
 test.each([[[]], [{ Barcode: '1234567890' }], [[{}]], [null]])(
-  'an answer without a number is none: %j',
+  'a response without a serial number returns undefined: %j',
   async (reply) => {
     setBuild({ barcodeGateway: gateway });
     answer(reply);
@@ -43,7 +43,7 @@ test.each([[[]], [{ Barcode: '1234567890' }], [[{}]], [null]])(
   },
 );
 
-test('an answer after 20 seconds comes too late', async () => {
+test('the request times out after 20 seconds', async () => {
   jest.useFakeTimers();
   setBuild({ barcodeGateway: gateway });
   globalThis.fetch = () => new Promise(() => undefined);

@@ -6,15 +6,15 @@ import { fetchJson } from '@/services/requests';
 export const isTyreQrCode = (code: string): boolean => /^QR\d{10}$/i.test(code);
 
 /**
- * The serial number behind a tyre's QR code, from the maker's own look-up; undefined when there is
- * none. Fails after 20 s, and when there is no answer that can be read. Builds that
- * are told no address of it know no serial number of a QR code.
+ * Looks up the serial number for a tyre's QR code at the maker's gateway. Returns undefined if
+ * there is none, or if the build has no gateway. Throws after 20 seconds, or if the response isn't
+ * JSON.
  */
 export async function serialNumberOfQrCode(code: string): Promise<string | undefined> {
   const { barcodeGateway: gateway } = config();
   if (!gateway) return undefined;
   const { url, user, password } = gateway;
-  if (password && !url.startsWith('https://')) throw new Error('The address must be https.');
+  if (password && !url.startsWith('https://')) throw new Error('The gateway URL must use https.');
   const headers = password ? { Authorization: `Basic ${btoa(`${user}:${password}`)}` } : undefined;
   const answer = await fetchJson(url + encodeURIComponent(code), { headers }, 20_000);
   return readOrNothing(list(record({ Barcode: text })), answer)?.[0]?.Barcode;

@@ -5,20 +5,20 @@ import { type PhotoGroup } from '@/services/camera';
 
 import { inAccount, inOwnAccount, inStoreAccount, uploadImage } from './define';
 
-/** Stores a picture at the service and gives its address. One that is stored already isn't sent. */
+/** Uploads a photo and returns its URL. A photo that already has a web URL isn't uploaded again. */
 export const uploadPhoto = async (uri: string, group: PhotoGroup, name?: string) =>
   isWebAddress(uri)
     ? uri
     : uploadImage(inAccount`file/upload?groupType=${group}`, { uri, name }, text);
 
-/** A photo for a case, which the store keeps whichever of its people has taken it. */
+/** Uploads a case photo to the store's account, also when an employee has taken it. */
 export const uploadStorePhoto = (uri: string) =>
   uploadImage(inStoreAccount`file/upload?groupType=case`, { uri }, text);
 
-/** A picture for a feedback. The service keeps it with the photos of cases. */
+/** Uploads a feedback image. The service stores these in the same group as case photos. */
 export const uploadFeedbackPhoto = (uri: string) =>
   uploadImage(inOwnAccount`file/upload?groupType=case`, { uri }, text);
 
-/** Lets the service look for a code in a picture; it reads some that the device can't. */
+/** Has the service decode a barcode in an image. It can read some codes that the device can't. */
 export const readCodeByService = (uri: string): Promise<ScannedCode | undefined> =>
   uploadImage('account/zxing/parse', { uri }, ScannedCode).catch(() => undefined);

@@ -42,7 +42,7 @@ const detailsAt = (caseNumber: string) => inAccount`retailer/case/details?caseNu
 const jpDetailsAt = (caseNumber: string) =>
   inAccount`retailer/jp/case/details?caseNumber=${caseNumber}`;
 
-/** Nothing for a number that no case has. */
+/** Resolves to undefined if no case has this number. */
 export const findCase = (caseNumber: string) => firstAt(detailsAt(caseNumber));
 export const jpFindCase = (caseNumber: string) => firstAt(jpDetailsAt(caseNumber));
 
@@ -54,7 +54,7 @@ export const caseDetails = query(
   afresh,
 );
 
-/** JP: a case for all tyres of a registration, once for each of them. */
+/** JP: a case for all tyres of a registration, as one entry per tyre. */
 export const caseOfAllTyres = query(
   (caseNumber: string) => someAt(jpDetailsAt(caseNumber), CaseOfTyre),
   afresh,
@@ -65,7 +65,7 @@ const someAt = <T>(address: string, entry: Reader<T>) =>
 
 const ofOwner = (filter: OwnerCaseFilter) => ({ customerId: login()?.customer?.id, ...filter });
 
-/** An owner's vehicles that have such cases. */
+/** The owner's vehicles that have cases matching the filter. */
 export const caseVehicles = pagedQuery(
   ({ page, size }, filter: OwnerCaseFilter) =>
     post(

@@ -1,6 +1,6 @@
 /**
- * What a subject's file is written with. None of it brings the cache's library along, so start-up
- * code may use a subject's requests.
+ * The helpers that the API files are written with. None of them imports React Query, so start-up
+ * code can use the API without loading that library.
  */
 export { action, pagedQuery, query } from '@/services/defineQuery';
 export { ifRefused, isRefused, RequestError } from '@/services/requestError';

@@ -3,7 +3,7 @@ import { type Id } from '@/contract/read';
 
 import { get, inAccount, query } from './define';
 
-/** What a programme asks for. None is an answer too. */
+/** The evidence that a programme requires. The list may be empty. */
 export const programRules = query((programId: Id) =>
   get(inAccount`program/rule/list?programId=${programId}`, ProgramRules, { successField: 'code' }),
 );

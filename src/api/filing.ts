@@ -24,7 +24,7 @@ import { listOwner, ownAccountId } from '@/services/session';
 
 import { action, aMinute, anHour, get, inAccount, pagedQuery, path, post, query } from './define';
 
-/** The addresses of a list's rows and of a row's tyres, and what the row's id is called there. */
+/** For each kind of list: the paths of its rows and of a row's tyres, and the row id's name. */
 const lists = {
   vehicles: {
     rows: 'customer/tyre/registration/vehicles',
@@ -47,13 +47,13 @@ export type ListKind = keyof typeof lists;
 
 const ownKinds: Partial<Record<Market, ListKind>> = { KR: 'krVehicles', TH: 'registrations' };
 
-/** Each market has only one of the lists, for retailers and owners alike. */
+/** Each market uses one kind of list, for both retailers and owners. */
 export const listKindOf = (market: Market): ListKind => ownKinds[market] ?? 'vehicles';
 
 /** A `RegistrationItemStatus`, or null for all. */
 type Status = number | null;
 
-/** An owner's own, or those of a retailer's store. */
+/** The rows of the registration list: an owner's own, or those of a retailer's store. */
 export const plateRows = pagedQuery(
   ({ page, size }, kind: ListKind, plateNumber: string, status: Status) =>
     post(
@@ -67,7 +67,7 @@ export const plateRows = pagedQuery(
 
 const tyreList = transform(paged(RegisteredTyre), ({ result }) => result);
 
-/** Asked whenever a row is opened; a list to which the user comes back has closed it. */
+/** The tyres of a row. Not cached, so they are fetched each time the row is expanded. */
 export const tyresOfRow = query(
   (kind: ListKind, rowId: Id, status: Status) =>
     post(
@@ -87,7 +87,7 @@ export const tyresByIds = query(
   { gcTime: 0 },
 );
 
-/** JP. Owners ask at the retailers' address too. */
+/** JP. Owners use the retailer endpoint too. */
 export const tyresOfRegistration = query(
   (registrationId?: Id) =>
     get(
@@ -106,7 +106,7 @@ export const caseTypesOf = query((registrationId?: Id) => {
 
 const storedSettings = record({ settings: nullable(json(nullable(settingReaders.case_filed))) });
 
-/** Unlike other settings, none at all is an answer: one case at a time, with any retailer. */
+/** Unlike other settings, these may be absent. That means one case at a time, with any retailer. */
 export const filingSettings = query(
   async () =>
     (await get(inAccount`setting/details?type=case_filed`, storedSettings)).settings ?? {},
@@ -114,7 +114,7 @@ export const filingSettings = query(
 );
 
 export interface FilingOrder {
-  /** Below the account. */
+  /** The path, relative to `account/{accountId}/`. */
   address: string;
   body: FileCaseRequest | FileCaseRequest[] | FileCasesRequest;
   successField?: 'success' | 'code';
@@ -125,7 +125,7 @@ const oneOrMore = either(
   list(FiledCase),
 );
 
-/** Gives the new cases. It waits long, since only the reply tells their numbers. */
+/** Returns the new cases. The timeout is long because only the response has their case numbers. */
 export const fileCases = action(
   ({ address, body, successField }: FilingOrder) =>
     post(inAccount`` + address, body, nonEmpty(oneOrMore), {

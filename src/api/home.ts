@@ -5,12 +5,12 @@ import { storeId } from '@/services/session';
 
 import { aMinute, get, inAccount, query } from './define';
 
-/** A home that opens again has them at once. */
+/** Stays cached, so the home screen shows the banners at once when it opens again. */
 export const banners = query(() => get(inAccount`banner/list`, list(Banner)), {
   gcTime: Infinity,
 });
 
-/** Of the whole store: an employee sees his retailer's. */
+/** The counts of the whole store. An employee sees their retailer's. */
 export const retailerCounts = query(
   () =>
     get(

@@ -4,7 +4,7 @@ import { country } from '@/services/markets';
 
 import { anHour, get, inAccount, pagedQuery, query, search } from './define';
 
-/** The retailer of a dealer code. An unknown code is refused, with words. */
+/** Fetches a retailer by dealer code. The service rejects an unknown code with a message. */
 export const retailerInfo = query(
   (code: string) => get(inAccount`retailer/info?retailerId=${code}`, RetailerInfo),
   { gcTime: 0 },
@@ -20,7 +20,7 @@ export const retailerCities = query(() => get(inAccount`retailer/cities`, list(t
   staleTime: anHour,
 });
 
-/** What is searched for. The service is asked in the order in which the fields stand. */
+/** The search parameters. They are sent in the order of the object's keys. */
 type Wanted = Omit<NearbySearch, 'page' | 'pageSize' | 'needDistance'>;
 
 const nearbyRetailers = (address: () => string) =>
@@ -38,7 +38,7 @@ const ofAllMarkets = () => inAccount`google-map/nearby/retailers`;
 
 export const retailersToVisit = nearbyRetailers(ofAllMarkets);
 
-/** Where a retailer is to be chosen, KR has a list of its own. */
+/** The retailers that a customer can select. KR has its own endpoint for them. */
 export const retailersToChoose = nearbyRetailers(() =>
   country() === 'KR' ? inAccount`google-map/kr/nearby/retailers` : ofAllMarkets(),
 );

@@ -27,7 +27,7 @@ import {
   search,
 } from './define';
 
-/** The signed-in user, as messages and notices name their receivers. */
+/** The signed-in user as a receiver of messages and notices. */
 const receiver = (): Receiver => ({
   receiverId: userId() ?? 0,
   type: receiverTypes[login()?.role ?? 'CUSTOMER'],
@@ -43,13 +43,13 @@ export const markMessageRead = action(
   { changes: ['messages'] },
 );
 
-/** Notices for the signed-in user, whatever the role, until they have been reported. */
+/** The signed-in user's notices. The service returns each one until `reportNotice` is called. */
 export const newNotices = query(
   () => get(inAccount`adv/check/popup?` + search({ ...receiver() }), list(Notice)),
   { shows: ['notices'], gcTime: 0 },
 );
 
-/** When the next notice is due is for the home to say: not while this one's page is being read. */
+/** Deliberately doesn't refetch the notices: the home screen decides when to show the next one. */
 export function reportNotice(messageId: Id, report: Omit<NoticeReport, 'accountId'>) {
   const request: NoticeReport = { accountId: accountId(), ...report };
   return post(inAccount`adv/update?messageRecordId=${messageId}`, request, anything);
@@ -113,7 +113,7 @@ export const caseFeedback = query((id: Id) =>
   get(inAccount`case/feedback/get?caseFeedbackId=${id}`, CaseFeedback, { successField: 'code' }),
 );
 
-/** Never from memory: a colleague may have answered since. */
+/** Not cached, because a colleague may have answered in the meantime. */
 export const givenEvidence = query(
   (id: Id) =>
     get(inAccount`case/feedback/evidence/get?caseFeedbackId=${id}`, wholeList(GivenEvidence), {

@@ -37,7 +37,7 @@ import {
 import { readSettings } from './settings';
 import { hasRoomForVehicle } from './vehicles';
 
-/** The service chooses the size of a page, and the first one isn't named. */
+/** The service chooses the page size. The first page is requested without `page`. */
 export const warrantyCases = pagedQuery(
   ({ page }, zeroMiles: boolean, status: number, key: string) =>
     post(
@@ -62,9 +62,9 @@ export const warrantyCase = query(
   { shows: ['cases'], gcTime: 0 },
 );
 
-// Filing one
+// Filing a case
 
-/** None is a failure: no case can be filed without one. */
+/** An empty list is an error, because no case can be filed without a reason. */
 export const removalReasons = query(
   () => get(inStoreAccount`program/rule/query?type=NormalWarranty`, nonEmpty(list(RemovalReason))),
   { retryUntilLoaded: true },
@@ -79,7 +79,7 @@ export const warrantySizes = query(() => readSettings('section_aspect_rim', inSt
   retryUntilLoaded: true,
 });
 
-/** The vehicle of a plate with its owner and its registered tyres; null when the plate isn't on file. */
+/** Returns a plate's vehicle, owner and registered tyres, or null if the plate isn't on file. */
 export const findPlate = (plateNumber: string): Promise<PlateOnFile | null> =>
   get(inAccount`customer/vehicle/query?plateNumber=${plateNumber}`, nullable(PlateOnFile)).catch(
     ifRefused(null),
@@ -90,7 +90,7 @@ export const searchDot = (dot: string): Promise<DotProduct | null> =>
     successField: 'success',
   }).catch(ifRefused(null));
 
-// Three questions of yes or no. Where the service answers neither, they fail.
+// Three yes/no checks. Each throws if the response is neither.
 
 /** Retailers and their employees can't be the customer of a case. */
 export const mayBeCustomer = (phone: string) =>
@@ -108,7 +108,7 @@ function noInRefusal(error: unknown): false {
   throw error;
 }
 
-/** It waits long for a slow service: sent again, the case would be filed twice. */
+/** The timeout is long because a retry would file the case twice. */
 export const fileWarrantyCase = action(
   (body: NewWarrantyCase) =>
     post(inAccount`retailer/nw/validate/case`, body, anything, {

@@ -47,7 +47,7 @@ import {
 import { readSettings } from './settings';
 import { hasRoomForVehicle } from './vehicles';
 
-/** Whether the programme keeps this user from registering tyres at present. */
+/** Whether tyre registration is currently disabled for this user. */
 export const checkDisableTyreRegistration = query(
   () =>
     get(
@@ -58,8 +58,8 @@ export const checkDisableTyreRegistration = query(
 );
 
 /**
- * `address` is the market's own, below the account. It waits long for a slow service: a user who
- * is told too early that there is no answer would send the same tyres again.
+ * `address` is the market's path, relative to the account. The timeout is long because a user who
+ * sees an error too early would send the same tyres again.
  */
 export const registerTyres = action(
   (
@@ -73,13 +73,13 @@ export const registerTyres = action(
   { changes: ['registrations', 'vehicles', 'coupons'] },
 );
 
-/** Whether the customer may have this vehicle beside those that he has; yes when unknown. */
+/** Whether the customer may add this vehicle. Resolves to true on error. */
 export const mayHaveVehicle = (phone: string, plateNumber: string): Promise<boolean> =>
   hasRoomForVehicle(phone, plateNumber).catch(() => true);
 
 /**
- * The warranty plans that the tyres of a registration have got. In TW somebody may have to look at
- * the registration first.
+ * The warranty plans that a registration's tyres have received. In TW the registration may need a
+ * manual review first.
  */
 export const registrationOutcome = query(async (registrationId: Id, reviewFirst: boolean) => {
   const inReview =
@@ -96,7 +96,9 @@ export const registrationOutcome = query(async (registrationId: Id, reviewFirst:
 const draftsAddress = () =>
   inAccount`${login()?.customer ? 'customer' : 'retailer'}/tyre/registration`;
 
-/** Keeps a registration for later. One with an `id` takes the place of the earlier. */
+/**
+ * Saves a registration draft and returns its id. A draft with an `id` overwrites the earlier one.
+ */
 export const saveRegistrationDraft = action(
   async (draft: RegistrationDraft | CustomerDraft) =>
     (await post(`${draftsAddress()}/save/draft`, draft, record({ id }))).id,
@@ -116,7 +118,7 @@ export const deleteRegistrationDraft = action(
   { changes: ['registrationDrafts'] },
 );
 
-/** The user's drafts, or his store's, whose plate holds these characters. */
+/** The customer's or the store's drafts whose plate contains `plateNumber`. */
 export const registrationDrafts = pagedQuery(
   ({ page, size }, plateNumber: string) =>
     post(
@@ -127,7 +129,7 @@ export const registrationDrafts = pagedQuery(
   { shows: ['registrationDrafts'], idOf: (draft) => draft.id },
 );
 
-/** From a list, and from the customers' wizard. Retailers ask at the customers' address too. */
+/** Used by the draft lists and the customer wizard. Retailers use the customer endpoint too. */
 export const deleteListedDraft = action(
   (draftId: Id) =>
     post(
@@ -162,7 +164,7 @@ export const tyreSizes = query(() => readSettings('section_aspect_rim'), catalog
 export const getProduct = (serialNumber: string): Promise<Product | null> =>
   get(inAccount`product/info?productId=${serialNumber}`, nullable(Product)).catch(ifRefused(null));
 
-/** The first of the products that carry the DOT code. */
+/** The first product with this DOT code, or null. */
 export async function getProductByDot(dot: string): Promise<Product | null> {
   const products = await get(inAccount`product/get-info-by-dot?dot=${dot}`, list(Product)).catch(
     ifRefused(null),
@@ -171,15 +173,15 @@ export async function getProductByDot(dot: string): Promise<Product | null> {
 }
 
 /**
- * Whether a tyre is registered already; markets without DOT codes leave that out. Without an answer
- * it isn't: the service has the last word when it is sent.
+ * Whether a tyre is already registered. Markets without DOT codes omit `dot`. Resolves to false on
+ * error, since the service checks again when the registration is submitted.
  */
 export const isTyreRegistered = (productId: string, dot?: string): Promise<boolean> =>
   get(inAccount`product/is-product-registered?` + search({ dot, productId }), flag).catch(
     () => false,
   );
 
-/** 0 when the tyre belongs to a warranty programme, else the service's reason why not. */
+/** Resolves to 0 if the tyre belongs to a warranty programme, else to the service's error code. */
 export const checkProgramme = (tyre: ProgrammeCheck): Promise<number | undefined> =>
   post(inAccount`program/check`, tyre, anything, { successField: 'code' }).then(
     () => 0,
@@ -189,9 +191,9 @@ export const checkProgramme = (tyre: ProgrammeCheck): Promise<number | undefined
     },
   );
 
-/** The tyre behind a serial number, as a registration sends it; null for a number nobody knows. */
+/** Looks up a truck tyre by serial number, in the registration's format. Null if it is unknown. */
 export const truckTyre = query(findTruckTyre, {
-  // A number that isn't known is asked for again: the service may learn it.
+  // An unknown number isn't cached, because it may be added to the service later.
   staleTime: (tyre) => (tyre ? anHour : 0),
 });
 
@@ -227,7 +229,7 @@ type EnteredTyre = Pick<
   'productId' | 'productAspect' | 'productPattern' | 'productRim' | 'productSection'
 >;
 
-/** TW: tells the service which serial number was entered, registered or not. */
+/** TW: reports an entered serial number to the service, whether or not it gets registered. */
 export function recordSerial(tyre: EnteredTyre) {
   const session = login();
   if (!session) return;
@@ -246,6 +248,6 @@ export function recordSerial(tyre: EnteredTyre) {
     session.role === 'CUSTOMER'
       ? inAccount`customer/tyre/registration/record`
       : inAccount`retailer/tyre/registration/record`;
-  // Nobody waits for it and nobody misses it.
+  // Fire and forget: an error doesn't affect the user.
   void post(address, entered, anything).catch(() => undefined);
 }

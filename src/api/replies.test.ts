@@ -15,7 +15,7 @@ import { caseToValidate } from './validation';
 const invitationField = () => fetchQuery(queryInviteInputConfig('complete_info_page'));
 const codeOnly = { records: { coupon: { couponCode: 'A1' } } };
 
-// Forms that the real service may send, and the stand-in doesn't.
+// Response formats that the real service may send, but the stand-in doesn't.
 test.each<[string, unknown, () => Promise<unknown>, unknown]>([
   ['input/show', 'Y', invitationField, true],
   ['input/show', { id: 3 }, invitationField, true],
@@ -39,7 +39,7 @@ test.each<[string, unknown, () => Promise<unknown>, unknown]>([
     () => fetchQuery(frequentQuestions()),
     [{ id: 'q1', question: 'Why?', answer: '' }],
   ],
-])('%s answers %j', async (path, data, request, expected) => {
+])('%s can respond with %j', async (path, data, request, expected) => {
   await startService({ as: 'retailer', faults: [answering(path, data)] });
   expect(await request()).toEqual(expected);
 });

@@ -50,14 +50,14 @@ import { readSettings } from './settings';
 
 // Campaigns
 
-/** None while that isn't known: the next visit of the home asks again. */
+/** The ids of the running campaigns. Empty on error; the next visit to the home screen retries. */
 export const campaignsInProgress = (): Promise<Id[]> =>
   readSettings('campaign_setting').then(
     ({ campaign = [] }) => campaign,
     () => [],
   );
 
-/** What the customer has not been shown yet of a campaign. The service lists each of them once. */
+/** The campaign rewards that the customer hasn't seen yet. The service returns each only once. */
 export const newRewards = (campaignId: Id) =>
   post(
     inAccount`campaign/participate/records?customerId=${userId()}&campaignId=${campaignId}`,
@@ -73,7 +73,7 @@ const enter = action(
   { changes: ['coupons'] },
 );
 
-/** IN: enters the customer into a campaign. Nothing comes of one that doesn't take him. */
+/** IN: enters the customer into a campaign. Resolves to undefined if the service rejects them. */
 export const participate = (campaignId: Id): Promise<Participation | undefined> =>
   enter({ accountId: accountId(), campaignId, participatorId: userId() ?? 0 }).catch(
     (error: unknown) => {
@@ -82,7 +82,7 @@ export const participate = (campaignId: Id): Promise<Participation | undefined> 
     },
   );
 
-/** Enters the customer of a new registration into every campaign in progress. Nobody waits for it. */
+/** Enters a new registration's customer into every running campaign, ignoring errors. */
 export async function joinCampaigns({
   accountId: owner,
   customerId,
@@ -112,14 +112,16 @@ export const coupons = query(
   { shows: ['coupons', 'couponAnswers'] },
 );
 
-/** What a coupon's campaign offers with it: forms, taking part again, the wheel's texts. */
+/** A coupon's campaign options: its forms, re-entry, and the lucky wheel's texts. */
 export const couponConfig = query(
   (couponId: number) =>
     get(inOwnAccount`campaign/participator/config?couponId=${couponId}`, CouponConfig),
   { shows: ['coupons', 'couponAnswers'], gcTime: 0 },
 );
 
-/** It stays as it is after a form was sent: its page then shows that form's last words. */
+/**
+ * Not refetched after a form is submitted, so the page can keep showing the form's final message.
+ */
 export const couponDetails = query(
   (recordId?: Id) =>
     get(inOwnAccount`campaign/participate/details?recordId=${recordId}`, CouponDetails),
@@ -127,8 +129,8 @@ export const couponDetails = query(
 );
 
 /**
- * Spends a coupon on a turn of the lucky wheel and gives what was drawn; a wheel turns ten seconds at
- * most. The change is for the wheel to announce, once it stands: no list gives the result away.
+ * Spends a coupon on a spin of the lucky wheel and returns the prize. This isn't an `action`: the
+ * caller refetches the coupons once the wheel stops, so that no list reveals the result early.
  */
 export function drawReward(couponId: number): Promise<DrawnReward | null> {
   const request: DrawRequest = { ...holder(), couponId };
@@ -136,7 +138,7 @@ export function drawReward(couponId: number): Promise<DrawnReward | null> {
   return post(inOwnAccount`campaign/coupon/redeem/reward`, request, drawn, { timeoutMs: 10_000 });
 }
 
-/** Lets a coupon that has lost take part again. */
+/** Re-enters a losing coupon into the draw. */
 export const reenter = action(
   ({ id: couponId, accountId, participatorId }: HeldCoupon) => {
     const update: StatusUpdate = {
@@ -152,7 +154,7 @@ export const reenter = action(
   { changes: ['coupons'] },
 );
 
-/** Sends what a campaign's form asked for: where the prize goes, or a survey's answers. */
+/** Submits a campaign's form: the prize's delivery address, or a survey. */
 export const answerCampaign = action(
   async (form: 'address' | 'survey', couponId: number, values: FormValues) => {
     const answers: CouponAnswers = { accountId: ownAccountId(), couponId, customField: values };
@@ -162,7 +164,7 @@ export const answerCampaign = action(
   { changes: ['couponAnswers'] },
 );
 
-/** IN has fields of its own for the address to which a prize goes. */
+/** IN: submits the prize's delivery address, which has fixed fields in this market. */
 export const sendCouponAddress = action(
   (address: Omit<CouponAddress, 'accountId' | 'name' | 'phone'>) =>
     postAddress({ accountId: accountId(), name: '', phone: '', ...address }),
@@ -180,7 +182,10 @@ async function postAddress(address: CouponAnswers | CouponAddress) {
 
 const useAddressed = createUserStore<Record<number, true>>();
 
-/** No field of a coupon says so, and its status may follow late: the app remembers it while it runs. */
+/**
+ * Whether a delivery address was sent for this coupon. This is tracked in memory, because a coupon
+ * has no field for it and its status may update late.
+ */
 export const useAddressSent = (couponId: number): boolean =>
   useAddressed((addressed) => addressed[couponId] ?? false);
 
@@ -195,7 +200,7 @@ export const invitationCampaign = query(
   { shows: ['invitations'], gcTime: Infinity },
 );
 
-/** The customer's own code in a campaign, and what his card says. */
+/** The customer's invitation code in a campaign, and the content of their invitation card. */
 export const invitation = query((campaignId: Id) =>
   get(
     inOwnAccount`invite/campaign/details/query?invitorId=${userId()}&campaignId=${campaignId}`,
@@ -203,7 +208,7 @@ export const invitation = query((campaignId: Id) =>
   ),
 );
 
-/** The friends whom he has brought along. They have no id, and may share a name: their place counts. */
+/** The friends that the customer has invited. They have no id, so their position is used as one. */
 export const invitees = pagedQuery(
   async ({ page, size }, campaignId: Id) => {
     const request: InviteesRequest = { accountId: ownAccountId(), invitorId: userId(), campaignId };
@@ -219,13 +224,13 @@ export const invitees = pagedQuery(
 export type InvitationPage =
   'complete_info_page' | 'consumer_purchase_info_page' | 'retailer_purchase_info_page';
 
-/** Whether the page asks for an invitation code at present. */
+/** Whether the page should currently show the invitation code field. */
 export const queryInviteInputConfig = query(
   (pageName: InvitationPage) => get(inAccount`invite/code/input/show?pageName=${pageName}`, truthy),
   { staleTime: aMinute },
 );
 
-/** What is said of an invitation code, by the code of its refusal. */
+/** The message for a rejected invitation code, by error code. */
 export const invitationErrorTexts: Partial<Record<number, TextKey>> = {
   300001: 'invitation.verification.reminder.defalut',
   300002: 'invitation.verification.reminder.exceededLimitError',
@@ -233,7 +238,7 @@ export const invitationErrorTexts: Partial<Record<number, TextKey>> = {
   300004: 'invitation.verification.reminder.beInvitedError',
 };
 
-/** Why an invitation code isn't good for this customer; nothing when it is. */
+/** Returns the error text's key if the customer can't use this invitation code, else undefined. */
 export async function invitationError(inviteCode: string): Promise<TextKey | undefined> {
   const request: InvitationRequest = { inviteCode, inviteeId: login()?.customer?.id };
   try {
@@ -247,7 +252,7 @@ export async function invitationError(inviteCode: string): Promise<TextKey | und
 
 // The retailers' points mall
 
-/** Whether there is one. The setting itself says for how long it holds. */
+/** Whether the points mall is enabled. The setting contains its own refresh interval. */
 export const loyaltySetting = query(() => readSettings('loyalty_setting'), {
   staleTime: ({ refresh_interval: minutes }) => (minutes || 60) * aMinute,
 });

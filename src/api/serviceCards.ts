@@ -63,13 +63,13 @@ export const deleteCardTemplate = action(
 interface IssuedFilter {
   status: number;
   dateRange: number;
-  /** What is searched for. */
+  /** The search text. */
   key: string;
 }
 
 export const issuedCards = pagedQuery(
   ({ page, size }, templateId: number, { status, dateRange, key }: IssuedFilter) => {
-    // Only the pages after the first name their order and their store.
+    // `sort` and `retailerId` are only sent from the second page on.
     const later = page > 0 && { sort: 'asc', retailerId: storeId() };
     const values = { templateId, page, ...later, size, status, dateRange, key };
     const address = inAccount`retailer/service-card/instances?` + search(values);
@@ -94,7 +94,7 @@ export const ownCards = pagedQuery(
   { shows, idOf: ({ id }) => id },
 );
 
-/** The code of an earlier visit may have run out, so it isn't shown again. */
+/** Not cached, because the QR code from an earlier visit may have expired. */
 export const ownCard = query(
   (id: number) => get(inOwnAccount`customer/service-card/instances/${id}`, OwnCard, byCode),
   { gcTime: 0 },
@@ -113,7 +113,7 @@ export const cardUses = query(async (id: number) => {
   return log.result;
 });
 
-/** Uses up one of a card's uses. */
+/** Redeems one use of a card. */
 export const redeemServiceCard = action(
   (qrcode: string) => {
     const request: RedeemCardRequest = {

@@ -5,15 +5,15 @@ import { aMinute } from '@/services/timeout';
 
 import { get, inAccount } from './define';
 
-/** The programme's settings of a type, as they are now. A type that has none is a failure. */
+/** Fetches the programme's settings of one type. Throws if that type has no settings. */
 export async function readSettings<Type extends keyof Settings>(type: Type, account = inAccount) {
   const reply = record<{ settings: Settings[Type] }>({ settings: json(settingReaders[type]) });
   return (await get(account`setting/details?type=${type}`, reply)).settings;
 }
 
 /**
- * Settings as they are when a screen opens. Its steps share them, and so does a page that it opens.
- * A failed request is repeated, since the screen's defaults are only a guess at the rules.
+ * A query for the settings at the time a screen opens, shared by its steps and by the pages it
+ * opens. It retries after an error, because the screen's defaults may not match the real rules.
  */
 export const currentSettings = <Type extends keyof Settings>(
   type: Type,

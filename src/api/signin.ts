@@ -27,7 +27,7 @@ export function signInCustomer({ phone, code, readPiiPolicy }: PhoneProof) {
   return post('account/credential/consumer/login', request, LoginRecord);
 }
 
-/** Retailers and their employees. */
+/** Signs in a retailer or an employee. */
 export function signInRetailer({ phone, code, readPiiPolicy }: PhoneProof) {
   const request: SignInRequest = {
     ...appCredentials(),
@@ -39,7 +39,7 @@ export function signInRetailer({ phone, code, readPiiPolicy }: PhoneProof) {
   return post('account/credential/retailer/login', request, LoginRecord);
 }
 
-/** Whose outside identity it is, and whether a mobile number is linked to it. */
+/** Checks whether an Apple identity already has a mobile number linked to it. */
 export const checkIdentity = (identity: Identity, consents: Consents) =>
   post('account/credential/apple/bind/check', identityRequest(identity, consents), BindCheckReply);
 
@@ -47,7 +47,7 @@ export const checkIdentity = (identity: Identity, consents: Consents) =>
 export const enrolIdentity = (identity: Identity, consents: Consents) =>
   post('account/credential/social/enroll', identityRequest(identity, consents), LoginRecord);
 
-/** Signs in with an identity that is new here, and links a mobile number to it. */
+/** Signs in with a new identity, and links a mobile number to it. */
 export function enrolWithPhone(
   identity: Identity,
   consents: Consents,
@@ -70,17 +70,17 @@ const identityRequest = (identity: Identity, consents: Consents): IdentityReques
 });
 
 /**
- * Makes the record of a sign-in by phone the app's session: what an earlier user left behind goes
- * first. Resolves when the next page can be opened.
+ * Starts the session after a sign-in by phone, first clearing any earlier user's data. Resolves
+ * when the next page can be opened.
  */
 export async function finishSignIn(record: LoginRecord): Promise<void> {
   await forgetSession();
   setLogin(record);
-  followUserLanguage().catch(() => undefined); // the market's language serves
+  followUserLanguage().catch(() => undefined); // on error, keep the market's language
   await keepSession();
 }
 
-/** Lets the session in memory survive a restart, and sends its user's notifications to this device. */
+/** Persists the current session, and registers this device for the user's push notifications. */
 export async function keepSession(): Promise<void> {
   await saveLogin();
   void bindPushToken({ sendIfMissing: true });

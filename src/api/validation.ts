@@ -33,7 +33,7 @@ export const caseToValidate = (caseNumber: string) =>
 export const tyresToValidate = (caseNumber: string) =>
   someOf(inStoreAccount`retailer/jp/case/details?caseNumber=${caseNumber}`, TyreToValidate);
 
-/** A case without a tyre is none. */
+/** Fetches a case's tyres. An empty list is an error. */
 const someOf = <T>(address: string, entry: Reader<T>) =>
   get(address, nonEmpty(wholeList(entry)), { successField: 'code' });
 
@@ -42,12 +42,12 @@ export const caseTypes = query(() =>
   get(inStoreAccount`program/list?type=case_type`, list(CaseType), { successField: 'code' }),
 );
 
-/** What is left out isn't sent. */
+/** Undefined fields aren't sent. */
 type DotQuestion = {
   internalProductId?: Id;
   dot: string;
   customerCaseId?: Id;
-  /** Only with a correction: whether the allowance of corrections is used up. */
+  /** Only sent with a correction: whether the user has used up the allowed corrections. */
   dotSkipMapping?: boolean;
 };
 
@@ -68,7 +68,7 @@ export const updateDot = action(
 );
 
 export interface Validation {
-  /** Below `retailer/`. */
+  /** Relative to `retailer/`. */
   path: 'validate/case' | 'kr/validate/case' | 'jp/validate/case';
   values: { goodWill?: boolean; mileage?: string };
   /** JP has a list for each tyre. */
@@ -83,7 +83,7 @@ export const validateCase = action(
   { changes: ['cases', 'registrations'] },
 );
 
-/** The drafts of the store whose plate holds these characters. */
+/** The store's drafts whose plate contains `plateNumber`. */
 export const caseDrafts = pagedQuery(
   ({ page, size }, plateNumber: string) =>
     post(
@@ -103,7 +103,7 @@ export const caseDraftContent = (draftId: Id) =>
     { successField: 'success' },
   );
 
-/** Gives the draft's id. */
+/** Returns the draft's id. */
 export const saveCaseDraft = action(
   async (draft: CaseDraftToSave) =>
     (

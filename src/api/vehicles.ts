@@ -30,14 +30,14 @@ export const vehicleCategories = query(
   { staleTime: anHour, retryUntilLoaded: true },
 );
 
-/** All makes of vehicles with their models. None is a failure: no market is without. */
+/** All vehicle makes with their models. An empty list is an error, since every market has some. */
 export const manufacturers = query(
   () =>
     get(inAccount`vehicle/v2/cascade/list`, nonEmpty(list(Manufacturer)), { successField: 'bare' }),
   { staleTime: anHour, retryUntilLoaded: true },
 );
 
-/** The vehicle that the programme knows by this plate at present. */
+/** The vehicle that is currently on file for this plate, if any. */
 export async function findVehicle(plateNumber: string): Promise<VehicleOnFile | undefined> {
   const [current] = await get(plateAddress(plateNumber), list(VehicleOnFile));
   return current;
@@ -45,8 +45,8 @@ export async function findVehicle(plateNumber: string): Promise<VehicleOnFile | 
 
 /**
  * TW: whether new tyres can be registered for a vehicle whose old ones may still be under warranty.
- * Without an answer they can; the service has the last word when they are sent. An answer holds for
- * as long as the step that asked is open.
+ * Resolves to true on error, since the service checks again on submit. The result is cached while
+ * the step is open.
  */
 export const mayAddTyres = query(
   (plateNumber: string) =>
@@ -57,7 +57,7 @@ export const mayAddTyres = query(
   { staleTime: Infinity, gcTime: 0 },
 );
 
-/** What kind of vehicle has this plate; null when none has. A customer isn't told whose it is. */
+/** Like `findVehicle`, but without the owner's data, which customers must not see. */
 export async function findVehicleFacts(plateNumber: string): Promise<VehicleFacts | null> {
   const [current = null] = await get(plateAddress(plateNumber), list(VehicleFacts));
   return current;
@@ -77,23 +77,23 @@ export const customerVehicles = query(
   { shows: ['vehicles', 'registrations'] },
 );
 
-/** Whether the signed-in customer may have one more. */
+/** Whether the signed-in customer may add another vehicle. */
 export async function mayAddVehicle(): Promise<boolean> {
   const phone = customer()?.phone;
-  // The limit is asked by number. Without one the service decides when the vehicle is sent.
+  // The limit is checked by phone number. Without one, the service checks it on submit.
   if (!phone) return true;
   return get(inAccount`customer/${phone}/limitation`, orElse(flag, false), {
     successField: 'code',
   });
 }
 
-/** Whether the customer of this number may have this vehicle beside those that he has. */
+/** Whether the customer with this phone number may add this vehicle. */
 export const hasRoomForVehicle = (phone: string, plateNumber: string) =>
   get(inAccount`customer/${phone}/limitation?plateNumber=${plateNumber}`, flag, {
     successField: 'code',
   });
 
-/** Adds a vehicle, or changes the one of this id. */
+/** Adds a vehicle, or updates the one with this id. */
 export const saveVehicle = action(
   (vehicle: SaveVehicle, id?: Id) =>
     post(
@@ -112,7 +112,7 @@ export const deleteVehicle = action(
   { changes: ['vehicles'] },
 );
 
-/** From now on the customer's sign-in opens the app, also after a restart. */
+/** Completes the customer's profile, and stores that so the form isn't shown after a restart. */
 export const completeProfile = action(
   async ({ inviteCode, ...facts }: ProfileFacts) => {
     const request: CompleteProfileRequest = {
@@ -125,7 +125,8 @@ export const completeProfile = action(
     const completed = await post(address, request, optional(withTheRest(Customer)));
     const record = login();
     if (record?.role !== 'CUSTOMER') return;
-    // A yes without his record mustn't keep him out; the profile's page reads the rest.
+    // If the response lacks the customer, mark the profile as complete anyway to let them in. The
+    // profile page fetches the other fields.
     const { name, email } = facts;
     const own = completed?.id === record.customer.id ? completed : undefined;
     setLogin({
