@@ -23,13 +23,13 @@ export interface PushTokenBinding {
   expoPushToken: string | null;
 }
 
-/** POST `account/{accountId}/customer/activity/record`: what was pressed, how long a page was open. */
+/** POST `account/{accountId}/customer/activity/record`: a click, or the time spent on a page. */
 export interface ActivityRecord {
   accountId: number;
   channel: 'app';
   customParams: string;
   customerId?: number;
-  /** What was pressed, or the seconds of a stay. */
+  /** What was pressed, or the number of seconds on the page. */
   detail: string | number;
   eventType: string;
   ipAddress: string | null;
@@ -59,7 +59,9 @@ export const RetailerProfile = record({
   postalCode: orElse(anyText, ''),
   latitude: orElse(number, 0),
   longitude: orElse(number, 0),
-  /** What the retailer chose in the app; where empty, `name` and `email` are shown. */
+  /**
+   * The name and email that the retailer set in the app. If empty, `name` and `email` are shown.
+   */
   ralloName: optional(text),
   ralloEmail: optional(text),
   /** The store's name. */
@@ -68,34 +70,34 @@ export const RetailerProfile = record({
 });
 export type RetailerProfile = Read<typeof RetailerProfile>;
 
-/** GET `account/{accountId}/account/postal-code/city/mapping?postalCode=` answers a list of these. */
+/** An entry of GET `account/{accountId}/account/postal-code/city/mapping?postalCode=`. */
 export const PostalCodeCity = record({ postalCode: optional(text), city: text });
 export type PostalCodeCity = Read<typeof PostalCodeCity>;
 
-/** What a customer's record says beyond the ways to reach him. */
+/** The profile fields that only customers have. */
 type CustomerDetails = Pick<
   Customer,
   'postalCode' | 'city' | 'address' | 'expirationType' | 'gender' | 'birthYear'
 >;
 
-/** A user's own record as his pages show it, in one shape for all roles. */
+/** A user's profile as the pages show it, in the same shape for all roles. */
 export interface Profile extends CustomerDetails {
   name?: string;
   email?: string;
   avatar?: string;
   /** The number to show. */
   phone?: string;
-  /** The number that the account signs in with: any other has to be proved by a code. */
+  /** The number used to sign in. Any other number must be verified with an SMS code. */
   linkedPhone?: string;
-  /** The store's name, where one was given. */
+  /** The store's display name, if one was set. */
   displayName?: string;
-  /** The store's name on the profile and in the form, which saves it. Never the owner's own name. */
+  /** The store name shown on the profile and saved by its form. Never the owner's personal name. */
   storeName?: string;
   /** A retailer's dealer code. */
   retailerId?: string;
 }
 
-/** From the replies of `customer/{id}/info`, `retailer/profile` and `retailer/sub/profile`. */
+/** Readers for `customer/{id}/info`, `retailer/profile` and `retailer/sub/profile`. */
 export const profileReaders: Record<Role, Reader<Profile>> = {
   CUSTOMER: transform(Customer, (customer) => ({ ...customer, linkedPhone: customer.phone })),
   RETAILER: transform(record({ ...RetailerProfile.fields, retailerId: text }), (store) => ({
@@ -116,7 +118,7 @@ export const profileReaders: Record<Role, Reader<Profile>> = {
   })),
 };
 
-/** POST `account/{accountId}/customer/{customerId}/update/profile`. What is left out stays as it is. */
+/** POST `account/{accountId}/customer/{customerId}/update/profile`. Omitted fields don't change. */
 export interface CustomerUpdate {
   avatar?: string;
   email?: string;
@@ -128,7 +130,7 @@ export interface CustomerUpdate {
   address?: string;
   /** KR: for how long the personal information may be kept. */
   expirationType?: Id;
-  /** TW. */
+  /** TW only. */
   gender?: number;
   birthYear?: number;
 }
@@ -141,7 +143,7 @@ export interface RetailerUpdate {
   displayName?: string;
   /** The dealer code. */
   retailerId: string;
-  /** The code that was sent to a changed number, else empty. */
+  /** The SMS code if the number has changed, else empty. */
   verifyCode: string;
   needVerify: boolean;
   avatar?: string;
@@ -152,7 +154,7 @@ export interface NewEmployee {
   email?: string;
   name?: string;
   phone?: string;
-  /** The code that was sent to a new number, else empty. */
+  /** The SMS code if the number is new, else empty. */
   code: string;
   /** The id of the store's record, not its dealer code. */
   retailerId?: number;
@@ -170,9 +172,9 @@ export const PointsInfo = record({
   /** How much of the gauge is filled, from 0 to 1. */
   progress_value: optional(number),
   progress_color: optional(text),
-  /** Registered this year. */
+  /** The number of tyres registered this year. */
   tyres: optional(number),
-  /** The balances. */
+  /** The point balances. */
   pointUserPointDetails: optional(list(record({ points: number, name: optional(text) }))),
   tier: optional(
     record({ benefits: optional(list(record({ icon: optional(text), name: text }))) }),
@@ -184,5 +186,5 @@ export type PointsInfo = Read<typeof PointsInfo>;
 export const FrequentQuestion = record({ id, question: text, answer: orElse(anyText, '') });
 export type FrequentQuestion = Read<typeof FrequentQuestion>;
 
-/** The pages below `/site/rallo/{market}/` of the programme's web site; the last is KR's alone. */
+/** The policy pages under `/site/rallo/{market}/` on the web site. Only KR has "pii-policy". */
 export type PolicyName = 'privacy' | 'terms-conditions' | 'pii-policy';

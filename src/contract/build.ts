@@ -1,41 +1,43 @@
 export const markets = ['AU', 'IN', 'MY', 'JP', 'TW', 'KR', 'TH'] as const;
 export type Market = (typeof markets)[number];
 
-/** What a build is told from outside. Everything else about its market is its row in the table. */
+/** The settings of a build. All other market settings are in `marketTable`. */
 export interface BuildConfig {
   country: Market;
   /** IN: the home screen offers truck tyres beside passenger tyres. */
   showTT: boolean;
-  /** The customer's profile offers his coupons. */
+  /** Whether the customer's profile links to their coupons. */
   showCoupon: boolean;
-  /** The settings offer the choice of a language. */
+  /** Whether the settings let the user choose a language. */
   showSettings: boolean;
   env: 'stage' | 'production' | 'development';
-  /** For testers: the app shows the codes that it has sent, where the service tells them. */
+  /** For testers: shows a sent SMS code in a pop-up, if the service returns it. */
   showVerificationCodePopup?: boolean;
-  /** Where the programme's service answers; ends with "/". */
+  /** The base URL of the service. Ends with "/". */
   apiUrl: string;
   /** The app's own credentials, sent with phone numbers to the sign-in and SMS requests. */
   accessId: string;
   accessKey: string;
   /** The `language` header of every request; the market's locale, such as "en_AU", when absent. */
   language?: string;
-  /** The programme's web pages, each empty where the build has none. This one draws the map. */
+  /** The map page. Like the URLs below, it is empty if the build doesn't have that page. */
   mapUrl: string;
-  /** Only finds the device's position. */
+  /** A page that only finds the device's position. */
   locationUrl: string;
-  /** The web site with the policies, and the points mall: a page's path follows, with its "/". */
+  /**
+   * The base URLs of the policies site and the points mall. A path starting with "/" is appended.
+   */
   siteUrl: string;
   mallUrl: string;
-  /** KR: the maker's customer centre, and its channel in the messenger. An empty address hides its row. */
+  /** KR: the maker's customer centre and messenger channel. An empty URL hides its row. */
   websiteFeedbackUrl: string;
   kakaoFeedbackUrl: string;
-  /** KR: the maker's pages in the social networks. An empty address hides its link. */
+  /** KR: the maker's social media pages. An empty URL hides its link. */
   instagramUrl: string;
   facebookUrl: string;
   youtubeUrl: string;
   appVersion: string;
   buildNumber: string;
-  /** IN: the outside look-up of a tyre's bar code by its QR code. Off where it is not configured. */
+  /** IN: the external service that looks up a tyre's barcode by its QR code. Optional. */
   barcodeGateway?: { url: string; user: string; password: string };
 }

@@ -3,12 +3,12 @@ import { anyText, orElse, type Read, record, text } from './read';
 /** A bar code or QR code that was read, on the device or by the service. */
 export const ScannedCode = record({
   data: text,
-  /** The kind of code, by the phones' names: "qr", "code128". */
+  /** The barcode type as expo-camera names it: "qr", "code128". */
   type: orElse(anyText, ''),
 });
 export type ScannedCode = Read<typeof ScannedCode>;
 
-/** The kinds of codes that are read, by the phones' names and by those of the decoder library. */
+/** The supported barcode types: expo-camera's names, mapped to those of zxing-wasm. */
 const kinds = {
   aztec: 'Aztec',
   codabar: 'Codabar',
@@ -29,18 +29,18 @@ type CodeKind = keyof typeof kinds;
 
 export const codeKinds = Object.keys(kinds) as CodeKind[];
 
-/** What the decoder library is asked for: one code, and patience with a poor picture. */
+/** Options for zxing-wasm: find one code, and try harder on poor images. */
 export const decoderOptions = {
   formats: Object.values(kinds),
   maxNumberOfSymbols: 1,
   tryHarder: true,
 };
 
-/** What the decoder library has found; it knows variants of some kinds ("QRCodeModel2"). */
+/** Returns the first valid zxing-wasm result. Its format may be a variant ("QRCodeModel2"). */
 export function firstCode(
   found: { text: string; format: string; isValid: boolean }[],
 ): ScannedCode | undefined {
-  // Of a picture that it can't open it tells by an entry that isn't valid.
+  // zxing-wasm reports an image that it can't open as an invalid entry.
   const code = found.find(({ isValid }) => isValid);
   if (!code) return undefined;
   const { text, format } = code;

@@ -12,9 +12,9 @@ import {
   timestamp,
 } from './read';
 
-/** Warranty cases once they are filed. Paths stand below `account/{accountId}/`. */
+/** Warranty cases that have been filed. Paths are relative to `account/{accountId}/`. */
 
-/** Its words are the entries of "my_cases.case_status". */
+/** The labels of these statuses are in "my_cases.case_status". */
 export enum CaseStatus {
   /** Filed; a retailer has yet to validate it. */
   PENDING_TO_SUBMIT = 1,
@@ -33,13 +33,13 @@ export enum CaseStatus {
 
 const { programs, invoiceNumber, brandName } = RegisteredTyre.fields;
 
-/** A case as the lists have it. Its tyre need not have an id. */
+/** A case in a list. Its tyre may have no id. */
 export const CustomerCase = record({
   id,
-  /** Eight digits; what the case's QR code says. */
+  /** Eight digits. Also the content of the case's QR code. */
   caseNumber: text,
   ochComplaintNumber: optional(text),
-  /** A `CaseStatus`, as the retailer sees it and as the owner does. */
+  /** Two `CaseStatus` values: the one shown to the retailer, and the one shown to the owner. */
   status: orElse(number, CaseStatus.UNKNOWN),
   statusInCustomerView: orElse(number, CaseStatus.UNKNOWN),
   createdAt: optional(timestamp),
@@ -53,10 +53,10 @@ export const CustomerCase = record({
 });
 export type CustomerCase = Read<typeof CustomerCase>;
 
-/** What a retailer's list sends for "all"; an owner's sends null. */
+/** The status filter for "all" in a retailer's list. An owner's list sends null instead. */
 export const anyStatus = -1;
 
-/** The body of POST `retailer/jp/case/list`. Elsewhere the filter stands in the address. */
+/** The body of POST `retailer/jp/case/list`. Other markets send the filter in the query string. */
 export interface StoreCaseFilter {
   retailerId?: Id;
   /** A `CaseStatus`, or `anyStatus`. */
@@ -70,11 +70,11 @@ const told = {
   createdAt: optional(timestamp),
   plateNumber: optional(text),
   phone: optional(text),
-  /** What the approver has to say. */
+  /** The approver's comment. */
   ochComment: optional(text),
 };
 
-/** The one entry of GET `retailer/case/details?caseNumber=`, as its page reads it. */
+/** The single entry of GET `retailer/case/details?caseNumber=`, as the details page reads it. */
 export const CaseDetails = record({
   ...told,
   ...tyreFields,
@@ -82,10 +82,10 @@ export const CaseDetails = record({
   customerCaseEvidences: list(
     record({
       programId: optional(id),
-      /** That of the rule which the photo answers. */
+      /** The `orderIndex` of the rule that the photo belongs to. */
       orderIndex: optional(number),
       imageUrl: optional(text),
-      /** IN: per cent. */
+      /** IN: tread wear in per cent. */
       wornRate: optional(number),
     }),
   ),
@@ -97,7 +97,7 @@ export const CaseOfTyre = record({
   ...told,
   customerName: optional(text),
   expiresAt: optional(timestamp),
-  /** The service may put the case's comment and the end of its validity here instead. */
+  /** The service may put the case's comment and expiry date here instead. */
   registrationItem: orElse(
     record({ ...tyreFields, ochComment: optional(text), validPeriod: optional(timestamp) }),
     {},
@@ -105,7 +105,7 @@ export const CaseOfTyre = record({
 });
 export type CaseOfTyre = Read<typeof CaseOfTyre>;
 
-/** What a scan needs of either of them. */
+/** The fields that a scan needs, from either of the two details responses above. */
 export const ScannedCase = record({
   ...told,
   customerName: optional(text),
@@ -113,7 +113,7 @@ export const ScannedCase = record({
 });
 export type ScannedCase = Read<typeof ScannedCase>;
 
-/** A case matches by `status` or by one of `statusArr`; with null and none, all do. */
+/** A case matches `status` or any of `statusArr`. With null and an empty array, all cases match. */
 export interface OwnerStatusFilter {
   status: number | null;
   statusArr: number[];

@@ -1,6 +1,6 @@
 import { id, optional, type Shape, text } from './read';
 
-/** From which device and which version of the app a request comes. */
+/** The device and app version that a request comes from. */
 export const deviceFields = {
   os: optional(text),
   osVersion: optional(id),

@@ -1,4 +1,4 @@
-/** The business failures that the service reports in an envelope's `code`, as far as the app knows them. */
+/** The known business errors that the service reports in an envelope's `code`. */
 export enum ErrorCode {
   COMMON_DEFAULT_ERROR = 'default',
   COMMON_SYSTEM_ERROR = 'system-error',
@@ -21,7 +21,7 @@ export enum ErrorCode {
   CASE_VALIDATE_CONCURRENT_ACCESS = 30000,
 }
 
-/** From every value back to its name. The number 5014 is found, the text "5014" is not. */
+/** Maps each code to its name. The number 5014 is found, the string "5014" is not. */
 export const ErrorCodeReverseMap: ReadonlyMap<unknown, string> = new Map(
   Object.entries(ErrorCode).map(([name, value]) => [value, name]),
 );

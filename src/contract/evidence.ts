@@ -19,28 +19,28 @@ const Rule = record({
   programId: optional(number),
   programName: optional(text),
   name: orElse(anyText, ''),
-  /** From 1. Evidence is filed under it. */
+  /** Starts at 1. Evidence refers to its rule by this index. */
   orderIndex: optional(number),
   mandatory: asks,
   minCount: orElse(number, 0),
   limitCount: orElse(number, 1),
   treadDepth: asks,
   mileage: asks,
-  /** The rule takes no photos, only what it asks for besides. */
+  /** The rule takes no photos, only its other inputs, such as the tread depth. */
   notUploadImage: asks,
-  /** Stands for the rule until it has a photo. */
+  /** The placeholder image shown until the rule has a photo. */
   coverImageUrl: optional(text),
   examplePhoto: optional(text),
-  /** Lines, with a "|" between them. */
+  /** Lines of text, separated by "|". */
   notice: optional(text),
-  /** Under this name a case may bring photos for the rule. */
+  /** The key of this rule's photos in a case's `defaultCaseEvidences`. */
   nameRule: optional(text),
 });
 
-/** One thing that a programme wants to see of a tyre. */
+/** One piece of evidence that a programme requires for a tyre. */
 export type ProgramRule = Read<typeof Rule> & { orderIndex: number };
 
-/** The rules of a programme. They keep what isn't named here: a normal-warranty case sends them back. */
+/** A programme's rules. Unknown fields are kept, because a normal-warranty case sends them back. */
 export const ProgramRules = transform(wholeList(withTheRest(Rule)), (rules): ProgramRule[] =>
   rules.map((rule, place) => ({ ...rule, orderIndex: rule.orderIndex ?? place + 1 })),
 );

@@ -15,26 +15,26 @@ import {
   withTheRest,
 } from './read';
 
-/** Registered tyres and the filing of cases on them. Paths stand below `account/{accountId}/`. */
+/** Registered tyres, and filing cases for them. Paths are relative to `account/{accountId}/`. */
 
-/** What has become of a registered tyre. The service may send other numbers too. */
+/** The status of a registered tyre. The service may send other numbers too. */
 export enum RegistrationItemStatus {
   ACTIVE = 1,
   CASE_FILED = 2,
   EXPIRED = 3,
-  /** TW: somebody looks at the registration first. */
+  /** TW: the registration is waiting for a manual review. */
   IN_REVIEW = 4,
   REVIEW_FAILED = 5,
-  /** TW: shops are shown it as failed, owners as still in review. */
+  /** TW: shown to retailers as failed, and to owners as still in review. */
   REVIEW_REFERRED = 6,
   DISCARD = 7,
   UNKNOWN = 999,
 }
 
-/** JP: a case of these types of programme is for all tyres of the registration. */
+/** JP: whether a case of this programme type covers all tyres of the registration. */
 export const coversAllTyres = (type?: string | null) => type === '60D' || type === '90D';
 
-/** A warranty programme as one tyre has it. */
+/** A warranty programme that applies to a tyre. */
 export const TyreProgramme = record({
   id: optional(id),
   /** The id of the `CaseType`. */
@@ -43,12 +43,15 @@ export const TyreProgramme = record({
   type: optional(text),
   expiredAt: optional(timestamp),
   expired: optional(flag),
-  /** 3 and 7: it can no longer be used. */
+  /** 3 and 7 mean that the programme can no longer be used. */
   status: optional(number),
 });
 export type TyreProgramme = Read<typeof TyreProgramme>;
 
-/** An entry of GET `program/list?type=case_type` and `program/jp/list?type=case_type&registrationId=`. */
+/**
+ * An entry of GET `program/list?type=case_type` and
+ * `program/jp/list?type=case_type&registrationId=`.
+ */
 export const CaseType = record({
   id,
   name: orElse(anyText, ''),
@@ -58,7 +61,7 @@ export const CaseType = record({
 });
 export type CaseType = Read<typeof CaseType>;
 
-/** What a case's page shows of its store. */
+/** The store's contact details, shown on a case's page. */
 export const RetailerContact = record({
   name: optional(text),
   displayName: optional(text),
@@ -79,7 +82,7 @@ export const CaseRetailer = record({
 });
 export type CaseRetailer = Read<typeof CaseRetailer>;
 
-/** What lists and cases tell of a tyre itself. */
+/** The tyre fields that lists and cases have in common. */
 export const tyreFields = {
   /** The serial number. */
   productId: optional(text),
@@ -94,7 +97,7 @@ export const tyreFields = {
   wheelPostion: optional(number),
 };
 
-/** A tyre of a registration: an entry of the lists of items. */
+/** A registered tyre, as the `items` endpoints return it. */
 export const RegisteredTyre = record({
   ...tyreFields,
   id,
@@ -128,11 +131,11 @@ export const PlateRow = withTheRest(
 );
 export type PlateRow = Read<typeof PlateRow>;
 
-/** What a filing answers; a filing of several tyres at once, a list of them. */
+/** The response to filing a case. Filing for several tyres at once returns a list of these. */
 export const FiledCase = record({
   id: optional(id),
   caseNumber: text,
-  /** Until when a retailer can validate it. */
+  /** The deadline for a retailer to validate the case. */
   expiresAt: optional(timestamp),
   customerId: optional(id),
   registrationId: optional(id),
@@ -140,15 +143,15 @@ export const FiledCase = record({
 });
 export type FiledCase = Read<typeof FiledCase>;
 
-/** What every filing says. */
+/** The fields common to all requests that file a case. */
 export interface FilingRequest extends DeviceDetails {
   accountId: number;
   customerId?: Id;
-  /** Who has registered the tyre, not who files the case. */
+  /** The user who registered the tyre, not the one who files the case. */
   operatorId?: Id;
   operatorType?: string;
   registrationId?: Id;
-  /** Who is to validate the case. */
+  /** The retailer who will validate the case. */
   retailerId?: Id;
 }
 
@@ -159,7 +162,7 @@ export interface FilingRequest extends DeviceDetails {
 export interface FileCaseRequest extends FilingRequest {
   registrationItemId: Id;
   status?: number;
-  /** JP. An owner's case on one tyre has the name only. */
+  /** JP. An owner's case for a single tyre sends only `programeName`. */
   programId?: Id;
   programeName?: string | null;
 }

@@ -15,11 +15,11 @@ import {
   text,
 } from './read';
 
-/** Looks that the service adds to a form, by style names as the app uses them. */
+/** Styles that the service sets for a form, with React Native's property names. */
 export const FormStyle = dictionary(id);
 export type FormStyle = Read<typeof FormStyle>;
 
-/** One thing that an answer must be. `rule` is a regular expression. */
+/** A validation rule for a field. `rule` is a regular expression. */
 export const FormRule = record({
   required: optional(flag),
   rule: optional(anyText),
@@ -44,13 +44,13 @@ export const FormField = record({
   placeholder: optional(text),
   type: optional(text),
   validations: optional(list(FormRule)),
-  /** Select: the short list "MarvekHalfPicker"; the full page for any other. */
+  /** For a select: "MarvekHalfPicker" opens the short list, any other value the full page. */
   pickerType: optional(text),
-  /** Select: spelt as the service does. */
+  /** For a select. The misspelling is the service's. */
   enaleSearch: optional(flag),
   searchPlaceholder: optional(text),
   options: optional(list(FormOption)),
-  /** Radio: only "outline" shows its options. */
+  /** For a radio group: the options are only shown if this is "outline". */
   buttonStyle: optional(text),
   optionType: optional(oneOf('single_image_with_label', 'multiple_images_with_label')),
 });
@@ -64,7 +64,7 @@ export const FormButton = record({
 });
 export type FormButton = Read<typeof FormButton>;
 
-/** A form that the service writes: campaigns, coupons and messages carry one. */
+/** A form that the service defines. Campaigns, coupons and messages can contain one. */
 export const FormConfig = record({
   title: optional(text),
   subTitle: optional(text),
@@ -84,5 +84,5 @@ export type FormConfig = Read<typeof FormConfig>;
 /** The answers, by the keys of their fields. */
 export type FormValues = Record<string, FormValue | undefined>;
 
-/** Which keys there are, only the form knows. */
+/** Accepts any object, since the keys depend on the form. */
 export const FormValues: Reader<FormValues> = (value, mode) => ({ ...anyRecord(value, mode) });

@@ -1,6 +1,6 @@
 import { flag, number, optional, orElse, type Read, record, text } from './read';
 
-/** Requests of the home screens. Paths stand below `account/{accountId}/`. */
+/** Requests of the home screens. Paths are relative to `account/{accountId}/`. */
 
 /** An entry of GET `banner/list`. Any field may be missing. */
 export const Banner = record({
@@ -19,7 +19,7 @@ export const Banner = record({
 });
 export type Banner = Read<typeof Banner>;
 
-/** GET `retailer/case-and-registration/count?retailerId=`, in JP below `retailer/jp/`. */
+/** GET `retailer/case-and-registration/count?retailerId=`. JP uses the prefix `retailer/jp/`. */
 export const RetailerCounts = record({ registrations: optional(number), cases: optional(number) });
 export type RetailerCounts = Read<typeof RetailerCounts>;
 
@@ -27,7 +27,7 @@ export type RetailerCounts = Read<typeof RetailerCounts>;
 export const StrikeRecord = record({
   active: optional(flag),
   strike: optional(number),
-  /** At this count the retailer is shut out. */
+  /** The retailer is blocked at this number of strikes. */
   maxStrike: optional(number),
 });
 export type StrikeRecord = Read<typeof StrikeRecord>;
@@ -35,11 +35,11 @@ export type StrikeRecord = Read<typeof StrikeRecord>;
 /** GET `app/version/latest`. */
 export const LatestVersion = record({
   version: text,
-  /** The oldest version that may go on without an upgrade. */
+  /** The oldest version that can still be used without an upgrade. */
   requiredVersion: optional(text),
-  /** JSON text of `StoreLinks`. */
+  /** `StoreLinks` as a JSON string. */
   downloadUrl: orElse(text, ''),
-  /** JSON text of a list of texts. */
+  /** An array of strings, as a JSON string. */
   releaseNotes: orElse(text, ''),
 });
 export type LatestVersion = Read<typeof LatestVersion>;

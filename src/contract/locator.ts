@@ -1,8 +1,8 @@
 import { flag, number, optional, orElse, type Read, record, text, transform } from './read';
 
-/** What any record of a retailer tells a customer. */
+/** The retailer fields that are shown to customers. */
 const shop = {
-  /** The dealer code: what his QR code says, and what he is chosen by. */
+  /** The dealer code. It is the content of the retailer's QR code, and is used to select them. */
   retailerId: text,
   name: orElse(text, ''),
   /** Shown in place of `name`, where there is one. */
@@ -16,10 +16,10 @@ const shop = {
 /** GET `retailer/info?retailerId=`, by dealer code. */
 export const RetailerInfo = record({
   ...shop,
-  /** What registrations and cases send as their `retailerId`. */
+  /** The id that registrations and cases send as their `retailerId`. */
   id: number,
   ralloMobile: optional(text),
-  /** He may take warranty cases. */
+  /** Whether the retailer may handle warranty cases. */
   caseAbility: optional(flag),
 });
 export type RetailerInfo = Read<typeof RetailerInfo>;
@@ -27,28 +27,28 @@ export type RetailerInfo = Read<typeof RetailerInfo>;
 export const shownName = ({ displayName, name }: { displayName?: string; name?: string }) =>
   displayName || name || '';
 
-/** GET `retailer/list` answers a page that holds them all. */
+/** An entry of GET `retailer/list`, which returns all retailers in one page. */
 export const Dealer = record({ id: number, name: text });
 export type Dealer = Read<typeof Dealer>;
 
-/** GET `google-map/nearby/retailers` and `google-map/kr/nearby/retailers` answer a page of these. */
+/** A row of GET `google-map/nearby/retailers` and `google-map/kr/nearby/retailers`. */
 export const NearbyRetailer = record({
   ...shop,
   address5: optional(text),
-  /** Metres from the position that was asked for. */
+  /** Metres from the requested position. */
   distance: optional(number),
   latitude: optional(number),
   longitude: optional(number),
-  /** A sum of flags. */
+  /** A bit mask: see `badgeFlag`. */
   userType: optional(number),
 });
 export type NearbyRetailer = Read<typeof NearbyRetailer>;
 
 export const badgeFlag = 4;
 
-/** What stands behind the "?" of that request. */
+/** The query parameters of the nearby retailers request. */
 export interface NearbySearch {
-  /** Words of a name or an address. */
+  /** Search text, matched against names and addresses. */
   key?: string;
   city?: string;
   latitude?: number;
@@ -56,7 +56,7 @@ export interface NearbySearch {
   page: number;
   pageSize: number;
   needDistance: boolean;
-  /** Only those within 200 km. */
+  /** Limits the results to retailers within 200 km. */
   nearBy?: boolean;
 }
 
@@ -65,11 +65,11 @@ export interface Position {
   longitude: number;
 }
 
-/** The service and the pages write 0 where they know no position. */
+/** Returns undefined for an invalid position. The service and web pages send 0 for "unknown". */
 export const positionOf = ({ latitude, longitude }: Partial<Position>): Position | undefined =>
   latitude && longitude && Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180
     ? { latitude, longitude }
     : undefined;
 
-/** The one message of the map page and the location page: where the device is. */
+/** The only message that the map page and the location page send: the device's position. */
 export const PagePosition = transform(record({ latitude: number, longitude: number }), positionOf);

@@ -19,7 +19,10 @@ import {
 } from './read';
 import { type Role } from './session';
 
-/** Messages, feedback, and the notices that open over the home. Paths stand below `account/{accountId}/`. */
+/**
+ * Messages, feedback, and the notices that pop up on the home screen. Paths are relative to
+ * `account/{accountId}/`.
+ */
 
 export const receiverTypes = { RETAILER: 1, CUSTOMER: 2, SUBACCOUNT: 3 } as const;
 
@@ -31,7 +34,7 @@ export interface Receiver {
 
 /** An entry of GET `adv/check/popup?receiverId=&type=`. */
 export const Notice = record({
-  /** 10100 and 10200: a text; 20100 and 20200: a form. 10200 and 20100 have a picture at the top. */
+  /** 10100, 10200: a text. 20100, 20200: a form. 10200 and 20100 have an image at the top. */
   popup: number,
   popupConfig: optional(
     record({
@@ -41,12 +44,12 @@ export const Notice = record({
       richText: optional(record({ content: optional(text), hasButton: optional(flag) })),
     }),
   ),
-  /** What "Read more" opens: 30000 an address outside the app, anything else the message's page. */
+  /** What "Read more" opens: an external URL for 30000, otherwise the message's page. */
   details: optional(number),
   detailsConfig: optional(record({ url: optional(text), interactive: optional(FormConfig) })),
   /** The notice is a message too, with this id. */
   messageRecordId: number,
-  /** What the message's page says, in HTML. */
+  /** The content of the message's page, in HTML. */
   textContent: optional(text),
 });
 export type Notice = Read<typeof Notice>;
@@ -67,7 +70,7 @@ export const CardKind = { classic: 100, bigImage: 300 } as const;
 /** A message's `notification.details`. Any other code is a plain text. */
 export const DetailsKind = { richText: 10100, form: 20000, outside: 30000 } as const;
 
-/** Only a number is a code here. Null says that there is nothing to open; absence doesn't. */
+/** Accepts only a number or null. Null means "nothing to open", which a missing value doesn't. */
 const detailsCode: Reader<number | null | undefined> = (value) =>
   value === null || typeof value === 'number' ? value : undefined;
 
@@ -75,7 +78,7 @@ const cardFields = {
   title: optional(text),
   /** A "|" begins a paragraph. */
   content: optional(text),
-  /** Of several, the first is shown. */
+  /** If there are several images, the first is shown. */
   images: optional(either(text, list(text))),
 };
 
@@ -89,13 +92,15 @@ export const Message = record({
   createDate: optional(timestamp),
   readStatus: optional(flag),
   templateType: optional(number),
-  /** By its kind: a conversation, the record of a coupon, or a request for evidence. */
+  /**
+   * The id of a feedback thread, coupon record or evidence request, depending on `templateType`.
+   */
   referenceId: optional(id),
-  /** The status of the coupon that it announces. */
+  /** The status of the coupon that the message announces. */
   messageType: optional(number),
   /** HTML. */
   textContent: optional(text),
-  /** The answers to its form, once they have been given. */
+  /** The user's answers to the message's form, once submitted. */
   jsonContent: optional(json(FormValues)),
   notification: optional(
     record({
@@ -108,7 +113,7 @@ export const Message = record({
 });
 export type Message = Read<typeof Message>;
 
-/** Several values in one text, with commas between them. */
+/** Reads a comma-separated string as an array. */
 const joined = transform(orElse(anyText, ''), (all) =>
   all.split(',').flatMap((each) => each.trim() || []),
 );
@@ -118,18 +123,18 @@ export const ThreadEntry = record({
   content: orElse(anyText, ''),
   contentImages: joined,
   createdAt: optional(timestamp),
-  /** Who of the programme's people wrote it. */
+  /** The staff member who wrote the entry, if it is from the programme. */
   userId: optional(id),
 });
 export type ThreadEntry = Read<typeof ThreadEntry>;
 
-/** What a user writes; `contentImages` are addresses with commas between them. */
+/** A user's feedback. `contentImages` is a comma-separated list of URLs. */
 export interface Feedback {
   content: string;
   contentImages: string;
 }
 
-/** POST `feedback/create`. The ids that aren't the writer's are empty; an employee names only his own. */
+/** POST `feedback/create`. Ids that don't apply are empty. An employee sends only their own id. */
 export interface NewFeedback extends Feedback {
   accountId: number;
   customerFeedbackId?: '';
@@ -138,7 +143,7 @@ export interface NewFeedback extends Feedback {
   subRetailerId?: number | '';
 }
 
-/** POST `admin/account/{accountId}/feedback/add`, which is not below the account's path. */
+/** POST `admin/account/{accountId}/feedback/add`. Note the `admin/` prefix. */
 export interface FeedbackReply extends Feedback {
   accountId: number;
   customerFeedbackId: Id;
@@ -155,7 +160,7 @@ export const CaseFeedback = record({
 });
 export type CaseFeedback = Read<typeof CaseFeedback>;
 
-/** An entry of GET `case/feedback/evidence/get?caseFeedbackId=`. There is none until the answer. */
+/** An entry of GET `case/feedback/evidence/get?caseFeedbackId=`. Empty until the store answers. */
 export const GivenEvidence = record({
   imageUrl: optional(text),
   programRuleName: optional(text),
@@ -182,7 +187,7 @@ export interface CaseFeedbackReply {
 
 export interface CaseFeedbackEvidence {
   imageUrl: string;
-  /** The rule's place among those asked for, from 0: not its own `orderIndex`. */
+  /** The rule's position among the requested rules, from 0. Not the rule's own `orderIndex`. */
   orderIndex: number;
   programId?: number;
   programRuleId: number;

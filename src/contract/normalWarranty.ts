@@ -22,15 +22,17 @@ import {
 import { Product } from './registration';
 import { VehicleFacts } from './vehicles';
 
-/** MY, TW: cases on tyres that need no registration. Paths stand below `account/{accountId}/`. */
+/**
+ * MY, TW: cases for tyres that need no registration. Paths are relative to `account/{accountId}/`.
+ */
 
-/** A tyre of such a case. */
+/** A tyre of a normal-warranty case. */
 export const NormalWarrantyTyre = record({
   ...tyreFields,
-  /** Why it was taken off; without it, `programName` says so. */
+  /** Why the tyre was removed. If absent, `programName` has the reason. */
   removeReason: optional(text),
   programName: optional(text),
-  /** A photo each; for a rule of which none was taken, its example. */
+  /** One entry per photo. A rule without photos has one entry with its example photo. */
   normalWarrantyCaseItemEvidences: optional(
     list(record({ imageUrl: optional(text), examplePhoto: optional(text) })),
   ),
@@ -48,7 +50,7 @@ export const NormalWarrantyCase = record({
   /** A `CaseStatus`. */
   status: optional(number),
   createdAt: optional(timestamp),
-  /** As it was filed; `customer` has the name that is on record. */
+  /** The name entered with the case. `customer.name` is the name on file. */
   customerName: optional(text),
   phone: optional(text),
   customer: optional(record({ name: optional(text), phone: optional(text) })),
@@ -77,9 +79,12 @@ export interface NormalWarrantyFilter {
   key?: string;
 }
 
-// Filing one
+// Filing a case
 
-/** An entry of GET `program/rule/query?type=NormalWarranty`: why a tyre was taken off, and what proves it. */
+/**
+ * An entry of GET `program/rule/query?type=NormalWarranty`: a reason for removing a tyre, and the
+ * evidence that it requires.
+ */
 export const RemovalReason = record({
   id: number,
   name: text,
@@ -89,7 +94,7 @@ export const RemovalReason = record({
 });
 export type RemovalReason = Read<typeof RemovalReason>;
 
-/** What kind of tyre it is, beyond what its side wall says. */
+/** Product details beyond those printed on the tyre's sidewall. */
 const articleFields = {
   articleCode: optional(text),
   origin: optional(text),
@@ -102,21 +107,21 @@ const articleFields = {
 export const DotProduct = record({
   ...Product.fields,
   ...articleFields,
-  /** Millimetres, when new. */
+  /** The tread depth of a new tyre, in millimetres. */
   treadDepth: optional(number),
 });
 export type DotProduct = Read<typeof DotProduct>;
 
-/** A registered tyre. While nobody changes it, it goes into the case as it came. */
+/** A registered tyre. Unless the user edits it, it is sent back unchanged in the case. */
 export const TyreOnFile = withTheRest(
   record({
     id: optional(id),
     ...tyreFields,
     ...articleFields,
-    /** Its depth when new, under either name. */
+    /** The tread depth of the new tyre. The service uses either of these two names. */
     treadDepth: optional(number),
     originalTreadDepth: optional(number),
-    /** False where its DOT code isn't one that the programme accepts. */
+    /** False if the programme doesn't accept the tyre's DOT code. */
     verifyDot: optional(flag),
   }),
 );
@@ -138,7 +143,7 @@ export const PlateOnFile = record({
 });
 export type PlateOnFile = Read<typeof PlateOnFile>;
 
-/** A tyre's own: each of its entries repeats them. */
+/** A tyre's measurements, repeated in each of its evidence entries. */
 const measures = {
   treadDepth: optional(text),
   treadDepth2: optional(text),
@@ -146,7 +151,7 @@ const measures = {
   mileage: optional(text),
 };
 
-/** One for each photo; a rule without photos has one with its example. */
+/** One entry per photo. A rule without photos has one entry with its example photo. */
 export const CaseItemEvidence = record({
   /** Always null. */
   customAttributes: anything,
@@ -176,10 +181,12 @@ export const CaseItem = record({
   programName: text,
   otherComment: anyText,
   programRuleList: anything,
-  /** The evidence once more: `imageUrl1` and so on hold a rule's photos, with commas between them. */
+  /**
+   * The same evidence in another format: `imageUrl1` etc. list a rule's photos, comma-separated.
+   */
   imagesData: anything,
   caseItemEvidences: list(CaseItemEvidence),
-  /** What is missing: always nothing. */
+  /** Flags for missing entries. Always false in a submitted case. */
   removalReasonTip: flag,
   minSizeTip: flag,
   treadDepthTip: flag,
@@ -188,7 +195,7 @@ export const CaseItem = record({
 });
 export type CaseItem = Read<typeof CaseItem>;
 
-/** POST `retailer/nw/validate/case`. With `zeroMiles` it names neither vehicle nor customer. */
+/** POST `retailer/nw/validate/case`. With `zeroMiles` it has no vehicle or customer fields. */
 export const NewWarrantyCase = record({
   accountId: number,
   plateNumber: optional(text),

@@ -1,11 +1,11 @@
 /**
- * One description gives a type and its reader:
+ * A reader validates and converts a value. One definition provides both the reader and its type:
  *
  *     export const Banner = record({ id, title: optional(text) });
  *     export type Banner = Read<typeof Banner>;
  *
- * The app reads replies leniently, as the service is older than the app and wordy. The stand-in reads
- * requests strictly, so that a wrong one is noticed.
+ * The app reads responses leniently, because the service's formats vary. The stand-in reads
+ * requests strictly, so that an invalid request is noticed.
  */
 export type Reader<T> = (value: unknown, mode: Mode) => T;
 
@@ -13,13 +13,13 @@ export type Mode = 'lenient' | 'strict';
 
 export type Read<R> = R extends Reader<infer T> ? T : never;
 
-/** A record as the service sends it: where a reader finds nothing, there may stand null. */
+/** An object as it is sent over the network, where optional fields may also be null. */
 export type Sent<T> = { [K in keyof T]: undefined extends T[K] ? T[K] | null : T[K] };
 
-/** Says what a value should have been, and where. */
+/** Thrown by a reader. The message names the expected type and the field. */
 export class ParseError extends Error {}
 
-/** A text that may be empty. */
+/** A string that may be empty. */
 export const anyText: Reader<string> = (value, mode) => {
   if (typeof value === 'string') return value;
   if (typeof value === 'number' && mode === 'lenient') return String(value);
@@ -32,20 +32,20 @@ export const text: Reader<string> = (value, mode) => {
   throw new ParseError('a text');
 };
 
-/** A number, also one written as text. */
+/** A number, or a numeric string. */
 export const number: Reader<number> = (value) => {
   const given = typeof value === 'string' && value.trim() ? Number(value) : value;
   if (typeof given === 'number' && Number.isFinite(given)) return given;
   throw new ParseError('a number');
 };
 
-/** Some lists hold their ids as numbers and others as texts. */
+/** The service sends some ids as numbers and others as strings. */
 export type Id = number | string;
 
 export const id: Reader<Id> = (value, mode) =>
   typeof value === 'string' ? text(value, mode) : number(value, mode);
 
-/** A point in time: milliseconds since 1970, or a text. `services/dates` parses and formats both. */
+/** Milliseconds since 1970, or a date string. `services/dates` parses and formats both. */
 export type Timestamp = number | string;
 
 export const timestamp: Reader<Timestamp> = (value, mode) =>
@@ -60,13 +60,13 @@ export const flag: Reader<boolean> = (value, mode) => {
   throw new ParseError('true or false');
 };
 
-/** For a switch that any truthy value turns on. The texts "false" and "0" still turn it off. */
+/** Reads any truthy value as true, except the strings "false" and "0". */
 export const truthy: Reader<boolean> = (value) => readOrNothing(flag, value) ?? Boolean(value);
 
-/** A value that nothing here reads. */
+/** Accepts any value without checking it. */
 export const anything: Reader<unknown> = (value) => value;
 
-/** A record whose fields are for somebody else to know. */
+/** Accepts any object without checking its fields. */
 export const anyRecord: Reader<object> = (value) => fieldsOf(value);
 
 export const oneOf =
@@ -79,7 +79,7 @@ export const oneOf =
     throw new ParseError(`one of ${values.join(', ')}`);
   };
 
-/** A field that one can do without. Read leniently, one that can't be read is absent too. */
+/** An optional field. In lenient mode an invalid value also becomes undefined. */
 export const optional =
   <T>(reader: Reader<T>): Reader<T | undefined> =>
   (value, mode) => {
@@ -87,19 +87,19 @@ export const optional =
     return mode === 'lenient' ? attempt(reader, value, mode)[0] : reader(value, mode);
   };
 
-/** Null is an answer, such as "not known"; anything else has to fit. */
+/** Reads null and undefined as null. Any other value must be valid. */
 export const nullable =
   <T>(reader: Reader<T>): Reader<T | null> =>
   (value, mode) =>
     isMissing(value) ? null : reader(value, mode);
 
-/** An optional field, with what stands in its place. */
+/** An optional field with a default value. */
 export const orElse =
   <T>(reader: Reader<T>, otherwise: NoInfer<T>): Reader<T> =>
   (value, mode) =>
     optional(reader)(value, mode) ?? otherwise;
 
-/** Read leniently, no list is an empty one, and only the entry that can't be read is dropped. */
+/** An array. In lenient mode a missing array is empty, and invalid entries are dropped. */
 export const list =
   <T>(reader: Reader<T>): Reader<T[]> =>
   (value, mode) =>
@@ -107,7 +107,7 @@ export const list =
       ? value.flatMap((entry) => attempt(reader, entry, mode))
       : wholeList(reader)(value, mode);
 
-/** For a list that is acted on as a whole, such as the tyres of a case: it is read in full or not at all. */
+/** Like `list`, but one invalid entry fails the whole array. For a case's tyres, for example. */
 export const wholeList =
   <T>(reader: Reader<T>): Reader<T[]> =>
   (value, mode) => {
@@ -116,7 +116,7 @@ export const wholeList =
     return value.map((entry, index) => within(String(index), () => reader(entry, mode)));
   };
 
-/** For a list that is of no use without an entry, such as the makes of vehicles. */
+/** Rejects an empty array. For lists that must have entries, such as the vehicle makes. */
 export const nonEmpty =
   <T>(reader: Reader<T[]>): Reader<T[]> =>
   (value, mode) => {
@@ -132,14 +132,14 @@ type Readers = Record<string, Reader<unknown>>;
 
 type Flat<T> = { [K in keyof T]: T[K] };
 
-/** The record that these readers give. */
+/** The object type that these field readers produce. */
 export type Shape<F> = Flat<
   { [K in keyof F as undefined extends Read<F[K]> ? never : K]: Read<F[K]> } & {
     [K in keyof F as undefined extends Read<F[K]> ? K : never]?: Read<F[K]>;
   }
 >;
 
-/** Fields that aren't named are left out. `fields` lets another record build on this one. */
+/** Reads an object and drops its unlisted fields. `.fields` lets other readers extend this one. */
 export function record<F extends Readers>(fields: F): Reader<Shape<F>> & { fields: F };
 export function record<T extends object>(fields: Fields<T>): Reader<T> & { fields: Fields<T> };
 export function record(fields: Readers) {
@@ -155,8 +155,8 @@ export function record(fields: Readers) {
 }
 
 /**
- * For a record that goes back to the service as it came: the fields that aren't named stay. A named
- * one is as its reader has it, so no null stands where the type says "absent".
+ * Keeps an object's unlisted fields, for objects that are sent back to the service. Listed fields
+ * still go through their readers, so a null in an optional field is dropped.
  */
 export const withTheRest =
   <T extends object>(reader: Reader<T> & { fields: object }): Reader<T> =>
@@ -165,7 +165,7 @@ export const withTheRest =
     return { ...Object.fromEntries(rest), ...reader(value, mode) };
   };
 
-/** A record whose names are data. */
+/** An object with arbitrary keys, whose values all have the same type. */
 export const dictionary =
   <T>(reader: Reader<T>): Reader<Record<string, T>> =>
   (value, mode) => {
@@ -186,7 +186,7 @@ export const either =
     return read.length === 1 ? read[0] : second(value, mode);
   };
 
-/** A JSON text inside a reply or a request. */
+/** A value that is encoded as a JSON string inside a response or request. */
 export const json =
   <T>(reader: Reader<T>): Reader<T> =>
   (value, mode) => {
@@ -194,13 +194,13 @@ export const json =
     return reader(parse(text(value, mode)), mode);
   };
 
-/** Turns an odd record into a clean one at the door. `convert` may throw a `ParseError`. */
+/** Converts a value after reading it. `convert` may throw a `ParseError`. */
 export const transform =
   <A, B>(reader: Reader<A>, convert: (read: A) => B): Reader<B> =>
   (value, mode) =>
     convert(reader(value, mode));
 
-/** A page of a long list, and how many rows all its pages have. */
+/** One page of a list. `totalAmount` is the number of rows on all pages. */
 export interface Page<Row> {
   result: Row[];
   totalAmount?: number;
@@ -209,7 +209,7 @@ export interface Page<Row> {
 export const paged = <Row>(row: Reader<Row>): Reader<Page<Row>> =>
   record<Page<Row>>({ result: list(row), totalAmount: optional(number) });
 
-/** For what comes from elsewhere than a reply, such as the device's store: nothing if it doesn't fit. */
+/** Reads a value leniently, such as one from storage. Returns undefined if it is invalid. */
 export const readOrNothing = <T>(reader: Reader<T>, value: unknown): T | undefined =>
   attempt(reader, value, 'lenient')[0];
 

@@ -15,19 +15,19 @@ import {
 } from './read';
 import { type Role } from './session';
 
-/** Requests around the registration of tyres. Paths stand below `account/{accountId}/`. */
+/** Tyre registration requests. Paths are relative to `account/{accountId}/`. */
 
 /** An entry of GET `product/patterns` and `product/patterns/blacklist`. */
 export const TyrePattern = record({
   pattern: text,
-  /** Offered before the search. */
+  /** A popular pattern, listed before the user searches. */
   hot: optional(flag),
 });
 export type TyrePattern = Read<typeof TyrePattern>;
 
 /**
- * GET `product/info?productId=` answers one for a serial number, or null for an unknown one.
- * GET `product/get-info-by-dot?dot=` answers a list of them, without `id`, `dot` and `dotWeek`.
+ * GET `product/info?productId=` returns one product, or null for an unknown serial number.
+ * GET `product/get-info-by-dot?dot=` returns a list, without `id`, `dot` and `dotWeek`.
  */
 export const Product = record({
   id: optional(id),
@@ -44,7 +44,7 @@ export const Product = record({
 });
 export type Product = Read<typeof Product>;
 
-/** POST `program/check`: code 0 says that the tyre belongs to a warranty programme. */
+/** POST `program/check`. Code 0 means that the tyre belongs to a warranty programme. */
 export interface ProgrammeCheck {
   aspect: Id;
   pattern: string;
@@ -71,7 +71,7 @@ export interface RegistrationItem {
   plantCode: string;
 }
 
-/** A truck tyre of a registration: the product of its serial number, as the service knows it. */
+/** A truck tyre of a registration, with the product data found for its serial number. */
 export interface TruckTyreItem {
   serialNumber: string;
   productId: string;
@@ -86,11 +86,11 @@ export interface TruckTyreItem {
   dotWeek?: string | null;
   origin?: string | null;
   plantCode?: string | null;
-  /** The answer of GET `account/tts/{accountId}/programs?productId=`, as it came. */
+  /** The unchanged response of GET `account/tts/{accountId}/programs?productId=`. */
   ttsProgramTos?: unknown[];
 }
 
-/** What every retailer's registration says; the markets add fields of `RegisterTyres`. */
+/** The fields common to all registrations by a retailer. Markets add those of `RegisterTyres`. */
 interface Registration<Item> extends DeviceDetails {
   accountId: number;
   customerId: Id | null;
@@ -105,7 +105,7 @@ interface Registration<Item> extends DeviceDetails {
   operatorType: Role;
   phone: string;
   proofOfPurchase?: string;
-  /** A moment; of truck tyres a day, "YYYY-MM-DD". */
+  /** A date and time. For truck tyres only the date, as "YYYY-MM-DD". */
   purchaseDate: string;
   retailerId: Id;
   retailerName: string;
@@ -137,13 +137,13 @@ export interface RegisterTruckTyres extends Registration<TruckTyreItem> {
 
 type OfSerial = 'productId' | 'productDot' | 'internalProductId';
 
-/** A tyre that its owner registers. JP says nothing of its serial number; KR adds the mileage's photo. */
+/** A tyre registered by its owner. JP omits the serial number fields; KR adds a mileage photo. */
 export interface OwnItem
   extends Omit<RegistrationItem, OfSerial>, Partial<Pick<RegistrationItem, OfSerial>> {
   mileageImage?: string;
 }
 
-/** What every customer's own registration says. */
+/** The fields common to all registrations by a customer. */
 interface OwnRegistration<Item> extends DeviceDetails {
   accountId: number;
   customerId: Id;
@@ -155,7 +155,7 @@ interface OwnRegistration<Item> extends DeviceDetails {
   registrationItems: Item[];
   proofOfPurchase?: string;
   invoiceNumber?: string;
-  /** The retailer's `id`, not his dealer code. */
+  /** The retailer's `id`, not the dealer code. */
   retailerId: Id;
   retailerName: string;
 }
@@ -184,36 +184,36 @@ export interface RegisterOwnTyres extends OwnRegistration<OwnItem> {
 /** POST `customer/tt/register/tyre`. */
 export interface RegisterOwnTruckTyres extends OwnRegistration<TruckTyreItem> {
   purchaseDate?: string;
-  /** The dealer is one of the programme's. Any other has the id 0, and a city. */
+  /** True if the dealer is in the programme. Any other dealer is sent with id 0 and a city. */
   selectRetailer: boolean;
   retailerCity: string;
 }
 
-/** The answer to a registration. It has succeeded also when all of these are missing. */
+/** The response to a registration. A successful one may lack all of these fields. */
 export const RegisteredTyres = record({
   id: optional(id),
   accountId: optional(id),
   customerId: optional(id),
-  /** "partial" when some of the tyres only got a warranty plan. */
+  /** "partial" if only some of the tyres got a warranty plan. */
   acquireProgramType: optional(oneOf('all', 'partial')),
 });
 export type RegisteredTyres = Read<typeof RegisteredTyres>;
 
-/** A step of a draft: the JSON text of the step's record, "null" where there was none. */
+/** One step of a draft. `data` is the step's record as JSON, or "null" if it had none. */
 export const DraftItem = record({ step: number, data: text });
 export type DraftItem = Read<typeof DraftItem>;
 
 /**
- * POST `retailer/tyre/registration/save/draft` answers `{ id }`.
- * GET `retailer/tyre/registration/draft/info?tyreRegistrationDraftId=` gives the draft back.
+ * POST `retailer/tyre/registration/save/draft` returns `{ id }`.
+ * GET `retailer/tyre/registration/draft/info?tyreRegistrationDraftId=` returns the draft.
  * POST `retailer/tyre/registration/draft/delete?tyreRegistrationDraftId=` (from the wizard) and
- * POST `customer/tyre/registration/draft/delete?draftId=` (from the lists) end it.
+ * POST `customer/tyre/registration/draft/delete?draftId=` (from the lists) delete it.
  */
 export interface RegistrationDraft {
   id?: Id | null;
   customerName?: string | null;
   phone?: string | null;
-  /** The step that saved it, from 1. */
+  /** The step at which the draft was saved, counted from 1. */
   currentStep: number;
   retailerId: Id;
   retailerName: string;
@@ -226,7 +226,7 @@ export interface RegistrationDraft {
   tyreRegistrationDraftItems: DraftItem[];
 }
 
-/** POST `customer/tyre/registration/save/draft`; read back at the customers' `draft/info`. */
+/** POST `customer/tyre/registration/save/draft`. The customer's `draft/info` returns it. */
 export interface CustomerDraft {
   id: Id | null;
   customerId: Id;
@@ -235,7 +235,7 @@ export interface CustomerDraft {
   operatorId: Id;
   operatorType: 'Customer';
   type: 'Customer';
-  /** The step that saved it, from 0. */
+  /** The step at which the draft was saved, counted from 0. */
   currentStep: number;
   plateNumber: string;
   plateHead?: string;
@@ -245,7 +245,7 @@ export interface CustomerDraft {
   tyreRegistrationDraftItems: (DraftItem & { accountId: number })[];
 }
 
-/** What a wizard reads of a draft that it is given back. */
+/** The fields that a wizard reads from a saved draft. */
 export const SavedDraft = record({
   currentStep: optional(number),
   id: optional(id),
@@ -271,7 +271,7 @@ export const WarrantyPlan = record({
 });
 export type WarrantyPlan = Read<typeof WarrantyPlan>;
 
-/** POST `retailer/tyre/registration/record`, `customer/tyre/registration/record`: a serial number that was entered. */
+/** POST `{retailer,customer}/tyre/registration/record`: a serial number that a user entered. */
 export interface SerialRecord extends DeviceDetails {
   accountId: number;
   customerId?: Id;

@@ -12,7 +12,7 @@ import {
   type Timestamp,
 } from './read';
 
-/** Campaigns, what customers win in them, and invitations. Paths stand below `account/{accountId}/`. */
+/** Campaigns, their rewards, and invitations. Paths are relative to `account/{accountId}/`. */
 
 /** How a reward is shown: `popup` of its configuration, or else the `type` of its campaign. */
 export const PopupType = {
@@ -38,12 +38,12 @@ export const CouponStatus = {
   DELIVERED: 7,
   REISSUED: 8,
   RECEIVED: 9,
-  /** It takes part in a draw that is still to come. */
+  /** The coupon is entered in a future draw. */
   WAITING: 10,
-  /** No prize, but a service that the customer may call on. */
+  /** The coupon is for a service that the customer can use, not for a prize. */
   BENEFIT: 12,
   QUESTIONNAIRE: 20,
-  /** Its prize is still to be drawn on the lucky wheel. */
+  /** The coupon's prize has yet to be drawn on the lucky wheel. */
   WAIT_DRAW: 100,
   REENTER: 200,
 } as const;
@@ -66,20 +66,20 @@ export const Coupon = record({
 });
 export type Coupon = Read<typeof Coupon>;
 
-/** A code that begins with "dummy_" is never shown with that beginning. */
+/** The coupon code to display, without any "dummy_" prefix. */
 export const shownCode = (coupon?: Partial<Coupon>) =>
   coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
 
 const words = { name: optional(text), title: optional(text), description: optional(text) };
 
-/** In the description "{couponCode}" stands for the coupon's code. */
+/** In the description, "{couponCode}" is a placeholder for the coupon's code. */
 export const RewardTexts = record({ ...words, reward: optional(text) });
 export type RewardTexts = Read<typeof RewardTexts>;
 
 export const WheelTexts = record(words);
 export type WheelTexts = Read<typeof WheelTexts>;
 
-/** How a reward is to be shown. `config` is what its kind asks for: texts or a form. */
+/** How to show a reward. `config` contains texts or a form, depending on `popup`. */
 export const RewardPopup = record({
   popup: optional(number),
   config: optional(record({ ...RewardTexts.fields, ...FormConfig.fields })),
@@ -89,7 +89,7 @@ export const RewardPopup = record({
 });
 export type RewardPopup = Read<typeof RewardPopup>;
 
-/** How a draw went: the `data` of POST `campaign/coupon/redeem/reward`. */
+/** The result of a draw: the `data` of POST `campaign/coupon/redeem/reward`. */
 export const DrawnReward = record({
   ...words,
   /** 2001: nothing was won. */
@@ -101,17 +101,19 @@ export type DrawnReward = Read<typeof DrawnReward>;
 export const isPrize = (drawn?: DrawnReward | null) =>
   drawn?.popup !== PopupType.POPUP_NEW_LUCKY_DRAWN_NOT_WIN;
 
-/** An entry of POST `campaign/participate/records?customerId=&campaignId=`: something to show once. */
+/**
+ * An entry of POST `campaign/participate/records?customerId=&campaignId=`: a reward to show once.
+ */
 export const ParticipationRecord = record({
   rewards: optional(
     record({
       ...words,
-      /** JSON text of `RewardPopup`. */
+      /** `RewardPopup` as a JSON string. */
       popupConfig: optional(text),
       useCouponInpopup: optional(flag),
     }),
   ),
-  /** A prize that is only shown needs no id of its coupon. */
+  /** The coupon's id is optional here, since it isn't needed just to show a prize. */
   records: optional(
     record({ coupon: optional(record({ ...Coupon.fields, id: optional(number) })) }),
   ),
@@ -120,23 +122,23 @@ export const ParticipationRecord = record({
 });
 export type ParticipationRecord = Read<typeof ParticipationRecord>;
 
-/** What is said of a coupon in one of the statuses that it went through. */
+/** The texts for one status in a coupon's history. */
 export const LogEntry = record({
   couponStatus: optional(number),
   title: optional(text),
   statusDesc: optional(text),
   subTitle: optional(text),
   instruction: optional(text),
-  /** The address of one picture. */
+  /** The URL of a single image. */
   pictures: optional(text),
-  /** Of the prize's shipment. */
+  /** The order number of the prize's shipment. */
   orderNumber: optional(text),
-  /** The address of a picture of the shipment's code. */
+  /** The URL of an image of the shipment's code. */
   orderCode: optional(text),
 });
 export type LogEntry = Read<typeof LogEntry>;
 
-/** A row of POST `campaign/coupon/list` (`Holder`). The last entry of its log tells how it stands. */
+/** A row of POST `campaign/coupon/list` (body: `Holder`). The last log entry is the current one. */
 export const HeldCoupon = record({
   ...Coupon.fields,
   accountId: optional(number),
@@ -145,7 +147,7 @@ export const HeldCoupon = record({
 });
 export type HeldCoupon = Read<typeof HeldCoupon>;
 
-/** One record that is a form, too: for the prize's address, or a survey. */
+/** A reward's settings. The same object also defines its form: a delivery address or a survey. */
 export const RewardSetting = record({
   ...FormConfig.fields,
   invalid: optional(record({ reenter: optional(record({ show: optional(flag) })) })),
@@ -169,17 +171,17 @@ export const CouponDetails = record({
 });
 export type CouponDetails = Read<typeof CouponDetails>;
 
-/** What a coupon's page needs of the message that opens it. */
+/** The message fields that a coupon's page needs. */
 export interface CouponMessage {
   title?: string;
   createDate?: Timestamp;
-  /** The status that it announces. */
+  /** The coupon status that the message announces. */
   messageType?: Id;
   /** The `recordId` of the coupon's details. */
   referenceId?: Id;
 }
 
-/** Names the customer whose coupons are meant. */
+/** Identifies the customer who holds the coupons. */
 export interface Holder {
   accountId?: number;
   participatorId?: number;
@@ -219,7 +221,7 @@ export interface CouponAddress {
   state: string;
 }
 
-/** The reply to POST `campaign/participate` (`CampaignEntry`) when the campaign takes the customer. */
+/** The response to POST `campaign/participate` (`CampaignEntry`) if the customer is accepted. */
 export const Participation = record({
   campaigns: optional(record({ ...words, type: optional(number) })),
   records: optional(record({ coupon: optional(record({ status: optional(number) })) })),
@@ -233,7 +235,7 @@ export interface CampaignEntry {
   campaignId: Id;
   participatorId: Id;
   participatorType: 2;
-  /** The registration that gives the customer his place; without it, he asks for one himself. */
+  /** The registration that qualifies the customer. Absent if they enter the campaign themselves. */
   registrationItemId?: Id;
 }
 
@@ -246,15 +248,15 @@ export interface InvitationRequest {
 /** GET `invite/campaign/details/query?invitorId=&campaignId=`. */
 export const Invitation = record({
   inviteCode: text,
-  /** The address of the picture behind the card. */
+  /** The URL of the card's background image. */
   image: optional(text),
   description: optional(text),
-  /** The address of the campaign's terms. */
+  /** The URL of the campaign's terms. */
   termAndConditions: optional(text),
 });
 export type Invitation = Read<typeof Invitation>;
 
-/** POST `invite/history/query?page=&size=`, which gives a page of `Invitee`. */
+/** POST `invite/history/query?page=&size=`, which returns a page of `Invitee`. */
 export interface InviteesRequest {
   accountId: number;
   invitorId?: number;

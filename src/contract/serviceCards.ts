@@ -12,7 +12,7 @@ import {
   timestamp,
 } from './read';
 
-/** Service cards. Paths stand below `account/{accountId}/`. */
+/** Service cards. Paths are relative to `account/{accountId}/`. */
 
 /** POST `retailer/service-card/templates/create` */
 export interface CardTypeRequest {
@@ -25,7 +25,7 @@ export interface CardTypeRequest {
   retailerId: number;
 }
 
-/** A type of card that a store offers. GET `retailer/service-card/templates` answers a page of these. */
+/** A type of card that a store offers: a row of GET `retailer/service-card/templates`. */
 export const ServiceCardTemplate = record({
   id: number,
   title: orElse(anyText, ''),
@@ -38,13 +38,13 @@ export const ServiceCardTemplate = record({
 });
 export type ServiceCardTemplate = Read<typeof ServiceCardTemplate>;
 
-/** POST `retailer/service-card/templates/delete/{id}` refuses with this once a card has been issued. */
+/** The error code for deleting a card type of which cards have already been issued. */
 export const typeInUse = 601001;
 
 /** `all` is for filters only. */
 export const ServiceCardStatus = { all: 999, balance: 0, invalid: 1 } as const;
 
-/** When cards were issued: in this month, in the last so many months, in this year. */
+/** Issue date filters: 1 is this month, -n the last n months, and 12 this year. */
 export const dateRanges = [1, -3, -6, -12, -24, 12] as const;
 
 /** The most uses that a card can have. */
@@ -63,7 +63,7 @@ export interface IssueCardRequest {
   expiration: string;
 }
 
-/** Where a card is taken: by every retailer, or by those whom it names. */
+/** Where a card is accepted: at every retailer, or only at the listed ones. */
 export const RedemptionCategory = { universal: 999, designated: 200 } as const;
 
 export const RedemptionConfig = record({ category: optional(number), retailers: list(id) });
@@ -73,7 +73,7 @@ const card = {
   /** The type's title on the day of issue. */
   titleSnapshot: orElse(anyText, ''),
   status: optional(number),
-  /** "yyyy-mm-dd", perhaps with a time behind a blank. */
+  /** "yyyy-mm-dd", optionally followed by a space and a time. */
   effectiveDate: optional(timestamp),
   expiration: optional(timestamp),
   times: orElse(number, 0),
@@ -81,8 +81,8 @@ const card = {
 };
 
 /**
- * A card that was issued. GET `retailer/service-card/instances` and
- * `customer/service-card/instances` answer a page of these.
+ * An issued card: a row of GET `retailer/service-card/instances` and
+ * `customer/service-card/instances`.
  */
 export const ServiceCardInstance = record({
   ...card,
@@ -97,14 +97,14 @@ export type ServiceCardInstance = Read<typeof ServiceCardInstance>;
 /** GET `customer/service-card/instances/{id}` */
 export const OwnCard = record({
   ...card,
-  /** Required, so that a reply without a card doesn't pass for a card without a code. */
+  /** Required, so that an empty response isn't mistaken for a card without a QR code. */
   status: number,
   qrCode: optional(text),
   serviceCardTemplateSnapshot: optional(json(record({ termsConditions: optional(text) }))),
 });
 export type OwnCard = Read<typeof OwnCard>;
 
-/** POST `retailer/batch-details` takes a bare list of ids and answers a list of these. */
+/** An entry of POST `retailer/batch-details`, whose body is a plain array of ids. */
 export const CardRetailer = record({
   name: optional(text),
   address1: optional(text),
@@ -113,16 +113,16 @@ export const CardRetailer = record({
 });
 export type CardRetailer = Read<typeof CardRetailer>;
 
-/** GET `service-card/used-log?instanceId=` answers one page with all of a card's uses. */
+/** A row of GET `service-card/used-log?instanceId=`, which returns all uses in one page. */
 export const CardUse = record({
   verifiedName: optional(text),
   verifiedAt: optional(timestamp),
 });
 export type CardUse = Read<typeof CardUse>;
 
-/** POST `customer/service-card/instances/redeem` uses up one of a card's uses. */
+/** POST `customer/service-card/instances/redeem` redeems one use of a card. */
 export interface RedeemCardRequest {
-  /** What the card's QR code says. */
+  /** The content of the card's QR code. */
   qrcode: string;
   verifiedById: number;
   /** 1: the retailer, 2: an employee. */
@@ -132,7 +132,7 @@ export interface RedeemCardRequest {
 export const RedeemedCard = record({
   customerName: orElse(anyText, ''),
   customerPhone: orElse(anyText, ''),
-  /** The service for which the card stands. */
+  /** The card's title: the service that it is for. */
   titleSnapshot: orElse(anyText, ''),
 });
 export type RedeemedCard = Read<typeof RedeemedCard>;

@@ -48,7 +48,7 @@ export const Customer = record({
   avatar: optional(text),
   /** KR: for how long the personal information may be kept. */
   expirationType: optional(id),
-  /** Without it a stored login can't be used: the market's profile form comes first. */
+  /** A customer must fill in the market's profile form before they can use the app. */
   isCompleteProfile: optional(flag),
   localLanguage: optional(LanguageReference),
 });
@@ -65,7 +65,7 @@ export const Retailer = record({
   /** Only an explicit false denies filing and validating cases. */
   caseAbility: optional(flag),
   serviceCardEnabled: optional(flag),
-  /** 3: takes part in the programme. */
+  /** 3 means that the retailer takes part in the programme. */
   participateStatus: orElse(number, 0),
   openPointsMall: optional(flag),
   localLanguage: optional(LanguageReference),
@@ -88,7 +88,7 @@ export const RetailerSubAccount = record({
 export type RetailerSubAccount = Read<typeof RetailerSubAccount>;
 
 interface Login<R extends Role> {
-  /** Sent unchanged as the `Authorization` header. A secret: never in an address, a log or a storage key. */
+  /** Sent as the `Authorization` header. A secret: never put it in a URL, log or storage key. */
   token: string;
   role: R;
   account: Account;
@@ -113,14 +113,14 @@ export interface EmployeeLogin extends Login<'SUBACCOUNT'> {
   retailerSubAccount: RetailerSubAccount;
 }
 
-/** Who is signed in: the `data` of every sign-in reply, kept in memory and under `accountInfo`. */
+/** The signed-in user: the `data` of every sign-in response. Stored under `accountInfo`. */
 export type LoginRecord = CustomerLogin | RetailerLogin | EmployeeLogin;
 
 /** A login without an account id belongs to account 1. */
 const session = { token: text, account: orElse(Account, { id: 1 }) };
 const store = { ...session, retailer: withTheRest(Retailer) };
 
-/** The user's own records are kept whole: forms send them back with their changes. */
+/** The user's unknown fields are kept, because forms send them back with their changes. */
 export const LoginRecord: Reader<LoginRecord> = either(
   record({ ...session, role: oneOf('CUSTOMER'), customer: withTheRest(Customer) }),
   either(

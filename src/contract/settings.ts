@@ -17,7 +17,7 @@ import {
   truthy,
 } from './read';
 
-/** Any key of a setting may be missing, and what that means is up to the screen that reads it. */
+/** Any key of a setting may be missing. The screen that reads it decides on the default. */
 const onOff = optional(flag);
 const amount = optional(number);
 const enabled = record({ enabled: onOff });
@@ -31,7 +31,7 @@ export const RegistrationValidation = record({
   check_barcode_in_db: onOff,
   enable_update_auto_fill_values: onOff,
   check_program: onOff,
-  /** Days. */
+  /** In days. */
   purchase_valid_period: amount,
   purchase_proof_required: onOff,
   check_invoice: onOff,
@@ -47,7 +47,7 @@ export type RegistrationValidation = Read<typeof RegistrationValidation>;
 export const ProductValidation = record({
   /** "dot": the serial number is optional. */
   tyre_identify: optional(text),
-  /** Nobody checks whether the tyre is registered already. */
+  /** Skips the check of whether the tyre is already registered. */
   enable_duplicated_registration: onOff,
   serial_nubmer_image: onOff,
   serial_nubmer_image_required: onOff,
@@ -61,7 +61,7 @@ export type ProductValidation = Read<typeof ProductValidation>;
 
 const profileField = {
   name: orElse(anyText, ''),
-  /** Chooses the field and its texts. */
+  /** Selects the field and its labels. */
   i18n: text,
   mandatory: orElse(flag, false),
 };
@@ -83,7 +83,7 @@ const sizes = optional(list(text));
 const types = {
   loyalty_setting: record({
     points_mall: onOff,
-    /** Minutes. */
+    /** In minutes. */
     refresh_interval: amount,
   }),
   app_setting: record({ version_update_popup: onOff }),
@@ -104,11 +104,11 @@ const types = {
     allow_file_multiple_cases: optional(record({ enabled: onOff, min: amount, max: amount })),
     disable_different_retailer_file_case: onOff,
   }),
-  /** TW: New Taiwan dollars for a tyre of the maker's own brand and of its second one. */
+  /** TW: the compensation per tyre in New Taiwan dollars, for the maker's main and second brand. */
   compensate_setting: list(
     record({ rimSize: asItComes, compensate: asItComes, ostrelCompensate: asItComes }),
   ),
-  /** A form without fields would complete an empty profile, for good. */
+  /** Must not be empty: a form without fields would permanently complete an empty profile. */
   complete_customer_info: nonEmpty(list(ProfileFormItem)),
 };
 
@@ -119,6 +119,6 @@ export const settingReaders: { [Type in keyof Settings]: Reader<Settings[Type]> 
 
 /** GET `account/{accountId}/setting/details?type=`. */
 export interface SettingsReply {
-  /** JSON text of the type's record. */
+  /** The settings of that type, as a JSON string. */
   settings: string | null;
 }

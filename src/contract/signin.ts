@@ -2,7 +2,7 @@ import { type DeviceDetails } from './device';
 import { flag, optional, orElse, type Read, record, text } from './read';
 import { Account } from './session';
 
-/** The app's own credentials go with every request that names a phone number. */
+/** The app's own credentials are sent with every request that contains a phone number. */
 export interface PhoneRequest {
   accessId: string;
   accessKey: string;
@@ -10,29 +10,29 @@ export interface PhoneRequest {
 }
 
 /**
- * POST `account/credential/{consumer,retailer}/validate` and `account/credential/validate`, all
- * answered by a truth value: for a consumer false means that the number may sign in, for a retailer
- * true does; without a role false means that the number is free.
+ * POST `account/credential/{consumer,retailer}/validate` and `account/credential/validate`. All
+ * return a boolean. A consumer may sign in if it is false, a retailer if it is true. Without a
+ * role, false means that the number is not in use.
  */
 export type ValidatePhoneRequest = PhoneRequest;
 
-/** POST `account/sms/send`. The reply's data is the code where `smsType` is given, else null. */
+/** POST `account/sms/send`. Returns the code if `smsType` is given, else null. */
 export interface SendCodeRequest extends PhoneRequest {
   /** 2 while registering tyres, 3 while validating a case. */
   smsType?: number;
 }
 
-/** POST `account/credential/{consumer,retailer}/login`; the reply's data is a `LoginRecord`. */
+/** POST `account/credential/{consumer,retailer}/login`. Returns a `LoginRecord`. */
 export interface SignInRequest extends PhoneRequest, DeviceDetails {
   code: string;
-  /** KR. */
+  /** KR only. */
   readPiiPolicy?: boolean;
 }
 
 export interface Identity {
   /** The provider's name, such as "Apple". */
   identityKey: string;
-  /** The user's identifier there. */
+  /** The user's id at that provider. */
   identityValue: string;
   /** The provider's signed statement that the user is who they say. */
   identityToken?: string;
@@ -47,7 +47,7 @@ export interface Identity {
 export interface Consents {
   readCommunication: boolean;
   readPrivacyPolicy: boolean;
-  /** KR. */
+  /** KR only. */
   readPiiPolicy?: boolean;
 }
 
@@ -58,7 +58,9 @@ export interface IdentityRequest extends Consents {
   identity: Identity;
 }
 
-/** It may hold a whole `LoginRecord`, but need not: the enrolment that follows gives the session. */
+/**
+ * The response may be a whole `LoginRecord`, but the session comes from the later enrol request.
+ */
 export const BindCheckReply = record({
   isIdentityBind: orElse(flag, false),
   account: optional(Account),
@@ -67,8 +69,8 @@ export const BindCheckReply = record({
 export type BindCheckReply = Read<typeof BindCheckReply>;
 
 /**
- * POST `account/credential/social/enroll`; the reply's data is a `LoginRecord`. An identity that is
- * not bound yet brings the mobile number to link, with the code sent to it.
+ * POST `account/credential/social/enroll`. Returns a `LoginRecord`. For an identity that isn't
+ * linked yet, the request includes the mobile number to link and its SMS code.
  */
 export interface EnrolRequest extends IdentityRequest, DeviceDetails {
   accountId?: number;
@@ -78,7 +80,7 @@ export interface EnrolRequest extends IdentityRequest, DeviceDetails {
   email?: string;
 }
 
-/** POST `account/{accountId}/retailer/bind/mobile`; the reply's data is `Bound`. */
+/** POST `account/{accountId}/retailer/bind/mobile`. Returns `Bound`. */
 export interface BindMobileRequest extends DeviceDetails {
   email: string;
   phone: string;

@@ -20,12 +20,12 @@ import {
 } from './read';
 import { Role } from './session';
 
-/** The validation of a filed case by a retailer. Paths stand below `account/{accountId}/`. */
+/** A retailer's validation of a filed case. Paths are relative to `account/{accountId}/`. */
 
-/** Photos that a case brings along, by the `nameRule` of the rule that they are for. */
+/** The photos that a case already has, keyed by the `nameRule` of their rule. */
 const defaultCaseEvidences = optional(dictionary(list(record({ imageUrl: text }))));
 
-/** The one entry of GET `retailer/case/details?caseNumber=`, as far as a validation reads it. */
+/** The single entry of GET `retailer/case/details?caseNumber=`, as a validation reads it. */
 export const CaseToValidate = record({
   ...tyreFields,
   customerCaseId: id,
@@ -33,7 +33,7 @@ export const CaseToValidate = record({
   retailerId: optional(id),
   /** A `CaseStatus`. */
   status: optional(number),
-  /** Its DOT code has been found right before. */
+  /** Whether the tyre's DOT code has already been verified. */
   validated: optional(truthy),
   plateNumber: optional(text),
   name: optional(text),
@@ -43,7 +43,7 @@ export const CaseToValidate = record({
   originTreadDepth: optional(number),
   maxTreadDepth: optional(number),
   minTreadDepth: optional(number),
-  /** The programmes under which it may be validated. */
+  /** The programmes under which the case may be validated. */
   ctripList: optional(
     list(record({ paramId: id, expires: optional(flag), expiredAt: optional(timestamp) })),
   ),
@@ -72,12 +72,12 @@ export const TyreToValidate = record({
 export type TyreToValidate = Read<typeof TyreToValidate>;
 
 export enum DotStatus {
-  /** Right, and to be written to the case as the service spells it. */
+  /** The code is valid. The service's spelling of it should be saved to the case. */
   FITS = 0,
   INVALID = 1,
-  /** Right as it stands. */
+  /** The code is valid as it is. */
   ACCEPTED = 2,
-  /** That of another article, which the case is to take. */
+  /** The code belongs to a different article, and the case should be updated to that article. */
   DIFFERS = 3,
 }
 
@@ -87,7 +87,9 @@ export const DotVerdict = record({
   status: optional(number),
   articleCode: optional(text),
   dot: optional(text),
-  /** Judged by the programme's table of codes, which may be behind: a skip can follow. */
+  /**
+   * The code was checked against a mapping table that may be outdated, so skipping may be allowed.
+   */
   validateByMapping: optional(flag),
   originTreadDepth: optional(number),
 });
@@ -113,7 +115,7 @@ export const EvidenceItem = record({
   programId: optional(number),
   programRuleId: number,
   programName: optional(text),
-  /** A text; JP's validations have a number, or null. */
+  /** A string. JP's validations send a number or null. */
   treadDepth: optional(nullable(id)),
   treadDepth2: optional(text),
   treadDepth3: optional(text),
@@ -142,7 +144,7 @@ export const CaseDraftToSave = record({
   customerName: optional(text),
   /** 0: the check of the DOT code was skipped. */
   validateStatus: oneOf(0, 1),
-  /** The draft whose place it takes. */
+  /** The id of the draft to overwrite. */
   id: optional(id),
 });
 export type CaseDraftToSave = Read<typeof CaseDraftToSave>;
@@ -150,8 +152,8 @@ export type CaseDraftToSave = Read<typeof CaseDraftToSave>;
 /** POST `retailer/case/draft/detail?caseDraftId=`. */
 export const CaseDraftContent = record({
   /**
-   * `imageUrl1`, `imageUrl2` …: a rule's photos with commas between them, by its `orderIndex`.
-   * Beside them `programName`, `treadDepth`, `treadDepth2` and `treadDepth3`.
+   * `imageUrl1`, `imageUrl2` …: the comma-separated photos of the rule with that `orderIndex`.
+   * Also contains `programName`, `treadDepth`, `treadDepth2` and `treadDepth3`.
    */
   imagesData: orElse(dictionary(text), {}),
   mileage: optional(text),

@@ -13,7 +13,9 @@ import {
   withTheRest,
 } from './read';
 
-/** Vehicles and the lists from which they are chosen. Paths stand below `account/{accountId}/`. */
+/**
+ * Vehicles, and their categories, makes and models. Paths are relative to `account/{accountId}/`.
+ */
 
 /** An entry of GET `vehicle/categories`. */
 export const VehicleCategory = record({ id, name: text, imageUrl: optional(text) });
@@ -21,11 +23,11 @@ export type VehicleCategory = Read<typeof VehicleCategory>;
 
 const VehicleModel = record({ id, name: text, orderIndex: optional(number) });
 
-/** An entry of GET `vehicle/v2/cascade/list`, which answers with a bare list. */
+/** An entry of GET `vehicle/v2/cascade/list`, which returns an array without an envelope. */
 export const Manufacturer = record({ ...VehicleModel.fields, models: list(VehicleModel) });
 export type Manufacturer = Read<typeof Manufacturer>;
 
-/** What kind of vehicle it is. Records carry ids and names alike, and nobody looks a name up. */
+/** A vehicle's category, make and model. Names come with the ids, so they are never looked up. */
 export const VehicleFacts = record({
   categoryId: optional(id),
   categoryName: optional(text),
@@ -37,7 +39,7 @@ export const VehicleFacts = record({
 });
 export type VehicleFacts = Read<typeof VehicleFacts>;
 
-/** An entry of GET `retailer/car/details?plateNumber=`: a vehicle on file, with its owner if it has one. */
+/** An entry of GET `retailer/car/details?plateNumber=`: a vehicle on file and its owner, if any. */
 export const VehicleOnFile = record({
   customerId: optional(id),
   customerName: optional(text),
@@ -51,7 +53,7 @@ export const VehicleOnFile = record({
 });
 export type VehicleOnFile = Read<typeof VehicleOnFile>;
 
-/** An entry of GET `customer/{customerId}/vehicles`. The wizards store it as it came. */
+/** An entry of GET `customer/{customerId}/vehicles`. The wizards store it unchanged. */
 export const CustomerVehicle = withTheRest(
   record({
     id,
@@ -60,7 +62,7 @@ export const CustomerVehicle = withTheRest(
     /** TW, TH: the plate's two parts. */
     plateHead: optional(text),
     plateEnd: optional(text),
-    /** TH: its tyres are under warranty, so no others can be registered for it. */
+    /** TH: the vehicle's tyres are under warranty, so no others can be registered for it. */
     hasActiveRegistration: optional(flag),
     ...VehicleFacts.fields,
   }),
@@ -68,8 +70,8 @@ export const CustomerVehicle = withTheRest(
 export type CustomerVehicle = Read<typeof CustomerVehicle>;
 
 /**
- * POST `customer/add/vehicle` and `customer/update/vehicle/{vehicleId}`. A market sends the fields
- * that it has, with null where nothing is chosen.
+ * POST `customer/add/vehicle` and `customer/update/vehicle/{vehicleId}`. Each market sends only its
+ * own fields, with null for those left unselected.
  */
 export const SaveVehicle = record({
   customerId: id,
@@ -81,10 +83,10 @@ export const SaveVehicle = record({
 });
 export type SaveVehicle = Sent<Read<typeof SaveVehicle>>;
 
-/** Why a vehicle isn't saved. */
+/** The error codes for saving a vehicle. */
 export const VehicleErrorCode = { plateExists: 3006, noMake: 12006, noModel: 12007 } as const;
 
-/** What customers say of themselves; each market asks for some of it. */
+/** The profile fields that customers fill in. Each market asks for a subset. */
 export const ProfileFacts = record({
   name: optional(anyText),
   email: optional(anyText),
@@ -96,13 +98,13 @@ export const ProfileFacts = record({
   birthYear: optional(number),
   /** yyyy-mm-dd */
   birthDay: optional(text),
-  /** 1 a man, 2 a woman. */
+  /** 1: male, 2: female. */
   gender: optional(number),
   inviteCode: optional(anyText),
 });
 export type ProfileFacts = Read<typeof ProfileFacts>;
 
-/** POST `customer/{customerId}/complete/profile`; the reply's data is the `Customer`. */
+/** POST `customer/{customerId}/complete/profile`. Returns the `Customer`. */
 export interface CompleteProfileRequest extends ProfileFacts, DeviceDetails {
   accessId: string;
   accessKey: string;
