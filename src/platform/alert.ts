@@ -4,11 +4,11 @@ export interface AlertBox {
   title: string;
   message?: string;
   button: string;
-  /** In the browser it is set like the app's other words: whether those have the brand's typeface. */
+  /** Browser only: whether to use the brand font, to match the rest of the app. */
   brandFont?: boolean;
   onClose?: () => void;
 }
 
-/** The system's own message box with one button, above whatever the app shows. */
+/** Shows a native alert with one button, on top of everything else. */
 export const showAlert = ({ title, message, button, onClose }: AlertBox) =>
   Alert.alert(title, message, [{ text: button, onPress: onClose }], { cancelable: false });

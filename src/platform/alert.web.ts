@@ -14,7 +14,7 @@ const style = `
     color: #ffa500; font: inherit; min-width: 140px; height: 44px; cursor: pointer }
 `;
 
-/** Browsers have no message box that fits; this one lies in the page's top layer. */
+/** Uses a styled modal `<dialog>`, because `window.alert` has no title or button label. */
 export function showAlert({ title, message, button, brandFont, onClose }: AlertBox) {
   const dialog = document.createElement('dialog');
   dialog.className = brandFont ? 'alert brand' : 'alert';

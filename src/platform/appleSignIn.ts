@@ -3,14 +3,14 @@ import { Platform } from 'react-native';
 export interface AppleUser {
   /** Apple's identifier of the user for this app. */
   id: string;
-  /** Apple's signature under it. */
+  /** The identity token that Apple has signed. */
   token?: string;
-  /** Told at the first sign-in only. */
+  /** Apple provides the email and name on the first sign-in only. */
   email?: string;
   name?: string;
 }
 
-/** `refused`: the user or Apple ended the request. `unavailable`: this device can't do it. */
+/** `refused`: the user or Apple cancelled. `unavailable`: the device doesn't support it. */
 export type AppleSignInError = 'refused' | 'unavailable';
 
 export const appleSignInOffered = (): boolean => Platform.OS === 'ios';

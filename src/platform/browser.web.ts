@@ -1,9 +1,9 @@
-/** A tab of its own, which can't reach back into the app. */
+/** Opens the URL in a new tab that has no access to the app's window. */
 export async function showUrl(address: string): Promise<void> {
   window.open(address, '_blank', 'noopener,noreferrer');
 }
 
-/** A tab that was opened for a telephone number would stay behind, empty. */
+/** Opens `tel:` links in the same tab, because a new tab would stay open and empty. */
 export async function openWithSystem(address: string): Promise<void> {
   if (address.startsWith('tel:')) window.open(address, '_self');
   else await showUrl(address);

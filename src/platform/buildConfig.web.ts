@@ -5,8 +5,8 @@ declare global {
 }
 
 /**
- * One browser build serves every market: the page that carries it also carries its configuration.
- * The bundler's page and a static server's can't: there the one that comes with the code holds.
+ * One browser build serves every market, so our server injects the configuration into the page. The
+ * dev server and static hosts can't do that; there the bundled configuration is used.
  */
 export const buildConfig = (): BuildConfig =>
   globalThis.__BUILD_CONFIG__ ?? JSON.parse(process.env.EXPO_PUBLIC_BUILD_CONFIG ?? '{}');

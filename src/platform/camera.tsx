@@ -18,7 +18,7 @@ export interface CameraAbilities {
 }
 
 export interface CameraHandle {
-  /** Resolves with the address of a file; with nothing when the camera gives no picture. */
+  /** Resolves to the photo's file URI, or undefined if the camera returned none. */
   takePicture: (quality: number) => Promise<string | undefined>;
 }
 
@@ -26,9 +26,9 @@ export interface CameraProps {
   ref?: Ref<CameraHandle>;
   facing?: Facing;
   flash?: Flash;
-  /** From 0 to 1, the most that the device can do. */
+  /** From 0 (no zoom) to 1 (the device's maximum). */
   zoom?: number;
-  /** Called at every reading, again and again for the same code. */
+  /** Called on every detection, so repeatedly for the same code. */
   onCode?: (code: ScannedCode) => void;
   onReady?: (abilities: CameraAbilities) => void;
   onError?: (reason: string) => void;
@@ -36,7 +36,7 @@ export interface CameraProps {
 
 const codesOfAllKinds = { barcodeTypes: codeKinds };
 
-/** What the camera sees. It runs for as long as it is drawn. */
+/** The camera preview. The camera runs while this component is mounted. */
 export function Camera({ ref, facing, flash, zoom, onCode, onReady, onError }: CameraProps) {
   const camera = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
@@ -66,7 +66,7 @@ export async function askForCamera(): Promise<CameraAccess> {
   return granted ? 'granted' : 'refused';
 }
 
-/** Calls back when the user has allowed the camera elsewhere and returns. */
+/** Calls the listener when the user returns to the app with the camera permission granted. */
 export function whenCameraAllowed(tell: () => void): () => void {
   const listener = AppState.addEventListener('change', async (state) => {
     if (state === 'active' && (await Permissions.getCameraPermissionsAsync()).granted) tell();

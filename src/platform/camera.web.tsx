@@ -4,7 +4,7 @@ import { type CameraAbilities, type CameraAccess, type CameraProps } from './cam
 import { loadDecoder, readPixels } from './codeReader.web';
 import { trackPhoto } from './userData';
 
-/** The types of the page's own interfaces lag behind what browsers on phones offer. */
+/** TypeScript's DOM types lack `torch` and `zoom`, which mobile browsers support. */
 type Capabilities = MediaTrackCapabilities & {
   torch?: boolean;
   zoom?: { min: number; max: number };
@@ -69,7 +69,7 @@ export function Camera({
       ...(can.torch && { torch }),
       ...(can.zoom && { zoom: can.zoom.min + zoom * (can.zoom.max - can.zoom.min) }),
     };
-    // A camera that is just closing refuses, which changes nothing for the user.
+    // This rejects while the camera is closing, which is harmless.
     track.applyConstraints({ advanced: [settings] }).catch(() => undefined);
   }, [track, torch, zoom]);
 
@@ -104,7 +104,7 @@ export function Camera({
       playsInline
       style={{
         height: '100%',
-        // A photograph holds all that the camera sees; a scanner only has to fill its window.
+        // For a photo, show the whole frame. A scanner only needs to fill its window.
         objectFit: scans ? 'cover' : 'contain',
         position: 'absolute',
         transform: facing === 'front' ? 'scaleX(-1)' : undefined,
@@ -114,7 +114,7 @@ export function Camera({
   );
 }
 
-/** Draws the present frame, no longer than `longest` at its longer side. */
+/** Draws the current video frame on a canvas, scaled down to at most `longest` pixels per side. */
 function draw(video: HTMLVideoElement, longest = Infinity): CanvasRenderingContext2D | undefined {
   const { videoWidth, videoHeight } = video;
   if (!videoWidth || video.readyState < video.HAVE_CURRENT_DATA) return undefined;
@@ -132,7 +132,7 @@ function frame(video: HTMLVideoElement, longest: number): ImageData | undefined 
   return context?.getImageData(0, 0, context.canvas.width, context.canvas.height);
 }
 
-/** A frame has a fifth of the pixels of a phone's photo: what is printed on it needs them good. */
+/** A video frame has a fifth of a photo's pixels, so it needs a higher quality to stay legible. */
 const leastQuality = 0.7;
 
 function photograph(video: HTMLVideoElement, quality: number): Promise<string | undefined> {
@@ -151,7 +151,7 @@ const devices = async () =>
   (await navigator.mediaDevices.enumerateDevices()).filter(({ kind }) => kind === 'videoinput');
 
 export async function askForCamera(): Promise<CameraAccess> {
-  // Browsers hide the camera from pages that came over an open line.
+  // `mediaDevices` is undefined on pages that aren't served over HTTPS.
   if (!navigator.mediaDevices || (await devices()).length === 0) return 'none';
   const known = await permission();
   if (known && known.state !== 'prompt') return known.state === 'granted' ? 'granted' : 'refused';
@@ -164,7 +164,7 @@ export async function askForCamera(): Promise<CameraAccess> {
   }
 }
 
-/** Not every browser tells what it has been asked before. */
+/** Not every browser supports querying the camera permission. */
 const permission = () => navigator.permissions?.query({ name: 'camera' }).catch(() => undefined);
 
 export function whenCameraAllowed(tell: () => void): () => void {

@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Says whether the text is on the clipboard now. */
+/** Copies text to the clipboard, and returns whether that worked. */
 export const copyText = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);

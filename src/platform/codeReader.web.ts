@@ -6,7 +6,7 @@ import { decoderOptions, firstCode, type ScannedCode } from '@/contract/camera';
 
 let loaded: Promise<typeof Reader> | undefined;
 
-/** Fetches the decoder, once. A scanner asks for it while the user is still aiming. */
+/** Loads the barcode decoder once. A scanner calls this early, while the user is still aiming. */
 export function loadDecoder(): Promise<typeof Reader> {
   const load = async () => {
     const [reader, wasmBinary] = await Promise.all([import('zxing-wasm/reader'), fetchBinary()]);

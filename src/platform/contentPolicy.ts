@@ -3,8 +3,9 @@ import { type BuildConfig } from '@/contract/build';
 import { originOf } from './webAddress';
 
 /**
- * What the app's page may load in a browser. The session lies in its storage and the service's HTML
- * is shown in it: only the app's own code runs, with `scripts` besides, and it asks its services alone.
+ * The Content Security Policy of the browser build. The page stores the session and renders HTML
+ * from the service, so it may only run the app's own code plus `scripts`, and only connect to its
+ * own services.
  */
 export function contentPolicy({ apiUrl, barcodeGateway }: BuildConfig, scripts: string[]): string {
   const services = [apiUrl, barcodeGateway?.url].flatMap((address) => originOf(address) ?? []);
@@ -12,9 +13,9 @@ export function contentPolicy({ apiUrl, barcodeGateway }: BuildConfig, scripts: 
     'default-src': ["'self'"],
     'script-src': ["'self'", "'wasm-unsafe-eval'", ...scripts],
     'style-src': ["'self'", "'unsafe-inline'"],
-    // A photo is read from the page's own memory before it is sent.
+    // A photo is fetched from its blob or data URL before it is uploaded.
     'connect-src': ["'self'", 'blob:', 'data:', ...new Set(services)],
-    // The service names pictures and pages anywhere on the web.
+    // The service's images and pages can be on any host.
     'img-src': ['http:', 'https:', 'blob:', 'data:'],
     'frame-src': ['http:', 'https:'],
     'object-src': ["'none'"],

@@ -1,4 +1,4 @@
-/** The browser says in one text which it is and on what it runs. */
+/** The user agent identifies both the browser and the operating system. */
 export const deviceFacts = () => ({
   os: 'web',
   osVersion: '',

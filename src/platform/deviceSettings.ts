@@ -1,4 +1,4 @@
 import { Linking } from 'react-native';
 
-/** The app's own page in the system's settings, where what was refused can be allowed after all. */
+/** Opens the app's page in the system settings, where the user can grant a denied permission. */
 export const openDeviceSettings = () => void Linking.openSettings();

@@ -1,2 +1,1 @@
-/** Shapes that stay sharp at any size. */
 export { G, Path, Svg } from 'react-native-svg';

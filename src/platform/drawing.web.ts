@@ -1,2 +1,2 @@
-/** A browser draws them itself; the library would weigh as much as several screens. */
+/** Browsers render SVG elements natively, which keeps react-native-svg out of the web bundle. */
 export const [G, Path, Svg] = ['g', 'path', 'svg'];

@@ -6,12 +6,12 @@ jest.mock('expo-file-system', () => ({
   },
 }));
 
-/** How the `fetch` of phones turns a form into bytes. */
+/** The function with which Expo's `fetch` serialises form data on phones. */
 const { convertFormDataAsync } = jest.requireActual<{
   convertFormDataAsync: (form: object) => Promise<{ body: Uint8Array }>;
 }>('expo/src/winter/fetch/convertFormData');
 
-test('a picture of the device can be sent from a phone', async () => {
+test('a local image is serialised correctly for upload from a phone', async () => {
   const parts: [string, unknown][] = [];
   const append = (name: string, value: unknown) => parts.push([name, value]);
   const form = { append, entries: () => parts };

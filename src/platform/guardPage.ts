@@ -1,2 +1,2 @@
-/** A phone's app is no page. */
+/** Only the browser needs a Content Security Policy: see `guardPage.web.ts`. */
 export const guardPage = () => undefined;

@@ -1,18 +1,18 @@
-/** Where the user is in the app, as a browser's history has to know it. */
+/** The user's position in the app, as needed for the browser's history. */
 export interface HistoryPosition {
-  /** The address to show. */
+  /** The path to show in the address bar. */
   path: string;
-  /** How often he can go back before he leaves the app. */
+  /** How many times the user can go back before leaving the app. */
   backSteps: number;
 }
 
 export interface History {
-  /** His whereabouts may have changed. */
+  /** Call when the position may have changed. */
   update: () => void;
   end: () => void;
 }
 
-/** Phones have their own way back and no history. */
+/** Phones have no browser history, so this does nothing. */
 export const syncHistory = (_where: () => HistoryPosition, _goBack: () => void): History => ({
   update: () => undefined,
   end: () => undefined,

@@ -1,22 +1,23 @@
 import { type History, type HistoryPosition } from './history';
 
-/** A journey through the history that doesn't end by then never will. */
+/** How long to wait for the `popstate` event after `history.go` before giving up. */
 const timeoutMs = 1000;
 
-/** What a step back has changed has been drawn by then. */
+/** Long enough for the result of going back to be rendered. */
 const drawn = 60;
 
 const depthOf = (state: { depth?: unknown } | null) => Number(state?.depth) || 0;
 
 /**
- * Makes the browser's Back the same key as a phone's. The history holds no pages, only an entry for
- * each way back, so that Back stays in the app while there is something to close. Entries are added
- * when something opens and never after a Back: browsers skip those, as a page's trick to hold its user.
+ * Makes the browser's Back work like a phone's. The history gets one placeholder entry for each
+ * thing that Back can close, so that Back stays in the app until all are closed. Entries are only
+ * added when something opens, never after a Back: browsers treat that as trapping the user, and
+ * skip them.
  */
 export function syncHistory(where: () => HistoryPosition, goBack: () => void): History {
-  /** After a reload the entries of before are still there. */
+  /** The index of the current entry. Earlier entries survive a reload, so it may start above 0. */
   let depth = depthOf(history.state);
-  /** The entry to which we are on our way ourselves. */
+  /** The target of our own pending `history.go` call, if any. */
   let heading: number | undefined;
   let url = location.href;
   let pause: ReturnType<typeof setTimeout> | undefined;
@@ -24,9 +25,9 @@ export function syncHistory(where: () => HistoryPosition, goBack: () => void): H
   function update() {
     if (pause !== undefined) return;
     const { path, backSteps } = where();
-    // Spare entries do no harm, until Back is due to leave the app.
+    // Extra entries are harmless, except when the next Back should leave the app.
     if (backSteps === 0 && depth > 0) return travel(0);
-    // The page's name goes in the fragment: a static server has no file for it, and would answer 404.
+    // The path goes in the fragment, because a static server would return 404 for it.
     url = new URL(`/#${path}`, location.origin).href;
     while (depth < backSteps) history.pushState({ depth: ++depth }, '', url);
     if (location.href !== url) history.replaceState({ depth }, '', url);
@@ -52,8 +53,8 @@ export function syncHistory(where: () => HistoryPosition, goBack: () => void): H
   }
 
   function onPopState({ state }: PopStateEvent) {
-    // The user has opened a link to a fragment, and the browser has added an entry. For the current
-    // address it may not have; counting one too many would later step back out of the app.
+    // A null state means that the user has opened a fragment link, which adds an entry. A link to
+    // the current URL may not add one, and counting too many would later navigate out of the app.
     if (state === null)
       history.replaceState({ depth: location.href === url ? depth : depth + 1 }, '');
     const before = heading ?? depth;
@@ -62,7 +63,7 @@ export function syncHistory(where: () => HistoryPosition, goBack: () => void): H
     if (depth >= before) return wait(0, update);
     goBack();
     wait(drawn, () => {
-      // Where the app has refused to go back, the entry that was left is needed again.
+      // If the app has blocked going back, move forward again to restore the entry.
       const needed = Math.min(where().backSteps, before);
       if (needed > depth) travel(needed);
       else update();
@@ -72,7 +73,7 @@ export function syncHistory(where: () => HistoryPosition, goBack: () => void): H
   history.replaceState({ depth }, '');
   addEventListener('popstate', onPopState);
   return {
-    // One thing closes and the next opens in the same drawing.
+    // Deferred, because one thing may close and another open in the same render.
     update: () => queueMicrotask(update),
     end() {
       clearTimeout(pause);

@@ -6,7 +6,7 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 
-// A notification that arrives while the app is in front shows itself and makes no noise.
+// Show notifications that arrive while the app is in the foreground, without sound.
 setNotificationHandler({
   handleNotification: async () => ({
     shouldShowBanner: true,
@@ -21,7 +21,7 @@ const urlOf = (response: NotificationResponse | null): string | undefined => {
   return typeof url === 'string' ? url : undefined;
 };
 
-/** The address, or the tapped notification, with which the system has started the app. */
+/** The URL of the link or tapped notification that launched the app. */
 export const launchLink = async (): Promise<string | null | undefined> =>
   (await Linking.getInitialURL()) ?? urlOf(getLastNotificationResponse());
 

@@ -1,11 +1,11 @@
-/** `/#/MailList` works on any server; `/MailList` gets here where the server answers it with the app. */
+/** `/#/MailList` works on any server. `/MailList` works if the server falls back to the app. */
 const currentLink = () =>
   location.hash.startsWith('#/') ? location.hash.slice(1) : location.pathname + location.search;
 
-/** The address with which the page was opened. Notifications don't reach the browser. */
+/** The URL with which the page was opened. The browser build gets no push notifications. */
 export const launchLink = async (): Promise<string> => currentLink();
 
-/** A link that is opened in the running app's tab changes only the fragment, and loads nothing. */
+/** Listens for links opened in the app's own tab, which change the fragment without a reload. */
 export function addTappedLinkListener(callback: (url: string) => void): () => void {
   // The app's own history entries all have a state. history.web.ts must count the new entry before
   // the link opens a page, hence the timeout.

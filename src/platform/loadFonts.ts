@@ -1,2 +1,2 @@
-/** Makes font files usable, each under its family's name. */
+/** Loads font files, keyed by font family name. */
 export { loadAsync as loadFonts } from 'expo-font';

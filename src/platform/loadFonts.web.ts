@@ -1,6 +1,6 @@
 /**
- * In the browser build a font file is its address. The fonts are declared in a style sheet, not with
- * `FontFace`: `savePicture` lays out a copy of the page, which gets the style sheets only.
+ * In the browser build, a font asset is its URL. The fonts are declared in a style sheet, not with
+ * `FontFace`, because `savePicture` renders a copy of the page that only gets the style sheets.
  */
 export async function loadFonts(files: Record<string, string>): Promise<void> {
   const sheet = document.createElement('style');

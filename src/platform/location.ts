@@ -1,6 +1,6 @@
 import { requestForegroundPermissionsAsync } from 'expo-location';
 
-/** Whether the app may know where the device is. The position itself is found by its web pages. */
+/** Requests the location permission. The position itself comes from the embedded web pages. */
 export const mayLocate = (): Promise<boolean> =>
   requestForegroundPermissionsAsync().then(
     ({ granted }) => granted,

@@ -1,4 +1,4 @@
-/** A browser asks its user only when a position is wanted. The answer holds for the app's frames too. */
+/** Browsers only prompt when a position is requested. The permission applies to iframes too. */
 export async function mayLocate(): Promise<boolean> {
   const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   if (known && known.state !== 'prompt') return known.state === 'granted';

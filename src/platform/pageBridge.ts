@@ -1,38 +1,41 @@
 import { type Ref } from 'react';
 
 /**
- * What the app asks of a page, by the names of the page's globals. A phone runs it as a script. A
- * browser can't script another site's frame and sends it as a message (backend/pages/bridge.js).
+ * A command for an embedded page: set one of its globals, or call one. Phones inject it as a
+ * script. Browsers can't script a cross-origin frame, so they post it as a message
+ * (backend/pages/bridge.js).
  */
 export type PageCommand = { set: string; to: unknown } | { call: string; with?: unknown[] };
 
-/** A page's message is the JSON text of a record. What its fields hold is for the listener to check. */
+/** A message from the page, parsed from JSON. The listener must validate its fields. */
 export type PageMessage = Record<string, unknown>;
 
 export interface PageHandle {
-  /** Reaches the page only while it is one of the site that `url` names. */
+  /** The commands only run while the page is still on the origin of `url`. */
   send: (...commands: PageCommand[]) => void;
 }
 
 export interface WebPageProps {
   url?: string;
-  /** Names the page for those who don't see it. */
+  /** The page's label for screen readers. */
   title?: string;
-  /** The colour of the empty page. */
+  /** The background colour while the page is empty. */
   background?: string;
   /**
-   * Makes it a page that talks with the app. Only the site that `url` names is heard, so `url` must
-   * be a setting of the build, never something that the service or a user has said.
+   * Enables messaging with the page. Only the origin of `url` is trusted, so `url` must come from
+   * the build configuration, never from the service or the user.
    */
   onMessage?: (message: PageMessage) => void;
   ref?: Ref<PageHandle>;
-  /** The page may ask where the device is. */
+  /** Allows the page to use geolocation. */
   locates?: boolean;
-  /** The page never comes from the device's cache; on a phone it finds no cookie of an earlier visit. */
+  /** Bypasses the cache. On phones the page also gets no cookies from earlier visits. */
   incognito?: boolean;
-  /** The page is there and takes commands: once more for every page that follows it. */
+  /** Called when the page is ready for commands, and again after each navigation. */
   onLoad?: () => void;
-  /** The page can't be shown; in a browser only known of one that talks. A new `key` tries again. */
+  /**
+   * Called if the page fails to load; in a browser, only with `onMessage`. Change `key` to retry.
+   */
   onError?: (description?: string) => void;
 }
 
@@ -48,7 +51,7 @@ export function readMessage(data: unknown): PageMessage | undefined {
 const isRecord = (value: unknown): value is PageMessage =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A script runs in whatever page is shown by then, so it first looks where it has landed. */
+/** Builds the script to inject. It checks the origin first, since the page may have navigated. */
 export function scriptOf(commands: PageCommand[], origin: string): string {
   const lines = commands.map((command) =>
     'set' in command
@@ -58,7 +61,7 @@ export function scriptOf(commands: PageCommand[], origin: string): string {
   return [`if (location.origin === ${literal(origin)}) {`, ...lines, '}', 'true;'].join('\n');
 }
 
-/** A value as it may stand in a script, also in one inside a page. */
+/** Serialises a value as a JavaScript literal that is also safe inside a `<script>` tag. */
 export const literal = (value: unknown): string =>
   JSON.stringify(value ?? null).replace(
     /[<\u2028\u2029]/g,

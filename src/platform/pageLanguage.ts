@@ -1,2 +1,2 @@
-/** Phones know the language of each text's letters by themselves. */
+/** Only the browser needs this: see `pageLanguage.web.ts`. */
 export const setPageLanguage = (_locale: string) => undefined;

@@ -6,7 +6,7 @@ const languages: Record<string, string | undefined> = {
   'zh-Hant': 'zh-Hant',
 };
 
-/** By this a browser picks the shapes of Chinese characters, and a screen reader its voice. */
+/** Sets `lang`, which selects the shapes of Chinese characters and the screen reader's voice. */
 export const setPageLanguage = (locale: string) => {
   document.documentElement.lang = languages[locale] ?? 'en';
 };

@@ -11,19 +11,19 @@ export interface PickedPhoto {
   uri: string;
   width: number;
   height: number;
-  /** Bytes; the system doesn't always tell. */
+  /** In bytes. The system doesn't always provide it. */
   fileSize?: number;
 }
 
 /**
- * A phone can't open its picker while a screen still slides in. A browser opens one only right
- * after a press.
+ * Phones can't open the picker during a screen transition, so they wait. Browsers only open it
+ * directly after a press.
  */
 export const pickerDelay = Platform.OS === 'web' ? 0 : 500;
 
 /**
- * Lets the user choose one photo of the device's own. Returns undefined if they cancel, and
- * "notAPhoto" for another kind of file, which only a browser's dialog lets them choose.
+ * Lets the user pick a photo from the device. Returns undefined if they cancel, and "notAPhoto" for
+ * another kind of file, which only a browser's dialog lets them choose.
  */
 export async function pickPhoto(): Promise<PickedPhoto | 'notAPhoto' | undefined> {
   const inBrowser = Platform.OS === 'web';
@@ -39,13 +39,13 @@ export async function pickPhoto(): Promise<PickedPhoto | 'notAPhoto' | undefined
     if (inBrowser && (photo.type !== 'image' || !photo.width)) return 'notAPhoto';
     return { ...photo, uri: trackPhoto(photo.uri) };
   } catch (error) {
-    // It throws for every other type of file (ExponentImagePicker.web.ts).
+    // The browser's picker throws for all other file types (ExponentImagePicker.web.ts).
     if (inBrowser) return 'notAPhoto';
     throw error;
   }
 }
 
-/** Writes a JPEG of this width, or of the photo's own, the right way up. */
+/** Saves a photo as an upright JPEG, resized to `width` if given, and returns its URI. */
 export async function compressPhoto(uri: string, quality: number, width?: number): Promise<string> {
   const work = ImageManipulator.manipulate(uri);
   if (width) work.resize({ width });

@@ -20,7 +20,7 @@ const emulator = 'Must use physical device for Push Notifications';
 const granted = { status: 'granted', canAskAgain: true };
 const undecided = { status: 'undetermined', canAskAgain: true };
 const denied = { status: 'denied', canAskAgain: false };
-/** Android 13 says this both before its first prompt and after one refusal. */
+/** Android 13 reports this both before its first prompt and after one denial. */
 const askable = { status: 'denied', canAskAgain: true };
 
 test.each`

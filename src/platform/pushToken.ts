@@ -4,8 +4,8 @@ import { Alert, Linking, Platform } from 'react-native';
 import { t } from '@/i18n';
 
 /**
- * The address under which notifications reach this device, or nothing. Asks for the permission where
- * nobody has decided yet. The modules are loaded here, so that tests of the screens do without them.
+ * Returns this device's push token, if available, asking for permission if needed. The modules are
+ * imported lazily, so that screen tests don't need them.
  */
 export async function getPushToken(): Promise<string | undefined> {
   const [push, { isDevice }] = await Promise.all([
@@ -28,8 +28,8 @@ export async function getPushToken(): Promise<string | undefined> {
   const before = await push.getPermissionsAsync();
   const after = before.status === 'granted' ? before : await push.requestPermissionsAsync();
   if (after.status !== 'granted') {
-    // The alert follows only the first refusal. Android 13 and later reports "denied" even before its
-    // first prompt, and can ask again until the second refusal (expo-notifications,
+    // Show the alert only after the first denial. Android 13+ reports "denied" even before its
+    // first prompt, and can ask again until the second denial (expo-notifications,
     // NotificationPermissionsModule.kt; expo-modules-core, PermissionsService.kt).
     if (before.status === 'undetermined' || (before.canAskAgain && after.canAskAgain))
       showRefusal();

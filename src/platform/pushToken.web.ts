@@ -1,2 +1,2 @@
-/** The programme's notifications don't reach browsers. */
+/** The browser build gets no push notifications. */
 export const getPushToken = async (): Promise<string | undefined> => undefined;

@@ -8,9 +8,9 @@ jest.mock('expo-media-library', () => ({
 }));
 
 test.each([
-  ['the user has refused', async () => ({ granted: false }), 'refused'],
+  ['the user has denied access', async () => ({ granted: false }), 'refused'],
   ['the manifest lacks the permission', () => Promise.reject(new Error('Not declared')), []],
-])('where %s, no photos are listed', async (_, permission, result) => {
+])('if %s, no photos are listed', async (_, permission, result) => {
   jest.mocked(getPermissionsAsync).mockImplementation(permission as never);
   jest.mocked(requestPermissionsAsync).mockImplementation(permission as never);
   expect(await recentPhotos()).toEqual(result);

@@ -4,13 +4,13 @@ export interface RecentPhoto {
   filename: string;
 }
 
-/** The device's newest photos, the newest first. Where there are none to list, `pickPhoto` is left. */
+/** Lists the device's photos, newest first. If it returns none, `pickPhoto` still works. */
 export async function recentPhotos(count = 50): Promise<RecentPhoto[] | 'refused'> {
-  // Here, so that the pages beside a picker don't depend on the library.
+  // Imported lazily, so that pages with a picker don't depend on the library when they load.
   const { AssetField, getPermissionsAsync, MediaType, Query, requestPermissionsAsync } =
     await import('expo-media-library');
   // This throws on Android where the manifest lacks READ_MEDIA_IMAGES (expo-media-library,
-  // SystemPermissionsDelegate.kt). The user has refused nothing then, and the settings wouldn't help.
+  // SystemPermissionsDelegate.kt). That isn't a denial, and the settings wouldn't help.
   const before = await getPermissionsAsync(false, ['photo']).catch(() => undefined);
   if (!before) return [];
   const permission = await requestPermissionsAsync(false, ['photo']).catch(() => before);
@@ -20,7 +20,7 @@ export async function recentPhotos(count = 50): Promise<RecentPhoto[] | 'refused
     .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
     .limit(count)
     .exe();
-  // A photo that lies in the cloud alone may have no file; the others are shown all the same.
+  // A photo that is only in the cloud may have no file. Skip it and show the others.
   const photos = await Promise.allSettled(assets.map((asset) => asset.getInfo()));
   return photos.flatMap((photo) =>
     photo.status === 'fulfilled' ? [{ uri: photo.value.uri, filename: photo.value.filename }] : [],

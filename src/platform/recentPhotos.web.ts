@@ -1,4 +1,4 @@
 import { type RecentPhoto } from './recentPhotos';
 
-/** A browser lets no page look through the device's photos. */
+/** Browsers don't let a page list the device's photos. */
 export const recentPhotos = async (): Promise<RecentPhoto[] | 'refused'> => [];

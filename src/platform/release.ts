@@ -1,5 +1,5 @@
-/** Whether a file of the app's code is no longer served. A phone has all of them with it. */
+/** Whether a code chunk is no longer on the server. Never true on phones, which have no chunks. */
 export const isChunkRemoved = async (_file: string): Promise<boolean> => false;
 
-/** Starts the app anew for the sake of a file; false when that has been tried already. */
+/** Reloads the app because a chunk is missing. Returns false if that was already tried for it. */
 export const reloadOnce = (_file: string): boolean => false;

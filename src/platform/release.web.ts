@@ -1,4 +1,4 @@
-/** A new release takes the former one's files away. Some servers answer with the app's page then. */
+/** A new release removes the old chunks. Some servers then return the app's HTML, not a 404. */
 export async function isChunkRemoved(file: string): Promise<boolean> {
   const reply = await fetch(file, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined);
   if (!reply) return false;
@@ -12,7 +12,7 @@ export function reloadOnce(file: string): boolean {
     if (sessionStorage.getItem(note)) return false;
     sessionStorage.setItem(note, 'yes');
   } catch {
-    return false; // without the note it would go on for ever
+    return false; // without the marker, the page would reload forever
   }
   location.reload();
   return true;

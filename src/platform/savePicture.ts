@@ -4,12 +4,12 @@ import { type View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 
 /**
- * Saves a picture of a view in the device's album and, if it can, on the clipboard too. Says whether
- * it is in the album. The view needs `collapsable={false}`; it may lie outside the screen.
+ * Saves a snapshot of a view to the photo library and, if possible, to the clipboard. Returns
+ * whether it was saved. The view needs `collapsable={false}`, and may be off-screen.
  */
 export async function savePicture(view: View, name: string): Promise<boolean> {
   try {
-    // Its mere import needs the device's album, which the pages beside this one can do without.
+    // Imported lazily, because the import alone needs the native module, which other pages don't.
     const { Asset, requestPermissionsAsync } = await import('expo-media-library');
     const writeOnly = true;
     if (!(await requestPermissionsAsync(writeOnly, [])).granted) return false;

@@ -1,9 +1,9 @@
 import { type View } from 'react-native';
 
-/** A browser's album is its folder of downloads. */
+/** In a browser the snapshot is saved as a download. */
 export async function savePicture(view: View, name: string): Promise<boolean> {
   try {
-    // What draws a page into a picture is large, and few ever need it.
+    // Imported lazily, because the library is large and rarely needed.
     const { captureRef } = await import('react-native-view-shot');
     const picture = await captureRef(view, { format: 'jpg', quality: 0.9, result: 'data-uri' });
     Object.assign(document.createElement('a'), { href: picture, download: `${name}.jpg` }).click();
@@ -14,7 +14,7 @@ export async function savePicture(view: View, name: string): Promise<boolean> {
   }
 }
 
-/** Of all formats, browsers take only PNG on the clipboard. */
+/** Converts the image first, because browsers only accept PNG on the clipboard. */
 async function copyPicture(address: string) {
   const picture = Object.assign(new Image(), { src: address });
   await picture.decode();

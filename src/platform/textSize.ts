@@ -1,11 +1,11 @@
 import { Platform, useWindowDimensions } from 'react-native';
 
-/** How many times their usual size the user wants texts to have. */
+/** The text scale that the user has set in the system settings. */
 export const useSystemFontScale = (): number => useWindowDimensions().fontScale;
 
 /**
- * The part of that scale which the app applies itself, with `allowFontScaling` off. iOS enlarges texts
- * correctly. Android applies `maxFontSizeMultiplier` to the font size but not to the line height
+ * The scale that the app applies manually, with `allowFontScaling` off; 1 on iOS, which scales
+ * text correctly. Android applies `maxFontSizeMultiplier` to the font size but not the line height
  * (react-native, TextAttributeProps.kt). A smaller line height wouldn't make up for it, because
  * Android 14 and later enlarges large values less than small ones.
  */

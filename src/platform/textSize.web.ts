@@ -4,9 +4,9 @@ const usualSize = 16;
 
 const measure = () => parseFloat(getComputedStyle(document.documentElement).fontSize) / usualSize;
 
-/** The font size in the browser's settings, which leaves sizes that are given in points alone. */
+/** The scale from the browser's font size setting, which doesn't affect pixel sizes by itself. */
 export const useSystemFontScale = create(measure);
 export const useManualFontScale = useSystemFontScale;
 
-// A browser doesn't tell of a new setting; whoever changes it comes back to the window afterwards.
+// There is no event for a changed font size setting, so measure again when the window is focused.
 addEventListener('focus', () => useSystemFontScale.setState(measure(), true));

@@ -7,7 +7,7 @@ import {
 
 const key = 'session_token';
 
-/** The session's token is a secret: on phones it lives in the system's own safe, and in no backup. */
+/** The token is a secret, so phones keep it in the secure store and exclude it from backups. */
 export const saveToken = (token: string): Promise<void> =>
   setItemAsync(key, token, { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY });
 
@@ -15,7 +15,7 @@ export const readToken = (): Promise<string | null> => getItemAsync(key);
 
 export const removeToken = (): Promise<void> => deleteItemAsync(key);
 
-/** Only a browser has tabs that share a store: see `tokenStore.web.ts`. */
+/** Only browsers have tabs that share storage: see `tokenStore.web.ts`. */
 export const tokenChangedInOtherTab = (): boolean => false;
 
 export const adoptStoredToken = (): void => undefined;

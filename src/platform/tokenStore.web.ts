@@ -3,7 +3,7 @@ const key = 'session_token';
 /** The stored token as this tab last wrote or adopted it: null for none, undefined before that. */
 let ownToken: string | null | undefined;
 
-/** Browsers have no safe; the page's own storage is what survives a reload. */
+/** Browsers have no secure store, so the token goes in `localStorage` to survive a reload. */
 export async function saveToken(token: string) {
   localStorage.setItem(key, token);
   ownToken = token;
@@ -16,11 +16,11 @@ export async function removeToken() {
   ownToken = null;
 }
 
-/** Whether another tab has signed in or out, so that the store no longer holds this tab's session. */
+/** Whether another tab has signed in or out, so that the stored session is no longer this tab's. */
 export const tokenChangedInOtherTab = (): boolean =>
   ownToken !== undefined && ownToken !== storedToken();
 
-/** This tab goes on with the session that is stored now, or with none. */
+/** Makes the currently stored token, or its absence, this tab's own. */
 export function adoptStoredToken(): void {
   ownToken = storedToken();
 }

@@ -1,12 +1,12 @@
 import { Directory, Paths } from 'expo-file-system';
 
-/** Where the camera, the picker and what makes photos smaller put their files, in the app's cache. */
+/** The cache folders in which the camera, the image picker and the image manipulator save files. */
 const photoFolders = ['Camera', 'ImagePicker', 'ImageManipulator'];
 
-/** Hands on the address of a photo that `clearUserData` is to take. A phone finds its own by folder. */
+/** Marks a photo for removal by `clearUserData`. A no-op on phones, which delete whole folders. */
 export const trackPhoto = (uri: string): string => uri;
 
-/** Takes what a user leaves beside the app's store: his photos, and his notifications. Never fails. */
+/** Removes the user's photos and notifications, which aren't in storage. Never rejects. */
 export async function clearUserData(): Promise<void> {
   await Promise.allSettled([...photoFolders.map(removeFolder), dismissNotifications()]);
 }

@@ -1,4 +1,4 @@
-/** A page holds a photo in its memory until it is told to let go. */
+/** A photo stays in memory until its object URL is revoked. */
 const photos: string[] = [];
 
 export function trackPhoto(uri: string): string {

@@ -1,7 +1,7 @@
-/** Other kinds of address could run inside the app, with its rights. */
+/** Whether a URL is http or https. Other schemes could run code with the app's privileges. */
 export const isWebAddress = (url?: string): url is string => /^https?:\/\//i.test(url ?? '');
 
-/** Scheme, host and port of a web address; nothing for any other text. */
+/** Returns the scheme, host and port of a web URL, or undefined for any other string. */
 export function originOf(url?: string): string | undefined {
   try {
     return isWebAddress(url) ? new URL(url).origin : undefined;

@@ -30,13 +30,13 @@ test.each([
   [mall, 'getToken', []],
   [mall, 'null', []],
   [mall, '[1]', []],
-])('of the page %s saying %s the app hears %j', (url, data, heard) => {
+])('when the page %s posts %s, the app receives %j', (url, data, heard) => {
   const onMessage = jest.fn();
   open({ onMessage }).onMessage({ nativeEvent: { url, data } });
   expect(onMessage.mock.calls).toEqual(heard);
 });
 
-test('commands run in the site that was opened alone, and their values stay values', () => {
+test('commands run only on the original origin, and their values cannot inject code', () => {
   const ref = createRef<PageHandle>();
   open({ ref, onMessage: jest.fn() });
   const name = '"});alert(1)//</script>\u2028';
@@ -58,13 +58,13 @@ test.each([
   ['tel:123', false, false],
   ['intent://scan/#Intent;end', false, false],
   ['file:///etc/hosts', false, false],
-])('%s, from a page that may locate (%s), opens: %s', (url, locates, opens) => {
+])('navigating to %s with geolocation %s is allowed: %s', (url, locates, opens) => {
   const view = open({ locates });
   expect(view.originWhitelist).toEqual(['*']);
   expect(view.onShouldStartLoadWithRequest({ url })).toBe(opens);
 });
 
-test("a server's page of error is not the page", () => {
+test('an HTTP error page calls onError and not onLoad', () => {
   const [onLoad, onError] = [jest.fn(), jest.fn()];
   const view = open({ onLoad, onError });
   view.onHttpError({ nativeEvent: { description: 'Not found' } });

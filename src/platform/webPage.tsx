@@ -7,7 +7,7 @@ import { isWebAddress, originOf } from './webAddress';
 /** A page whose process ends twice within this time is crashing, and isn't reloaded again. */
 const crashLoopMs = 10_000;
 
-/** A page of the web inside the app. Anything but a web address shows the empty page. */
+/** An embedded web page. A URL that isn't http or https shows a blank page. */
 export function WebPage({
   url,
   title,
@@ -48,7 +48,9 @@ export function WebPage({
     setRestartedAt(now);
   };
 
-  /** The right to know the device's position isn't handed on to other sites. */
+  /**
+   * A page with geolocation access must stay on its origin, so other sites don't get that access.
+   */
   const mayOpen = (address: string) =>
     address.startsWith('about:') ||
     (locates ? originOf(address) === origin : isWebAddress(address));
@@ -59,7 +61,7 @@ export function WebPage({
       ref={view}
       accessibilityLabel={title}
       source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
-      // What this list refuses the view hands to other apps; what `mayOpen` refuses goes nowhere.
+      // The WebView would open URLs outside this list in other apps. `mayOpen` blocks them instead.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => mayOpen(request.url)}
       setSupportMultipleWindows={false}
@@ -68,7 +70,7 @@ export function WebPage({
       cacheEnabled={!incognito}
       cacheMode={incognito ? 'LOAD_NO_CACHE' : 'LOAD_DEFAULT'}
       onMessage={onMessage && hear}
-      // A server's page of error counts as loaded, too.
+      // The WebView also fires `onLoad` for an HTTP error page.
       onLoad={() => !failed.current && onLoad?.()}
       onError={({ nativeEvent }) => fail(nativeEvent.description)}
       onHttpError={({ nativeEvent }) => fail(nativeEvent.description)}

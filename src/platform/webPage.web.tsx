@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { type PageCommand, readMessage, type WebPageProps } from './pageBridge';
 import { isWebAddress, originOf } from './webAddress';
 
-/** How long a page that talks may take to come, and then to answer. */
+/** How long a page with `onMessage` may take to load, and then to answer the handshake. */
 const timeoutMs = { loading: 20_000, greeted: 3000 };
 
 export function WebPage({
@@ -25,7 +25,8 @@ export function WebPage({
     origin && frame.current?.contentWindow?.postMessage(message, origin);
   useImperativeHandle(ref, () => ({ send: (...commands) => post({ commands }) }));
 
-  // A frame reports the browser's own page of error as loaded: only an answer shows that ours is there.
+  // An iframe also fires `load` for the browser's error page, so a handshake confirms the real
+  // page.
   const greet = () => {
     setStage('greeted');
     post({ hello: true });
@@ -53,8 +54,9 @@ export function WebPage({
     return () => removeEventListener('message', listener);
   }, [talks]);
 
-  // The session lies at the app's own address: a page from there that only the service vouches for
-  // gets no origin. Without pop-ups and the top window, no page can start another app.
+  // A same-origin page could read the stored session, so it only keeps its origin if the build
+  // trusts it (`onMessage`). The sandbox also forbids pop-ups and top navigation, so no page can
+  // start another app.
   const keepsOrigin = origin && (talks || origin !== location.origin);
   return (
     <iframe
