@@ -23,7 +23,7 @@ const Stack = createNativeStackNavigator<RouteParams>();
 
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: colors.page } };
 
-/** Browsers measure their edges after the first drawing, which need not wait for it. */
+/** Browsers only measure the safe area after the first render. These defaults avoid waiting. */
 const initialMetrics = initialWindowMetrics ?? {
   frame: { ...Dimensions.get('window'), x: 0, y: 0 },
   insets: { bottom: 0, left: 0, right: 0, top: 0 },
@@ -72,7 +72,7 @@ function onReady() {
 
 const routes = Object.keys(routeTable) as RouteName[];
 
-/** The first screen waits for its texts only. */
+/** Starts the app's listeners. The first screen only waits for the translations to load. */
 function useStartUp(): boolean {
   const [ready, setReady] = useState(false);
   useEffect(() => {

@@ -7,12 +7,12 @@ import { useTexts } from '@/i18n/useTexts';
 import { resetTo, rootNavigation } from '@/services/navigation';
 
 interface Props {
-  /** Its code didn't come. */
+  /** True if the page's code failed to load. */
   notLoaded?: boolean;
   onTryAgain: () => void;
 }
 
-/** In place of a page that can't be drawn: the user is told, and can try it again or leave it. */
+/** Shown instead of a page that failed to load or render. The user can retry or go back. */
 export const FailedPage = ({ notLoaded, onTryAgain }: Props) => {
   const { label, t } = useTexts();
   return (

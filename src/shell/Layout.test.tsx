@@ -6,7 +6,7 @@ import { showPrompt } from '@/services/prompt';
 
 import { Layout } from './Layout';
 
-/** As on Android: the handler that came last is asked first, and one that answers is the only one. */
+/** As on Android: the newest handler runs first, and one that returns true stops the others. */
 const handlers: Parameters<typeof BackHandler.addEventListener>[1][] = [];
 jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
   handlers.unshift(handler);
@@ -15,7 +15,7 @@ jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
 const pressBack = () =>
   act(() => void handlers.some((handler) => handler({ type: 'press', timeStamp: 0 })));
 
-test('what lies in front has the screen reader and the way back to itself', () => {
+test('only the top layer is visible to screen readers and handles Back', () => {
   const leaveSheet = jest.fn();
   const stay = jest.fn();
   const sheet = (

@@ -15,7 +15,9 @@ import { isQuestion, usePrompt } from '@/services/prompt';
 
 const SourceSheet = lazyWithRetry(() => import('@/screens/camera/SourceSheet'));
 
-/** The screens and what lies above them, lowest first: sheets and pop-ups, the prompt, the busy overlay. */
+/**
+ * Renders the screens and, on top of them in this order: overlays, the prompt, the loading overlay.
+ */
 export function Layout({ children }: { children?: ReactNode }) {
   const prompt = usePrompt();
   const overlaid = useOverlayOpen();

@@ -71,7 +71,7 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
   );
 }
 
-/** A browser keeps the other tabs' pages behind the open one, where the keyboard would find them. */
+/** Browsers keep inactive tabs in the DOM, so they must be hidden from keyboard focus. */
 const TabPage = ({ children }: { children: ReactNode }) => (
   <Backdrop covered={!useIsFocused()} style={styles.page}>
     {children}
@@ -83,7 +83,7 @@ interface TabNameProps {
   children: string;
 }
 
-/** What a tab takes besides its name. */
+/** The height of a tab without its label. */
 const iconRoom = 38;
 
 const useNameLines = () => (useLargeText() ? 2 : 1);

@@ -2,7 +2,7 @@ import { countBackActions, onBackActionsChange, runTopBackAction } from '@/compo
 import { type HistoryPosition, syncHistory } from '@/platform/history';
 import { rootNavigation } from '@/services/navigation';
 
-/** Gives the browser's Back its meaning: what is on top closes first, then a step, then the page. */
+/** Handles the browser's Back: it closes the top overlay first, then a step, then the page. */
 export function followHistory(): () => void {
   const history = syncHistory(whereabouts, goBack);
   const ends = [
@@ -21,12 +21,12 @@ function goBack() {
 }
 
 /**
- * Addresses name the screen and nothing else: records, codes and tokens don't belong there. Every
- * start is at `Splash`, whatever the address.
+ * The URL contains only the screen's name, never data, codes or tokens. The app always starts at
+ * `Splash`, whatever the URL.
  */
 function whereabouts(): HistoryPosition {
   const routes = (rootNavigation.isReady() && rootNavigation.getRootState()?.routes) || [];
-  // From another tab, back leads to the first.
+  // Back from another tab goes to the first tab, so the tab history counts too.
   const pages = routes.reduce((sum, { state }) => sum + (state?.history?.length ?? 1), 0);
   return {
     path: `/${routes.at(-1)?.name ?? ''}`,

@@ -14,7 +14,7 @@ function tap(url?: string) {
   return actAndSettle(() => follow(url));
 }
 
-test('a tapped notification opens the messages above the page in front, once', async () => {
+test('a tapped notification opens the message list once, on top of the current page', async () => {
   await openScreen('Settings', { as: 'customer' });
   await tap('rallo:///MailList?tab=0');
   await tap('rallo:///MailList?tab=1');
@@ -24,7 +24,7 @@ test('a tapped notification opens the messages above the page in front, once', a
 });
 
 test.each([undefined, 'rallo:///AccountCancellation', 'rallo:///Settings?then=/MailList'])(
-  '%s leads nowhere',
+  '%s is ignored',
   async (url) => {
     await openScreen('Settings', { as: 'customer' });
     await tap(url);

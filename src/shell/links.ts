@@ -9,7 +9,7 @@ interface Link {
 
 let waiting: Link | undefined;
 
-/** The messages are the one page that links and notifications lead to. */
+/** Parses a link. The message list is the only page that links and notifications can open. */
 function linkTo(url: string | null | undefined): Link | undefined {
   const [address = '', query = ''] = (url ?? '').split('?');
   if (!/(^|\/)MailList\/?$/.test(address)) return undefined;
@@ -23,8 +23,8 @@ function follow(url: string | null | undefined) {
 }
 
 /**
- * Opens the page that a link asked for above the home screen. The app itself always starts at
- * `Splash`, which is where a stored session comes back: a link waits for it.
+ * Opens the page of a pending link on top of the home screen. Links have to wait because the app
+ * always starts at `Splash`, which restores the session.
  */
 export function openWaitingLink() {
   const link = waiting;

@@ -23,17 +23,17 @@ const homePictures = [
   images.subAccountIcon,
 ];
 
-/** A browser would ask for the home's pictures after its data, and wait for a slow service first. */
+/** Without this, a browser would load the home screen's images only after its data has arrived. */
 const fetchPictures = () => {
   for (const picture of homePictures) {
-    // On phones they are part of the app, and numbers here.
+    // On phones the images are bundled and are numbers, so there is nothing to fetch.
     if (typeof picture === 'object' && 'uri' in picture && picture.uri) {
       Image.prefetch(picture.uri).catch(() => undefined);
     }
   }
 };
 
-/** While the user looks at the first page, fetches the code of those that most likely follow. */
+/** Prefetches the code of the most likely next screens while the first page is shown. */
 export function prefetchNextScreens() {
   const fetch = () => {
     const next: RouteName[] = ['Navigation', homeRoute()];
@@ -41,6 +41,6 @@ export function prefetchNextScreens() {
     next.forEach((name) => routeTable[name].preload().catch(() => undefined));
     fetchPictures();
   };
-  // The page's own pictures come first.
+  // Wait, so that the first page's own images load first.
   setTimeout(() => whenIdle(fetch), 1000);
 }

@@ -12,7 +12,7 @@ import { byName, firstScreen, screen, type ScreenEntry } from './screen';
 const consumerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'customer' });
 const retailerSignIn = screen(() => import('@/screens/signin/SignIn'), { role: 'retailer' });
 
-/** A screen that sends brings the code of its end page along: no result waits for a network. */
+/** Preloads a screen's end page with it, so the result can be shown even if the network drops. */
 const withEnd =
   <T>(load: () => Promise<T>, loadEnd: () => Promise<unknown>) =>
   () => {
@@ -81,9 +81,9 @@ const vehiclePage = (market: Market) =>
 const messageLists = byName(() => import('@/screens/messages/centre/MailList'));
 const feedbackForms = byName(() => import('@/screens/messages/feedback/forms'));
 
-/** Which screen a route shows, and as which member of its family. */
+/** Maps each route to its screen, and to the props that select the screen's variant. */
 export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
-  // The frame
+  // App shell
   Navigation: screen(() => import('./Tabs')),
   WebView: screen(() => import('@/screens/web/WebPage')),
 
@@ -312,8 +312,8 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   ),
 };
 
-/** For navigators, which can't tell that each name of a list comes with its own parameters. */
+/** A route's component without its parameter types, which navigators can't check in a loop. */
 export const componentOf = (name: RouteName) => routeTable[name].component as ComponentType;
 
-/** The home of the build: where truck tyres are registered too, it is one of its own. */
+/** The build's home route. Builds with truck tyre registration have their own home screen. */
 export const homeRoute = () => (config().showTT ? 'INAccount' : 'Account');

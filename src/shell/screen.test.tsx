@@ -23,7 +23,7 @@ test('an open screen follows a change of language and keeps what was typed in it
 test.each<[string, (page: ComponentType) => ScreenEntry]>([
   ['a page', (Page) => screen(async () => ({ default: Page }))],
   ['the first page', firstScreen],
-])('%s that fails says so and can be tried again', async (_, entry) => {
+])('%s that throws shows an error and can be retried', async (_, entry) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   let reply: { name: string } | undefined;
   const Customer = () => <Text>{reply!.name}</Text>;
@@ -35,7 +35,7 @@ test.each<[string, (page: ComponentType) => ScreenEntry]>([
   page.getByText('Kim');
 });
 
-test('the reply on which a page has failed is not given to its next try', async () => {
+test('a retry does not reuse the cached response that crashed the page', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const replies = [[], [{ name: 'Kim' }]];
   const customers = query(async () => replies.shift() ?? [], { staleTime: 60_000 });

@@ -9,7 +9,7 @@ import { resetQueryCache } from '@/services/changes';
 
 import { FailedPage } from './FailedPage';
 
-/** `Params`: what the screen needs of a route that shows it. */
+/** `Params` is the type of the route parameters that the screen needs. */
 export interface ScreenEntry<Params = unknown> {
   component: (props: { route: { params: Params } }) => ReactNode;
   /** Fetches the screen's code before it is opened. */
@@ -17,8 +17,8 @@ export interface ScreenEntry<Params = unknown> {
 }
 
 /**
- * A screen of the route table: its code is loaded when it is first opened, and `variant` makes it
- * the route's own member of its family.
+ * Creates a route table entry whose code is loaded when it is first opened. `variant` is passed to
+ * the screen as props, so several routes can share one screen.
  */
 export function screen<P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
@@ -28,11 +28,11 @@ export function screen<P extends object>(
   const preload = async (onMiss?: () => void) =>
     (fetched.page ??= (await loadWithRetry(load, onMiss)).default);
 
-  // Not by Suspense: once that has shown that it waits, it does so for 300 ms at least.
+  // Suspense isn't used, because React shows a fallback for at least 300 ms.
   function Screen({ route }: { route: object }) {
     const [Page, setPage] = useState(() => fetched.page);
     const [lost, setLost] = useState(false);
-    /** There is no network. The user is told, and the page still comes by itself. */
+    /** A load attempt has failed. An error is shown while loading is retried in the background. */
     const [missed, setMissed] = useState(false);
     useEffect(() => {
       if (Page || lost) return;
@@ -57,7 +57,7 @@ export function screen<P extends object>(
   return { component: Screen, preload };
 }
 
-/** For screens that are loaded together: gives the `load` of one of them, by the name of its export. */
+/** For a module with several screens: returns the `load` function for one of its named exports. */
 export const byName =
   <Screens,>(loadAll: () => Promise<Screens>) =>
   <Name extends keyof Screens>(name: Name) =>
@@ -66,7 +66,7 @@ export const byName =
 type Variant<P> = Omit<P, 'route'>;
 type ParamsOf<P> = P extends { route: { params: infer Params } } ? Params : unknown;
 
-/** For the page at which every start begins: it comes with the app's first code. */
+/** Like `screen`, but for the start page, which is in the main bundle. */
 export function firstScreen(Content: ComponentType): ScreenEntry {
   function Screen() {
     return (
@@ -78,12 +78,12 @@ export function firstScreen(Content: ComponentType): ScreenEntry {
   return { component: Screen, preload: async () => undefined };
 }
 
-/** What every screen stands in: a fault in one leaves the others alone. */
+/** Wraps every screen, so that an error in one doesn't crash the others. */
 const Frame = ({ children }: { children: ReactNode }) => (
   <ErrorBoundary fallback={failed}>{children}</ErrorBoundary>
 );
 
-/** It may be a reply that the page failed on, so the next try gets new ones. */
+/** A cached response may have caused the error, so a retry resets the query cache. */
 const failed = (drawAgain: () => void) => (
   <FailedPage
     onTryAgain={() => {
@@ -93,7 +93,7 @@ const failed = (drawAgain: () => void) => (
   />
 );
 
-/** Code that is there in a moment is waited for without a word. */
+/** Shows a spinner only after a delay, so that it doesn't flash when the code loads quickly. */
 function Waiting() {
   const [long, setLong] = useState(false);
   useEffect(() => {

@@ -1,13 +1,13 @@
 declare global {
-  /** Named by the page of the browser build. */
+  /** The URL of the shared chunk, set by the browser build's HTML. */
   var __SHARED_CODE__: string | undefined;
-  /** How the bundler's `import()` fetches a file. */
+  /** The function that Metro's `import()` uses to fetch a chunk. */
   var __loadBundleAsync: ((path: string) => Promise<void>) | undefined;
 }
 
 /**
- * In the browser build, what many screens share is a file of its own (scripts/chunks.js). The first
- * screen needs none of it, so it comes before the first of the pieces that are loaded later.
+ * In the browser build, code that many screens share is a separate chunk (scripts/chunks.js). The
+ * first screen doesn't need it, so it is only loaded before the first lazy chunk.
  */
 export function loadSharedChunkFirst() {
   const { __SHARED_CODE__: shared, __loadBundleAsync: load } = globalThis;
