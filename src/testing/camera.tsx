@@ -7,8 +7,8 @@ import { scanRequests, useSourceChoice } from '@/services/camera';
 import { type RouteProps } from '@/services/routes';
 
 /**
- * A user who is quick with the camera: whatever asks for a photo gets one, stored at the service as
- * always, and the scanner reads the codes that it is shown. Without a code he leaves it.
+ * Fakes the camera and scanner screens. The camera returns a photo at once, which is uploaded as
+ * usual. The scanner returns the next code from `willScan`, or closes if there is none.
  */
 export function quickCamera() {
   const codes: ScannedCode[] = [];
@@ -29,12 +29,12 @@ export function quickCamera() {
 
   return {
     screens: { MyCamera: answeringBy(photograph), MyScan: answeringBy(scan) },
-    /** Answers "camera or album?" until the function that it returns is called. */
+    /** Picks the camera in every "camera or album?" sheet. Returns an unsubscribe function. */
     chooseCamera: () => useSourceChoice.subscribe(({ answer }) => answer?.('MyCamera')),
     user: {
-      /** What the scanner reads when it is next opened. */
+      /** Queues a code for the next scan. */
       willScan: (data: string, type = 'qr') => void codes.push({ data, type }),
-      /** The camera is next left without a photo. */
+      /** Makes the camera close without a photo the next time it opens. */
       willLeave: () => void (leaving += 1),
     },
   };

@@ -1,9 +1,9 @@
 /**
- * The one way to test what speaks to the service: through the stand-in, inside the test's process.
+ * Helpers for testing code that calls the service. Requests go to an in-process stand-in.
  *
  *     const { sent } = await openScreen('KRRegistrationTyre', { as: 'retailer' });
  *
- * Code without a screen takes `startService` from `./service`, which loads no screens.
+ * To test code without a screen, import `startService` from `./service`, which loads no screens.
  */
 export { screen } from '@testing-library/react-native';
 

@@ -2,14 +2,14 @@ import { setTimeout as realPause } from 'node:timers/promises';
 
 import { act } from '@testing-library/react-native';
 
-/** A request of the app, as the service got it. */
+/** A request that the app has sent. */
 export interface Sent<Body = Record<string, unknown>> {
   method: string;
-  /** Below `/api/`, without the query. */
+  /** Relative to `/api/`, without the query string. */
   path: string;
   query: Record<string, string>;
   headers: Record<string, string>;
-  /** What was sent as JSON. */
+  /** The parsed JSON body. */
   body: Body;
 }
 
@@ -17,10 +17,10 @@ type Answerer = (address: string, request?: RequestInit) => Response | Promise<R
 
 const noNetwork = () => new TypeError('Network request failed');
 
-/** How many requests the service is working on, and how many there have been. */
+/** The number of requests in progress, and the total so far. */
 const traffic = { busy: 0, all: 0 };
 
-/** Leads the app's requests to a service inside the test. */
+/** Replaces `fetch`, so that the app's requests go to an in-process service. */
 export function connect(answer: Answerer) {
   const log: { address: string; sent: Sent<never> }[] = [];
   const holds = new Set<{ part: string; released: Promise<void> }>();
@@ -48,11 +48,11 @@ export function connect(answer: Answerer) {
     });
 
   return {
-    /** The requests so far whose address contains `part`, oldest first. */
+    /** Returns the requests so far whose URL contains `part`, oldest first. */
     sent: <Body = Record<string, unknown>>(part = ''): Sent<Body>[] =>
       log.filter(({ address }) => address.includes(part)).map(({ sent }) => sent),
 
-    /** Keeps back the replies to such requests, until the function that it returns is called. */
+    /** Delays the responses to URLs that contain `part` until the returned function is called. */
     hold(part: string): () => Promise<void> {
       let release: () => void;
       const hold = { part, released: new Promise<void>((resolve) => (release = resolve)) };
@@ -64,7 +64,7 @@ export function connect(answer: Answerer) {
       };
     },
 
-    /** What still waits for a reply fails, so that nothing of one test reaches into the next. */
+    /** Rejects all pending requests, so that they can't affect the next test. */
     disconnect() {
       connected = false;
       traffic.busy = 0;
@@ -85,8 +85,8 @@ function described(address: string, { method = 'GET', headers, body }: RequestIn
 }
 
 /**
- * Waits until the service has answered all that isn't held, and the app has asked nothing more. A
- * clock that the test has stopped stays where it is, and a delayed reply then stays away.
+ * Waits until all requests have a response, except held ones, and the app makes no new ones. Fake
+ * timers aren't advanced, so a delayed response stays pending.
  */
 export async function settle(): Promise<void> {
   const stopped = 'clock' in setTimeout;

@@ -20,17 +20,17 @@ import { type Service, type Start, startService } from './service';
 import { actAndSettle } from './user';
 
 interface Opening extends Start {
-  /** A service that the test has started and prepared itself, in place of a fresh one. */
+  /** A service that the test has already started. By default a new one is started. */
   service?: Service;
-  /** Further routes that show their screens. All others open as empty pages: see `topRoute()`. */
+  /** Other routes to render for real. The rest render as empty pages: see `topRoute()`. */
   also?: RouteName[];
-  /** The pages below, lowest first; the tabs for who is signed in. */
+  /** The pages underneath, bottom first. Defaults to the tabs if a user is signed in. */
   below?: RouteName[];
 }
 
 /**
- * Opens a route as the app does, with the stand-in behind it, and waits for its first replies. The
- * market is the one that the route's name begins with, unless another is named.
+ * Opens a route as the app does, against the stand-in, and waits for its first responses. The
+ * market defaults to the prefix of the route's name.
  */
 export function openScreen<Name extends RouteName>(
   name: Name,
@@ -40,7 +40,7 @@ export function openScreen<Name extends RouteName>(
   return open({ name, params }, { market, ...opening, also: [name, ...(opening.also ?? [])] });
 }
 
-/** The same for a part of a screen, on a page of its own; `rerender` gives it other properties. */
+/** Like `openScreen`, but for a single component. `rerender` replaces the element. */
 export async function openComponent(part: ReactElement, opening: Opening = {}) {
   const useShown = create(() => ({ part }));
   const Part = () => useShown().part;
@@ -50,7 +50,7 @@ export async function openComponent(part: ReactElement, opening: Opening = {}) {
   };
 }
 
-/** The route in front, and all that are open, lowest first. */
+/** The top route of the stack. `openPages` returns the names of all routes, bottom first. */
 export const topRoute = () => rootNavigation.getRootState()?.routes.at(-1);
 export const openPages = () => rootNavigation.getRootState()?.routes.map(({ name }) => name);
 

@@ -21,19 +21,19 @@ import { resetStores } from './stores';
 
 export { type Person, phones } from '../../backend/shared/users';
 
-/** By type; a key that is undefined is taken out. */
+/** Overrides by settings type. A key that is set to undefined is removed. */
 type SettingChanges = { [Type in keyof Settings]?: Partial<Settings[Type]> };
 
 export interface Start {
-  /** AU when left out. */
+  /** Defaults to AU. */
   market?: Market;
-  /** Who is signed in; nobody when left out. */
+  /** The signed-in user. By default nobody is signed in. */
   as?: Person;
-  /** The market's own when left out. */
+  /** Defaults to the market's language. */
   language?: string;
   settings?: SettingChanges;
   faults?: Fault[];
-  /** What is on the device already, by its key. */
+  /** The initial contents of storage, by key. */
   stored?: Record<string, unknown>;
   build?: Partial<BuildConfig>;
 }
@@ -41,8 +41,8 @@ export interface Start {
 export type Service = Awaited<ReturnType<typeof startService>>;
 
 /**
- * Gives the app a fresh stand-in to speak to, and a fresh device. All of it ends with the test, or
- * with the next start.
+ * Starts a new stand-in with empty storage, and connects the app to it. Everything is reset when
+ * the test ends, or on the next call.
  */
 export async function startService({ market = 'AU', as, ...start }: Start = {}) {
   await endService();
@@ -59,35 +59,35 @@ export async function startService({ market = 'AU', as, ...start }: Start = {}) 
   const service = {
     sent,
     hold,
-    /** Speaks to the service beside the app, as the same user; `sent` doesn't list it. */
+    /** Calls the service directly, as the same user. Its requests don't appear in `sent`. */
     client,
-    /** Another user, on another device. */
+    /** Returns a client that is signed in as another user, as if on another device. */
     async clientAs(who: Person) {
       const other = clientOf(standIn, market);
       await other.signInAs(who);
       return other;
     },
-    /** For the stand-in's own records: `drafts(programme)`. */
+    /** For access to the stand-in's data, as in `drafts(programme)`. */
     programme,
     /** The last SMS code sent to the number. */
     lastCode: (phone: string) => lastCode(programme, phone) ?? '',
     /**
-     * Makes the next request with this in its address go wrong, or the next `times`. Faults take
-     * their turns, and go before one that lasts.
+     * Injects a fault into the next request whose URL contains its `path`, or into the next `times`
+     * requests. Faults apply in the order they were added, but before any permanent one.
      */
     fail(fault: Fault) {
       const all = faults(programme);
       const lasting = all.findIndex(({ times }) => times === always);
       all.splice(lasting < 0 ? all.length : lasting, 0, { ...fault });
     },
-    /** Takes back the faults of a path, or all. */
+    /** Removes the faults of a path, or all faults. */
     recover(path?: string) {
       const all = faults(programme);
       all.push(...all.splice(0).filter((fault) => path !== undefined && fault.path !== path));
     },
     changeSettings: (changes: SettingChanges) =>
       Object.entries(changes).forEach(([type, own]) => changeSettings(programme, type, own)),
-    /** Signs somebody in, in place of whoever was. */
+    /** Signs a user in, replacing the current one. */
     async signIn(who: Person) {
       setLogin((await client.signInAs(who)).data);
       await saveLogin();
@@ -106,24 +106,26 @@ export async function startService({ market = 'AU', as, ...start }: Start = {}) 
 
 const always = Infinity;
 
-/** The fault that every such request is answered with this data. */
+/** A fault that makes matching requests succeed with this data. */
 export const answering = (path: string, data: unknown, times = always): Fault => ({
   path,
   times,
   reply: { code: 0, success: true, data, message: 'success' },
 });
 
-/** The fault that every such request is refused. */
+/** A fault that makes the service reject matching requests. */
 export const refusing = (path: string, code = 1, message = 'Refused.', times = always): Fault => ({
   path,
   times,
   reply: { code, success: false, data: null, message },
 });
 
-/** The fault that no such request gets through; without a path, none at all. */
+/**
+ * A fault that makes matching requests fail with a network error. By default all requests match.
+ */
 export const unreachable = (path = '', times = always): Fault => ({ path, times, lose: 'request' });
 
-/** Every file of the device is a picture, as far as its first bytes tell. */
+/** Replaces every uploaded file with a PNG header, which the stand-in accepts as an image. */
 async function attachPicture(form: FormData, field: string, _uri: string, name: string) {
   form.append(field, new Blob([Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')]), name);
 }

@@ -2,7 +2,9 @@ import type * as Zustand from 'zustand';
 
 const stores = new Set<Zustand.StoreApi<unknown>>();
 
-/** The library as the app gets it in tests: it remembers its stores, so that none needs naming here. */
+/**
+ * Wraps Zustand for tests and tracks every store it creates, so `resetStores` can reset them all.
+ */
 export const withStoreTracking = (zustand: typeof Zustand) => ({
   ...zustand,
   create: function create(start?: Zustand.StateCreator<unknown>): unknown {

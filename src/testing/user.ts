@@ -8,13 +8,13 @@ import { settle } from './network';
 
 type Name = string | RegExp;
 
-/** Presses the button of this name, or what has another role, and waits for what follows. */
+/** Presses the element with this name and role, and waits for the resulting requests. */
 export async function press(name: Name, role = 'button') {
   fireEvent.press(screen.getByRole(role, { name }));
   await settle();
 }
 
-/** Two presses before the app has drawn anything in between. */
+/** Presses a button twice with no render in between. */
 export async function pressTwice(name: Name) {
   const button = screen.getByRole('button', { name });
   act(() => [1, 2].forEach(() => fireEvent.press(button)));
@@ -28,10 +28,10 @@ export function field(label: Name) {
   return fields[0];
 }
 
-/** Replaces what stands in a field; the cursor stays there. */
+/** Replaces the text of a field, without blurring it. */
 export const enter = (label: Name, text: string) => fireEvent.changeText(field(label), text);
 
-/** Takes the cursor out of a field, and waits for the look-up that this may start. */
+/** Blurs a field, and waits for any look-up that this starts. */
 export async function leave(label: Name) {
   fireEvent(field(label), 'blur');
   await settle();
@@ -41,7 +41,7 @@ export async function leave(label: Name) {
 export const tickAll = () =>
   screen.getAllByRole('checkbox', { checked: false }).forEach((box) => fireEvent.press(box));
 
-/** What a day of the open calendar is called. */
+/** The accessibility label of a day in the calendar. */
 export const dayName = (day: Date) =>
   spellDay(
     day.getFullYear(),
@@ -55,20 +55,22 @@ export async function chooseToday(label: Name) {
   await press(dayName(new Date()));
 }
 
-/** Does something from outside the screen, such as opening another page, and waits for what follows. */
+/**
+ * Runs a change inside `act`, such as opening another page, and waits for the resulting requests.
+ */
 export async function actAndSettle(change: () => unknown) {
   await act(async () => void change());
   await settle();
 }
 
-/** Lets time go by, after `jest.useFakeTimers()`; the real clock is back when the test ends. */
+/** Advances the clock after `jest.useFakeTimers()`. Real timers are restored when the test ends. */
 export async function advanceTime(milliseconds: number) {
   await act(() => jest.advanceTimersByTimeAsync(milliseconds));
   await settle();
 }
 
-/** Leaves the page in front, as a swipe does. */
+/** Goes back from the top page, as a swipe does. */
 export const goBack = () => actAndSettle(rootNavigation.goBack);
 
-/** Whether the user can read this now. */
+/** Whether this text is currently on screen. */
 export const shows = (text: Name): boolean => screen.queryAllByText(text).length > 0;
