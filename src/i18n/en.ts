@@ -1,8 +1,8 @@
 /**
- * The English texts that every other table builds on: a key that a table lacks is answered from here.
+ * The English texts that every other table builds on, and falls back to for missing keys.
  *
  * Keys keep their spelling, however odd: screens, the service and all tables share them.
- * A blank at the start or end of a text belongs to it, since screens join such texts with a value.
+ * Leading and trailing spaces are intentional, because screens join such texts with a value.
  */
 export const en = {
   name: 'en',

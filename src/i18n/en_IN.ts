@@ -30,7 +30,7 @@ const texts: Patch = {
   consumer_register_tyre: {
     tyre_not_exist: 'The tyre barcode does not exist in the system, please re-enter',
   },
-  // The float button and the card's title carry each other's text in this market.
+  // In this market the texts of the floating button and the card's title are swapped.
   invitation: {
     float: { title: 'Your Invitation Code' },
     invitateFriends: { title: 'Invite Friends' },

@@ -3,7 +3,7 @@ import type { Patch } from './types';
 const postalCode = 'Enter 5-digit postal code';
 const getOtp = 'Get OTP';
 
-/** What the TH market words differently from `ms` for users who choose English. */
+/** English for the TH market: the texts that differ from `ms`. */
 const texts: Patch = {
   name: 'en_TH',
   common: {
@@ -16,7 +16,7 @@ const texts: Patch = {
   coupon: { address: { postal_code: { remind: postalCode } } },
   sign_in: { send: getOtp, resend: getOtp },
   register_tyre: { step_two: { send: getOtp, resend: getOtp } },
-  // The consent line joins its pieces with nothing between them.
+  // The consent line joins these texts without spaces.
   policy: { policy_two: 'Yes, I have read and accepted the ' },
   my_registartions: { list_details_status: { 7: 'Invalid' } },
   about_marvek_rallo: { website: { TH: 'Website: www.marvek.example/th' } },

@@ -2,7 +2,7 @@ import { currentLocale, hasText, setLocale, t, tCode, tGroup, tList } from './in
 
 beforeEach(() => setLocale('en'));
 
-test('a text comes from the language, then from English, then from the last table', async () => {
+test('a text falls back from the language to English, then to lastResort', async () => {
   await setLocale('en_IN');
   expect(t('register_tyre.step_four.invoice_number')).toBe('GST Invoice Number');
   expect(t('register_tt.step_one.number_of_tyres')).toBe('Number of Tyres');
@@ -20,14 +20,14 @@ test('market tables build on each other', async () => {
   );
 });
 
-test('placeholders take their values, whatever these hold', () => {
+test('placeholder values are inserted literally', () => {
   expect(t('normal_warranty.and_more', { counts: 3 })).toBe('...and 3 more');
   expect(t('normal_warranty.and_more', { counts: '$& %{counts}' })).toBe(
     '...and $& %{counts} more',
   );
 });
 
-test('a group read whole is completed from English', async () => {
+test('missing keys of a group are filled in from English', async () => {
   await setLocale('en_TH');
   expect(tGroup('my_registartions.list_details_status')).toEqual({
     1: 'Active',
@@ -39,7 +39,7 @@ test('a group read whole is completed from English', async () => {
   expect(tList('register_tyre.step_two.months')).toHaveLength(12);
 });
 
-test('what only some markets word can be told apart from a text', async () => {
+test('a missing text can be detected', async () => {
   expect(tCode('common.error_messages', 4010)).toMatch(/registered by retailer/);
   expect(tCode('common.error_messages', 9999)).toBeUndefined();
   expect(tCode('common.error_messages', 'constructor')).toBeUndefined();
@@ -47,7 +47,7 @@ test('what only some markets word can be told apart from a text', async () => {
   expect(t('invitation.history.desc')).toBe('[missing "en.invitation.history.desc" translation]');
 });
 
-test('the language chosen last wins, and one without a table reads as English', async () => {
+test('the language chosen last wins, and one without a table falls back to English', async () => {
   await Promise.all([setLocale('en_AU'), setLocale('ms_MY'), setLocale('xx')]);
   expect(currentLocale()).toBe('xx');
   expect(t('win')).toBe('Winning');

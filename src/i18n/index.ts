@@ -12,8 +12,8 @@ import type { GroupKey, ListKey, Patch, TextKey, TextTree } from './types';
 export type { TextKey } from './types';
 
 /**
- * Each language as its patches on `en`, in order. What is worded in English is small and comes with
- * the app; another language is one file, loaded when it is first chosen.
+ * Each language as a list of patches on `en`. The English variants are small and are in the main
+ * bundle. Every other language is one chunk, loaded when it is first chosen.
  */
 const tables: Record<string, Patch[] | (() => Promise<{ default: Patch }>)> = {
   en: [],
@@ -30,7 +30,7 @@ const tables: Record<string, Patch[] | (() => Promise<{ default: Patch }>)> = {
 };
 
 let locale = 'en';
-/** Where a text is looked for, first to last. */
+/** The tables to search for a text, in order. */
 let layers: TextTree[] = [en];
 let lastChoice = 0;
 const listeners = new Set<() => void>();
@@ -40,8 +40,8 @@ export const localeIsRegistered = (code: string): boolean => Object.hasOwn(table
 export const currentLocale = (): string => locale;
 
 /**
- * Switches the language of every text read from now on. A code without a table reads as `en`.
- * Rejects when the table can't be fetched; the language then stays as it was.
+ * Switches the app's language. A code without a table falls back to `en`. Rejects if the table
+ * can't be loaded, and the language then stays unchanged.
  */
 export async function setLocale(code: string): Promise<void> {
   const choice = ++lastChoice;
@@ -63,7 +63,7 @@ export function tList(key: ListKey): readonly string[] {
   return lookUp(key).find((found) => Array.isArray(found)) ?? [];
 }
 
-/** The texts directly in a group, by their last key segment; what the current table lacks is `en`'s. */
+/** A group's direct texts, by their last key segment. Missing ones are filled in from `en`. */
 export function tGroup(key: GroupKey): Readonly<Record<string, string | undefined>> {
   const merged: TextTree = Object.assign({}, ...lookUp(key).filter(isTree).reverse());
   return Object.fromEntries(
@@ -73,7 +73,7 @@ export function tGroup(key: GroupKey): Readonly<Record<string, string | undefine
   );
 }
 
-/** For keys built at run time: the text that a group has for a code, if it has one. */
+/** For keys built at run time: returns a group's text for a code, or undefined. */
 export function tCode(
   group: GroupKey,
   code: string | number,
@@ -82,10 +82,10 @@ export function tCode(
   return find(`${group}.${code}`, values);
 }
 
-/** Whether a key has a text, for what is shown only in the markets that word it. */
+/** Whether a key has a text. For content that is only shown in markets that have its text. */
 export const hasText = (key: TextKey): boolean => find(key) !== undefined;
 
-/** The current language; the component draws again when it changes. */
+/** Returns the current language, and re-renders the component when it changes. */
 export const useLocale = (): string =>
   useSyncExternalStore(subscribe, currentLocale, currentLocale);
 
@@ -104,7 +104,7 @@ function find(key: string, values: Record<string, string | number> = {}): string
   );
 }
 
-/** What each layer has for a key. */
+/** Returns each layer's value for a key. */
 const lookUp = (key: string) => layers.map((layer) => lookIn(layer, key));
 
 function lookIn(tree: TextTree, key: string): TextTree[string] {

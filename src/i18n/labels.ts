@@ -1,7 +1,7 @@
 import { currentLocale } from '.';
 
 /**
- * What a button does that shows only a picture, for those who hear the screen: English, Simplified
+ * Screen reader labels and other texts that aren't in the main tables. Columns: English, Simplified
  * and Traditional Chinese, Japanese, Korean, Thai.
  */
 const labels = {

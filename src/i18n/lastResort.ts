@@ -1,8 +1,8 @@
 /**
- * English for the keys that only some markets' tables hold. It answers after `en`, so that whoever
- * reads a market's screen in another language sees words and never the missing-text marker.
+ * English for the keys that only some markets' tables have. It is searched after `en`, so that a
+ * market's screen never shows the missing-text marker in another language.
  *
- * A key whose absence a screen tests must stay out of here: see `MarketOnly` in `types.ts`.
+ * Don't add keys whose absence a screen checks for: see `MarketOnly` in `types.ts`.
  */
 export const lastResort = {
   common: {

@@ -3,7 +3,7 @@ import type { Patch } from './types';
 
 const [signIn, history, coupons, orders] = en.accountCancellationDetails.notices;
 
-/** English as the MY market words it; `ms_MY` and `en_TH` build on it. */
+/** English for the MY market. `ms_MY` and `en_TH` build on it. */
 const texts: Patch = {
   common: {
     placeholder: {

@@ -3,7 +3,7 @@ import type { Patch } from './types';
 const strike =
   'You have been warned for violating Rallo Code of Conducts. If you have any questions, please contact Marvek officer for confirmation.';
 
-/** What the MY build words differently from `ms`, above all its referral programme. */
+/** The MY build's texts that differ from `ms`, mainly those of its referral programme. */
 const texts: Patch = {
   win: 'Reward',
   notice: 'Reminder',

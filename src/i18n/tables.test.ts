@@ -25,7 +25,7 @@ const tables: Record<string, TextTree> = {
   'zh-Hant': zhHant,
 };
 
-// A name stands for one text, or for every text of a group.
+// Each entry in these lists is the key of one text, or of a whole group.
 const indianTruckTyres = [
   'register_tt',
   'register_tyre.header_step.select_retailer',
@@ -80,7 +80,7 @@ const normalWarrantyTexts = [
   'tread_depth.original_tread_depth',
 ];
 
-/** What each Asian table leaves to English, and what it has beyond English. */
+/** For each Asian table: the English keys that it lacks, and the extra keys that it has. */
 const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: number }> = {
   zh: {
     leaves: 755,
@@ -202,14 +202,14 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
   },
 };
 
-/** Texts that are empty where English has one: the sentence stands whole in a neighbouring text. */
+/** Texts that are empty on purpose, because a neighbouring text contains the whole sentence. */
 const emptyOnPurpose = [
   'ja my_qrcode.info1',
   'ko splash.further',
   'th my_qrcode.info2',
   'zh-Hant select_your_retailer.unknown',
 ];
-/** Texts with a placeholder that English has no use for; their callers pass it in every language. */
+/** Texts with a placeholder that English lacks. Their callers pass its value in every language. */
 const ownPlaceholders = ['zh-Hant NewMyProfile.pointsInfo.describe'];
 
 const english = leavesOf(en);
@@ -230,7 +230,7 @@ test.each(Object.entries(keySets))(
   },
 );
 
-test.each(Object.entries(tables))('%s can stand in for English', (locale, table) => {
+test.each(Object.entries(tables))('%s matches the shape of English', (locale, table) => {
   const faults: string[] = [];
   for (const [key, value] of leavesOf(table)) {
     const model = allEnglish.get(key);

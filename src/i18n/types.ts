@@ -2,8 +2,8 @@ import type { en } from './en';
 import type { lastResort } from './lastResort';
 
 /**
- * Keys that some tables hold and that have no English of their own, because a screen shows
- * something else, or nothing, where the user's table lacks them.
+ * Keys that only some tables have, with no English fallback. If the user's table lacks one, the
+ * screen shows something else or nothing.
  */
 type MarketOnly = {
   about_marvek_rallo: { website: { KR: string; TH: string } };
@@ -54,10 +54,10 @@ type PatchOf<T> = {
 };
 
 /**
- * What a table other than `en` may hold: any part of the key tree, with lists as long as `en`'s.
- * A key that no table knows doesn't compile; what a table leaves out is answered from `en`.
+ * The type of every table but `en`: any subset of the keys, with lists as long as those of `en`. An
+ * unknown key doesn't compile, and a missing key falls back to `en`.
  */
 export type Patch = PatchOf<AllTexts>;
 
-/** A table as the lookup walks it, without knowledge of its keys. */
+/** A table with untyped keys, as the look-up traverses it. */
 export type TextTree = { readonly [key: string]: string | List | TextTree | undefined };

@@ -4,13 +4,13 @@ import { hasText, t, tCode, tGroup, tList, useLocale } from '.';
 import { label } from './labels';
 
 /**
- * The texts for whatever draws. The compiler keeps what a component has drawn for as long as all
- * that went into it is the same, so these functions are new for each language: what shows a text is
- * drawn again, and nothing else. A helper that words something for a component is handed `t`.
+ * The translation functions for components. React Compiler memoises output by its inputs, so these
+ * functions get a new identity for each language, which re-renders exactly what shows a text. Pass
+ * this `t` to any helper that builds a text during render.
  */
 export function useTexts(): Texts {
   const locale = useLocale();
-  // By hand, since effects that word something depend on these, with the compiler or without.
+  // Memoised by hand, because effects depend on these functions even where the compiler is off.
   return useMemo(() => textsFor(locale), [locale]);
 }
 
@@ -27,7 +27,7 @@ const textsFor = (locale: string) => ({
   label: anew(label),
 });
 
-/** It still reads the language of the moment, so that a late answer is worded in that one. */
+/** Gives a function a new identity. It still reads the current language when it is called later. */
 const anew =
   <Args extends unknown[], Words>(read: (...args: Args) => Words) =>
   (...args: Args) =>

@@ -9,7 +9,7 @@ const askServiceCentre = '如有任何問題，請至我的會員資料→意見
 const cardErrors = en.card.issue.error;
 
 /**
- * Traditional Chinese in the words of the TW programme, which calls a warranty case a tyre
+ * Traditional Chinese with the terms of the TW programme, which calls a warranty case a tyre
  * appraisal (輪胎鑑識) or a road-damage subsidy (道損補助), and a retailer a dealer (經銷商).
  */
 const texts: Patch = {
