@@ -10,11 +10,11 @@ import { useTexts } from '@/i18n/useTexts';
 
 const dayMs = 86_400_000;
 
-/** What is known of a purchase. */
+/** The values of the purchase form. */
 export interface Purchase {
-  /** The day at noon, so that it is the same day in the time zones around. */
+  /** Set to noon, so that the date is the same in nearby time zones. */
   purchaseDate?: string;
-  /** The address of the proof's photo. */
+  /** URL of the proof of purchase photo. */
   proof: string;
   invoiceNumber?: string;
   inviteCode?: string;
@@ -24,7 +24,7 @@ export interface Purchase {
 type Field = Exclude<keyof Purchase, 'purchaseDate'>;
 
 export interface PurchaseFormSpec {
-  /** The fields beside the date, which every purchase has. */
+  /** The fields to show in addition to the date, which is always shown. */
   fields: readonly Field[];
   required: readonly (keyof Purchase)[];
   /** How many days ago the tyres may have been bought. */
@@ -34,13 +34,13 @@ export interface PurchaseFormSpec {
 interface Props extends PurchaseFormSpec {
   value: Purchase;
   onChange: (changes: Partial<Purchase>) => void;
-  /** Names the invoice's number where any invoice will do. */
+  /** Replaces the default label of the invoice number field. */
   invoiceLabel?: string;
-  /** The page for which the service switches invitation codes on. */
+  /** The page name used to check whether the service has enabled invitation codes. */
   invitationPage?: InvitationPage;
 }
 
-/** When and how the tyres were bought. */
+/** The form for the purchase date, the proof of purchase and the market's extra fields. */
 export function PurchaseForm({
   value,
   onChange,
@@ -108,6 +108,6 @@ export function PurchaseForm({
   );
 }
 
-/** What is required and isn't there yet. */
+/** Checks that the required fields are filled in. */
 export const purchaseErrors = (value: Purchase, required: readonly (keyof Purchase)[]) =>
   required.map((field) => filled(field, value[field]));

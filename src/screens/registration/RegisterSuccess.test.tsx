@@ -5,7 +5,7 @@ import { answering, openScreen, press, refusing, screen, shows, type Start } fro
 
 type Page = `${'' | 'KR' | 'TW' | 'Consumer'}RegisterSuccess`;
 
-/** What the service says; it refuses where there is nothing. */
+/** The service's responses. A request without an entry here is rejected. */
 interface Responses {
   plans?: WarrantyPlan[];
   review?: boolean;
@@ -46,10 +46,10 @@ const [usual, kr, tw] = ['RegisterSuccess', 'KRRegisterSuccess', 'TWRegisterSucc
 const cases: [string, Page, Responses, TextName[], keyof typeof images][] = [
   ['plans', usual, { plans: [hazard] }, ['success', 'plans'], 'completeIcon'],
   ['no plan', usual, { plans: [] }, ['none'], 'completeIcon'],
-  ['plans that could not be asked for', usual, {}, ['success', 'unknown'], 'completeIcon'],
+  ['plans that failed to load', usual, {}, ['success', 'unknown'], 'completeIcon'],
   ['KR, plans', kr, { plans: [hazard] }, ['success', 'plans'], 'completeIcon'],
   ['KR, no plan', kr, { plans: [] }, ['success', 'none'], 'validateTyreIcon'],
-  ['KR, plans that could not be asked for', kr, {}, ['success', 'failure'], 'completeIcon'],
+  ['KR, plans that failed to load', kr, {}, ['success', 'failure'], 'completeIcon'],
   ['TW, in review', tw, { review: true, plans: [hazard] }, ['review'], 'validateTyreIcon'],
   ['TW, plans', tw, { review: false, plans: [hazard] }, ['success', 'plans'], 'completeIcon'],
   ['TW, review unknown', tw, { plans: [hazard] }, ['success', 'unknown'], 'completeIcon'],
@@ -60,13 +60,13 @@ test.each(cases)('a registration with %s', async (_, page, responses, expected, 
   const shown = (Object.keys(textKeys) as TextName[]).filter((name) =>
     screen.queryByText(t(textKeys[name])),
   );
-  // In English the partial text is that of the plans.
+  // In English, the `partial` and `plans` texts are identical.
   expect(shown.filter((name) => name !== 'partial')).toEqual(expected);
   expect(JSON.stringify(screen.toJSON())).toContain(JSON.stringify(images[picture]));
   expect(sent(paths.plans).length > 0).toBe(page !== tw || responses.review === false);
 });
 
-test('each plan says until when it holds, and what is only partly covered is said', async () => {
+test('each plan shows its expiry date, and partial coverage is mentioned', async () => {
   await open(usual, { plans: [hazard, { name: 'road hazard', expireDate: '' }] }, {}, 'partial');
   expect(screen.getByText('Valid until: 2025/03/07')).toBeOnTheScreen();
   expect(screen.getByText(t(textKeys.partial))).toBeOnTheScreen();
@@ -92,7 +92,7 @@ test.each([
   },
 );
 
-test('plans that could not be asked for are asked for again', async () => {
+test('plans that failed to load can be retried', async () => {
   const { fail } = await open(usual, {});
   expect(shows(t(textKeys.unknown))).toBe(true);
   fail(answering(paths.plans, [hazard]));
@@ -100,7 +100,7 @@ test('plans that could not be asked for are asked for again', async () => {
   expect(shows('Road Hazard')).toBe(true);
 });
 
-test('a customer in KR is led to those of the maker’s pages that the build knows', async () => {
+test('a customer in KR sees only the social links that the build has a URL for', async () => {
   await openScreen('KRConsumerRegisterSuccess', {
     as: 'customer',
     params: { registrationId: 5 },

@@ -19,17 +19,17 @@ import { type RouteProps } from '@/services/routes';
 import { SocialLinks } from './SocialLinks';
 
 export interface SuccessForm {
-  /** A customer has registered his own tyres. */
+  /** The customer registered the tyres, not a retailer. */
   customer?: true;
-  /** TW: somebody may have to look at the registration before it gets its plans. */
+  /** TW: the registration may need a manual review before it gets warranty plans. */
   reviewFirst?: true;
-  /** KR: a registration without a plan is a success too, and says so. */
+  /** KR: shows the success title even if the registration got no warranty plan. */
   alwaysCongratulates?: true;
-  /** It ends with the links to the maker's pages in the social networks. */
+  /** Shows links to the tyre maker's social media pages. */
   socialLinks?: true;
 }
 
-/** Ends every registration of tyres: it is done, and these are the warranty plans that it brought. */
+/** The success screen of every tyre registration. Lists the warranty plans that were granted. */
 export default function RegisterSuccess({
   route,
   ...form
@@ -83,7 +83,7 @@ interface Outcome {
   plans: WarrantyPlan[];
 }
 
-/** A registration whose plans aren't known must not read as one that has none. */
+/** Picks the title and message. A failure to load the plans must not look like "no plans". */
 function outcomeTexts(
   t: Translate,
   data: Outcome | undefined,
@@ -92,7 +92,7 @@ function outcomeTexts(
 ): { title?: string; message: string } {
   const title = t('register_tyre.registration_success.success');
   if (!data) {
-    // In KR the text for this says that the registration has failed.
+    // KR's `get_service_fail` text wrongly says that the registration failed.
     return alwaysCongratulates
       ? { title, message: t('common.error_messages.default') }
       : { title, message: t('register_tyre.registration_success.get_service_fail') };

@@ -14,7 +14,7 @@ const networks = [
   { name: 'YouTube', picture: images.youtubeIcon, setting: 'youtubeUrl' },
 ] as const;
 
-/** Invites the customer to follow the maker, wherever the build knows his page. */
+/** Links to the tyre maker's social media pages. Those without a configured URL are hidden. */
 export const SocialLinks = () => {
   const { t } = useTexts();
   const pages = networks.filter(({ setting }) => config()[setting]);

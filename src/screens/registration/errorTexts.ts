@@ -2,14 +2,14 @@ import { ErrorCode } from '@/contract/errorCodes';
 import { type StepError } from '@/flow/useFlow';
 import { t, type TextKey } from '@/i18n';
 
-/** What a refusal says, and the step to which it leads once it has been read, if it leads away. */
+/** An error's text and, optionally, the step to open after it has been shown. */
 export interface ErrorText<Step = never> {
   text: TextKey;
   title?: TextKey;
   step?: Step;
 }
 
-/** By the reply's code; of any other code the service's own message is shown. */
+/** Error texts by response code. Other codes show the service's own message. */
 export type ErrorTexts<Step = never> = Record<number, ErrorText<Step>>;
 
 export const lateDate: ErrorTexts = {
@@ -30,12 +30,12 @@ export const errorOf = <Step>({ text, title, step }: ErrorText<Step>): StepError
   step,
 });
 
-/** What a refused registration says to its sender; nothing where it has nothing to say. */
+/** Returns the error to show for a rejected registration, or undefined to show none. */
 export function stepErrorOf<Step>(
   { submit }: { submit: { errorTexts: ErrorTexts<Step> } },
   { code, message }: { code?: number; message?: string | null },
 ): StepError<Step> | undefined {
-  // The service works on the same registration already; its answer is on its way.
+  // The service is already processing the same registration and will respond to that request.
   if (code === ErrorCode.CASE_VALIDATE_CONCURRENT_ACCESS) return undefined;
   const errorText = code !== undefined && submit.errorTexts[code];
   return errorText

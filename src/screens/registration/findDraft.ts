@@ -4,7 +4,7 @@ import { fetchAllRows } from '@/flow/lookUp';
 
 type Sent = Pick<RegistrationDraft, 'plateNumber' | 'tyreRegistrationDraftItems'>;
 
-/** There may be other drafts of the same plate: only one that holds the very same counts. */
+/** Returns the id of the saved draft with exactly these items. A plate can have several drafts. */
 export async function findDraft({ plateNumber, tyreRegistrationDraftItems: sent }: Sent) {
   const rows = await fetchAllRows(registrationDrafts(plateNumber));
   for (const { id } of rows) {

@@ -1,11 +1,11 @@
 import { type Purchase, type PurchaseFormSpec } from './PurchaseForm';
 import { type RegistrationSettings } from './useRegistrationSettings';
 
-/** What a market asks about the purchase of passenger tyres. */
+/** A market's configuration of the purchase step for passenger tyres. */
 export interface PurchaseStep {
-  /** `purchase_proof_required` decides, or nothing does. */
+  /** Whether the proof is always required, or only if `purchase_proof_required` is on. */
   proof: 'bySetting' | 'required';
-  /** The number of the invoice; `invoice_number_required` makes it necessary. */
+  /** Shows the invoice number field, which is required if `invoice_number_required` is on. */
   invoiceNumber?: true;
   inviteCode?: true;
 }

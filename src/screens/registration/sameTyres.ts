@@ -12,7 +12,9 @@ interface Sent {
   registrationItems: { productId?: string | null }[];
 }
 
-/** For `useSubmitOnce`: how to tell whether a registration that got no answer has arrived. */
+/**
+ * `useSubmitOnce` options that check whether a registration was saved although no response came.
+ */
 export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const { plateNumber, registrationItems } = body;
   const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
@@ -20,7 +22,7 @@ export function sameTyres(body: Sent, settings: RegistrationSettings) {
     subject: { plateNumber, serials },
     entries: body,
     lookUp: plateNumber && serials.length > 0 ? findRegistration(plateNumber, serials) : undefined,
-    // Here the service wouldn't refuse a second registration if the list were merely behind.
+    // The list may be out of date, and with this setting the service would accept a duplicate.
     asksFirst: Boolean(settings.enable_duplicated_registration),
   };
 }
@@ -33,7 +35,7 @@ function findRegistration(plateNumber: string, serials: string[]): LookUp<Regist
   return { prepare, find: async () => (await find())?.registration };
 }
 
-/** The registrations in the user's own list that have put all these tyres on this vehicle. */
+/** Fetches the user's registrations that have this plate and all of these serial numbers. */
 async function registrationsWith(plateNumber: string, serials: string[]) {
   const kind = listKindOf(country());
   const rows = await fetchAllRows(plateRows(kind, plateNumber, null));
@@ -43,7 +45,7 @@ async function registrationsWith(plateNumber: string, serials: string[]) {
       return tyres
         .filter(({ productId }) => productId === serials[0])
         .flatMap(({ id: tyreId, customerTyreRegistrationId: id }) => {
-          // A vehicle's row holds the tyres of all its registrations.
+          // A vehicle's row contains the tyres of all its registrations.
           const together = tyres.filter((tyre) => tyre.customerTyreRegistrationId === id);
           const hasAll = serials.every((serial) => together.some((it) => it.productId === serial));
           const registration = responseOf(kind === 'registrations' ? row.id : id, together);
@@ -54,7 +56,7 @@ async function registrationsWith(plateNumber: string, serials: string[]) {
   return byRow.flat();
 }
 
-/** What the lost response would have said. */
+/** Reconstructs the lost response from the registered tyres. */
 function responseOf(id: Id | undefined, tyres: RegisteredTyre[]): RegisteredTyres {
   const covered = tyres.filter(({ programs }) => programs.length > 0).length;
   const partial = covered > 0 && covered < tyres.length;

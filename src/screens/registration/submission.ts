@@ -12,19 +12,19 @@ import { type ErrorTexts, stepErrorOf } from './errorTexts';
 import { sameTyres } from './sameTyres';
 import { type RegistrationSettings } from './useRegistrationSettings';
 
-/** Where a market's registration of passenger tyres is sent, and what follows the answer. */
+/** Where a market sends a passenger tyre registration, and how it handles the response. */
 export interface Submission<Step> {
-  /** Below `account/{accountId}/`. */
+  /** Relative to `account/{accountId}/`. */
   path: string;
   errorTexts: ErrorTexts<Step>;
   successRoute: `${'' | 'KR' | 'TW'}${'' | 'Consumer'}RegisterSuccess`;
-  /** The success screen is told whether only some tyres got a warranty plan. */
+  /** Passes `acquireProgramType` to the success screen, to show that only some tyres got a plan. */
   passesProgramType?: true;
-  /** The customer is entered into the campaigns that the settings name. */
+  /** Enters the customer into the campaigns listed in the settings. */
   joinsCampaigns?: true;
 }
 
-/** For `useSubmitOnce`: the send that ends a retailer's wizard and a customer's alike. */
+/** `useSubmitOnce` options for submitting a registration, from the retailer or customer wizard. */
 export const submissionOf = <Step extends string>(
   submit: Submission<Step>,
   body: RegisterTyres | RegisterOwnTyres,

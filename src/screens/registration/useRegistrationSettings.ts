@@ -3,7 +3,7 @@ import { type ProductValidation, type RegistrationValidation } from '@/contract/
 import { fetchQuery, useQuery } from '@/services/queries';
 import { isNetworkError } from '@/services/requestError';
 
-/** A market's settings of both types, which hold while the service's are not known. */
+/** A market's fallback settings, used until the service's settings have loaded. */
 export interface SettingDefaults {
   registration: RegistrationValidation;
   product: ProductValidation;
@@ -11,16 +11,16 @@ export interface SettingDefaults {
 
 export interface RegistrationSettings extends RegistrationValidation, ProductValidation {
   /**
-   * Present while defaults stand in for settings that haven't loaded: requests those now. Rejects
-   * when `registration_validation` gets no response, since that says whether a tyre has to be checked.
+   * Fetches the missing settings; only present while defaults are in use. Rejects if
+   * `registration_validation` gets no response, because that setting decides which checks apply.
    */
   refetch?: () => Promise<RegistrationSettings>;
 }
 
 /**
- * What the service asks of registrations at present, not an hour ago. A wizard reads it once, so that
- * all its steps go by the same rules. An answer replaces its type's defaults as a whole: a switch that
- * it doesn't name is off, a limit that it doesn't name doesn't hold.
+ * Returns the service's current registration settings. Call it once per wizard, so that all steps
+ * use the same rules. Loaded settings replace their defaults and are not merged with them: a
+ * missing flag is off, and a missing limit doesn't apply.
  */
 export function useRegistrationSettings(defaults: SettingDefaults): RegistrationSettings {
   const registration = useQuery(currentSettings('registration_validation')).data;

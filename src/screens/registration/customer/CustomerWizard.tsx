@@ -35,7 +35,7 @@ import { TyresStep } from './TyresStep';
 
 const steps = { tyres: TyresStep, purchase: PurchaseStep };
 
-/** An owner registers his own new tyres: vehicle and tyres, purchase, and who sold them. */
+/** The wizard in which a customer registers their own tyres: tyres, purchase, retailer. */
 export default function CustomerWizard({
   route,
   market,
@@ -97,7 +97,7 @@ export default function CustomerWizard({
   );
 }
 
-/** A draft's vehicle counts only until the service has said how it stands now. */
+/** Replaces the vehicle saved in a draft with its current data once that has loaded. */
 function useVehicleAsOnFile(wizard: Wizard, records: CustomerRecordStore) {
   const [vehicle] = useRecord(records, 'vehicle');
   const [tyres] = useRecord(records, 'tyres');

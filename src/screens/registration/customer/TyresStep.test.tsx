@@ -23,13 +23,13 @@ const accepted = async () =>
     hasRegis ? data.serialNumber : [],
   );
 
-test('without a vehicle, nothing is taken', async () => {
+test('nothing can be entered before a vehicle is chosen', async () => {
   const { sent } = await openWizard('KR');
   enter('Mileage', '5');
   await press(/^Take a photo/);
   await press('Manually Input');
   await press(t('register_tyre.add_tyre.autofill'));
-  // Below the field, at the field, and in the prompt.
+  // The text appears below the field, as the field's error and in the prompt.
   expect(screen.getAllByText(t('consumer_register_tyre.choose_car')).length).toBeGreaterThan(1);
   expect(field('Mileage')).toHaveDisplayValue('');
   expect(sent('file/upload')).toEqual([]);
@@ -40,19 +40,22 @@ test.each([
   ['AU', ''],
   ['IN', ''],
   ['MY', '13910'],
-] as const)('%s: only another vehicle takes the tyres with it', async (market, mileage) => {
-  const owner = await openWizard(market);
-  await owner.enterTyres();
-  await owner.chooseVehicle();
-  await owner.openVehicles();
-  await press('Cancel');
-  expect(await accepted()).toHaveLength(2);
+] as const)(
+  '%s: the tyres are cleared only when a different vehicle is chosen',
+  async (market, mileage) => {
+    const owner = await openWizard(market);
+    await owner.enterTyres();
+    await owner.chooseVehicle();
+    await owner.openVehicles();
+    await press('Cancel');
+    expect(await accepted()).toHaveLength(2);
 
-  await owner.chooseVehicle(/1001$/);
-  expect(await accepted()).toEqual([]);
-  expect(field('Mileage')).toHaveDisplayValue(mileage);
-  expect((await entered()).photo).toBeFalsy();
-});
+    await owner.chooseVehicle(/1001$/);
+    expect(await accepted()).toEqual([]);
+    expect(field('Mileage')).toHaveDisplayValue(mileage);
+    expect((await entered()).photo).toBeFalsy();
+  },
+);
 
 test('JP: nothing is copied from the wheel of another vehicle', async () => {
   const owner = await openWizard('JP');
@@ -63,7 +66,7 @@ test('JP: nothing is copied from the wheel of another vehicle', async () => {
   expect(showsText('register_tyre.step_two.copy_tips')).toBe(false);
 });
 
-test('a change that is closed without Done leaves the tyre as it was accepted', async () => {
+test('closing an edit without Done leaves the accepted tyre unchanged', async () => {
   const owner = await openWizard('AU');
   await owner.enterTyres();
   await press(/^Front Left/);
@@ -73,7 +76,7 @@ test('a change that is closed without Done leaves the tyre as it was accepted', 
   expect(await accepted()).toEqual(['1000000001', '1000000002']);
 });
 
-test('a list of vehicles that fails says so; after adding one it is still open, and has it', async () => {
+test('the vehicle list shows a load error, and stays open to show a newly added vehicle', async () => {
   const owner = await openWizard('AU', { faults: [refusing('/vehicles', 1, 'Not now.')] });
   await owner.openVehicles();
   expect(shows('Not now.')).toBe(true);
@@ -100,7 +103,7 @@ test('TH: a vehicle under warranty can’t be chosen', async () => {
   expect(await getStoreData('vehicleBasicInfo')).toBeNull();
 });
 
-test('MY: a vehicle without a model is warned of at once, and passes once it has been completed', async () => {
+test('MY: a vehicle without a model shows a warning at once, and passes once it has one', async () => {
   const owner = await openWizard('MY', { as: 'secondCustomer' });
   await owner.chooseVehicle('VBN4567');
   expect(showsText('customer_brand_model_required_tip')).toBe(true);

@@ -10,7 +10,7 @@ import { itemsOf, takeVehicle } from './customerRecords';
 import { type StepProps } from './steps';
 import { VehicleChoice } from './VehicleChoice';
 
-/** Which of his vehicles it is, how far it has run, and its new tyres. */
+/** The step in which the customer chooses a vehicle and enters its mileage and new tyres. */
 export function TyresStep({ wizard, records, settings, frame, onDone }: StepProps) {
   const { vehicle: rules, tyres: step } = wizard;
   const [{ data: vehicle }] = useRecord(records, 'vehicle');
@@ -25,7 +25,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
 
   const choose = (other: CustomerVehicle) => {
     takeVehicle(wizard, records, other);
-    // Told before any tyre is entered; the choice stands.
+    // Warn before any tyre is entered. The vehicle stays selected.
     validateAndShowErrors([makeAndModelError(other)]);
   };
 
@@ -54,7 +54,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
         onPhoto={(photo) => change({ photo, localFile: photo })}
       />
       <TyresField
-        // The tyre entered last, which the next can be copied from, goes with its vehicle.
+        // Remount for each vehicle, so that a tyre can't be copied from the previous one.
         key={vehicle?.id}
         step={step}
         settings={settings}

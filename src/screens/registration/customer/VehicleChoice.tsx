@@ -23,12 +23,12 @@ import { type VehicleRules } from './markets/types';
 interface Props {
   rules: VehicleRules;
   vehicle?: CustomerVehicle;
-  /** The chosen one's, as the market writes it. */
+  /** The selected vehicle's plate, formatted for the market. */
   plateNumber: string;
   onChoose: (vehicle: CustomerVehicle) => void;
 }
 
-/** The customer picks one of his vehicles, or goes off to add one. */
+/** Lets the customer pick one of their vehicles or add a new one. */
 export function VehicleChoice({ plateNumber, ...choice }: Props) {
   const { t } = useTexts();
   const [open, setOpen] = useState(false);
@@ -65,7 +65,7 @@ interface ListProps extends Omit<Props, 'plateNumber'> {
   onClose: () => void;
 }
 
-/** Only a tap chooses: another vehicle costs the tyres that have been entered. */
+/** Selects a vehicle only on an explicit tap, because changing it clears the entered tyres. */
 function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
   const { t } = useTexts();
   const { data: vehicles, error, reload } = useQuery(customerVehicles());
@@ -77,7 +77,7 @@ function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
     own,
   }));
 
-  // The list waits below that page, and has the new vehicle when he comes back.
+  // The list stays open underneath that screen, and shows the new vehicle on return.
   const add = () => {
     setSearched('');
     goTo(marketRoute('ConsumerAddAndEditVehicle'), { type: 'add' });

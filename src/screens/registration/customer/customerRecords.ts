@@ -10,11 +10,11 @@ import { emptyWheels, registrationItems } from '../tyres/wheels';
 import { type CustomerWizard } from './markets/types';
 import { noPurchase, type PurchaseRecord } from './purchaseRecord';
 
-/** What the first step has been told. A market has the fields that it asks for. */
+/** The values of the tyres step. Which fields are present depends on the market. */
 export interface TyresRecord extends Plate {
   selectedPlateNumber?: object;
   milageNumber?: string;
-  /** The address of the mileage's photo, under both of its names. */
+  /** URL of the mileage photo. `localFile` has the same value. */
   photo?: string;
   localFile?: string;
   allData: WheelMap;
@@ -23,7 +23,9 @@ export interface TyresRecord extends Plate {
 export interface CustomerRecords {
   vehicle: { data?: CustomerVehicle };
   tyres: TyresRecord;
-  /** The tyres with which the first step was last passed, for those who read a draft elsewhere. */
+  /**
+   * The tyres in request format, set when the step is completed. Saved in drafts for other clients.
+   */
   items: { data: OwnItem[] };
   purchase: PurchaseRecord;
   /** The dealer code. */
@@ -54,7 +56,7 @@ export const noTyres = ({ tyres }: CustomerWizard): TyresRecord => ({
 export const plateText = ({ vehicle }: CustomerWizard, plateNumber = '') =>
   vehicle.keepsBlanks ? plateNumber : plateNumber.replace(/\s/g, '');
 
-/** Whether the records are about this vehicle. Some old drafts know no more of it than its plate. */
+/** Whether the records refer to this vehicle. Some old drafts only have its plate. */
 export const isSameVehicle = (
   wizard: CustomerWizard,
   { vehicle, tyres }: Pick<CustomerRecords, 'vehicle' | 'tyres'>,
@@ -64,7 +66,7 @@ export const isSameVehicle = (
     ? sameId(vehicle.data.id, id)
     : tyres.plateNumber !== '' && tyres.plateNumber === plateText(wizard, plateNumber);
 
-/** Takes a vehicle as it is on file. What was entered for another one goes. */
+/** Stores the selected vehicle. Clears the tyres if they were entered for a different one. */
 export function takeVehicle(
   wizard: CustomerWizard,
   records: CustomerRecordStore,
@@ -87,7 +89,7 @@ export function takeVehicle(
   });
 }
 
-/** The accepted tyres as the market's service wants them. */
+/** The accepted tyres in the market's request format. */
 export const itemsOf = (
   { tyres: step, tyresCarryMileagePhoto }: CustomerWizard,
   { allData, milageNumber, localFile }: TyresRecord,

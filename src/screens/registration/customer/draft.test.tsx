@@ -24,7 +24,7 @@ const ofFirstItem: Record<Market, string> = {
 };
 
 test.each(markets)(
-  '%s: left and taken up at every step, one draft holds all and then goes',
+  '%s: one draft is saved and resumed at every step, and deleted after submitting',
   async (market) => {
     const owner = await openWizard(market);
     await owner.enterTyres();
@@ -68,7 +68,7 @@ test.each(markets)(
   },
 );
 
-test('saved on the way back to the tyres, it keeps purchase and retailer', async () => {
+test('a draft saved after going back to the tyres keeps the purchase and retailer', async () => {
   const owner = await openWizard('TW');
   await owner.enterAll();
   await press('Back');
@@ -83,7 +83,7 @@ test('saved on the way back to the tyres, it keeps purchase and retailer', async
   });
 });
 
-test('a first save whose reply was lost leaves one draft, and a sent registration none', async () => {
+test('a lost response to the first save leaves one draft, which is deleted after submitting', async () => {
   const owner = await openWizard('JP');
   await owner.enterAll();
   owner.fail({ path: 'save/draft', lose: 'reply' });
@@ -96,7 +96,7 @@ test('a first save whose reply was lost leaves one draft, and a sent registratio
   expect(await owner.savedDrafts()).toEqual([]);
 });
 
-test('a draft that doesn’t come shows no empty step, and can be asked for again', async () => {
+test('a draft that fails to load shows no empty step and can be retried', async () => {
   const owner = await openWizard('AU');
   await owner.chooseVehicle();
   enter('Mileage', '0');
@@ -107,7 +107,7 @@ test('a draft that doesn’t come shows no empty step, and can be asked for agai
   expect(field('Mileage')).toHaveDisplayValue('0');
 });
 
-test('an old draft: a damaged item is skipped, the vehicle is found by its plate, a hidden code stays behind', async () => {
+test('an old draft: a damaged item is skipped, the vehicle is found by plate, a hidden invitation code isn’t sent', async () => {
   const tyre = {
     serialNumber: '1000000001',
     dot: null,

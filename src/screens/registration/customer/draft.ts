@@ -20,7 +20,7 @@ import { signedInCustomer } from './sender';
 
 const steps = numberedSteps(stepNames, 0);
 
-/** How the service keeps a customer's registration for later. */
+/** Loads, saves and deletes a customer's registration drafts on the service. */
 export const customerDrafts = (
   wizard: CustomerWizard,
   records: CustomerRecordStore,
@@ -38,7 +38,7 @@ export const customerDrafts = (
   saved: () => 'my_registartions_draft.tip',
 });
 
-/** The registration so far. `step` is the one that is open; later ones may have been passed already. */
+/** Builds the draft to save. `step` is the open step; later steps may already have data. */
 export function draftOf(
   wizard: CustomerWizard,
   records: Partial<CustomerRecords>,
@@ -107,7 +107,7 @@ const PurchaseItem = record({
   purchasePrice: maybeText,
 });
 
-/** The records from which a draft was made. A damaged item is skipped, and the others are read. */
+/** Restores the records from a draft's items. Damaged items are skipped. */
 export function recordsOf(wizard: CustomerWizard, items: DraftItem[]): Partial<CustomerRecords> {
   const first = steps.recordOf(items, 'tyres', TyresItem);
   const purchase = steps.recordOf(items, 'purchase', PurchaseItem);
@@ -123,7 +123,7 @@ function firstRecords(
   wizard: CustomerWizard,
   { vehicleBasicInfo, localFile, mileageImage, ...entered }: ReturnType<typeof TyresItem>,
 ): Partial<CustomerRecords> {
-  // The photo that was shown counts: `photo` may be left over from another vehicle.
+  // Ignore `photo`: it may be left over from another vehicle.
   const photo = localFile ?? mileageImage ?? '';
   const tyres = {
     ...noTyres(wizard),

@@ -21,7 +21,7 @@ export const marketFields = (
     modelText: vehicle.modelName,
     mileage: tyres.milageNumber,
     mileageImage: tyres.photo,
-    // A code that can't be seen couldn't be cleared when it is refused.
+    // Don't send a code while its field is hidden: the user couldn't clear it if it were rejected.
     inviteCode: (invites && purchase.inviteCode) || '',
     proofOfWarrantyPurchase: purchase.warrantyUrl,
     purchasePrice: purchase.purchasePrice,

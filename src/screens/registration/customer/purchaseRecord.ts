@@ -5,11 +5,11 @@ import { type Purchase } from '../PurchaseForm';
 export interface PurchaseRecord extends Purchase {
   /** The day of purchase as DD/MM/YYYY. */
   date: string;
-  /** The address of the proof's photo, under its two other names, and when it was taken. */
+  /** `purchaseUrl` and `localFile` repeat `proof`. `uploadDate` is when that photo was taken. */
   purchaseUrl: string;
   localFile: string;
   uploadDate: string;
-  /** JP: only drafts of earlier versions have these. */
+  /** JP: only drafts saved by earlier app versions have these fields. */
   warrantyUrl?: string;
   purchasePrice?: string;
 }
@@ -23,8 +23,8 @@ export const noPurchase: PurchaseRecord = {
 };
 
 /**
- * The record after a change. Of what an old draft has brought, only that stays for which the form
- * has a field: nothing is sent that its sender couldn't see.
+ * Returns the record with the changes applied. Values from an old draft are dropped if the form has
+ * no field for them, so nothing is sent that the user couldn't see.
  */
 export function purchaseWith(
   before: PurchaseRecord,

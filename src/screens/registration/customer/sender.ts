@@ -7,7 +7,7 @@ export function signedInCustomer() {
   return customer;
 }
 
-/** Who registers, and on which device: the same for tyres of every kind. */
+/** The customer and device fields of the request, for both passenger and truck tyres. */
 export function sender() {
   const { id, name, email, phone } = signedInCustomer();
   return {

@@ -4,12 +4,12 @@ import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type CustomerRecordStore } from './customerRecords';
 import { type CustomerWizard } from './markets/types';
 
-/** What every step of the wizard is given. */
+/** The props of every wizard step. */
 export interface StepProps {
   wizard: CustomerWizard;
   records: CustomerRecordStore;
   settings: RegistrationSettings;
   frame: Frame;
-  /** The step is complete. */
+  /** Called when the step is complete. */
   onDone: () => void;
 }

@@ -35,7 +35,7 @@ test.each<[Market, string, string, string, string]>([
   ['MY', 'register', 'mileage inviteCode', `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
   ['TH', 'register', `${vehicle} mileage mileageImage inviteCode invoiceNumber plateHead plateEnd`, `${serial} initalMileage`, 'ConsumerRegisterSuccess'],
   ['TW', 'tw/register', `${vehicle} inviteCode`, serial, 'TWConsumerRegisterSuccess'],
-])('%s sends what its service wants to customer/%s/tyre, once', async (market, endpoint, own, ofTyre, success) => {
+])('%s sends the expected fields to customer/%s/tyre, once', async (market, endpoint, own, ofTyre, success) => {
   const owner = await openWizard(market);
   await owner.enterAll();
   await pressTwice('Confirm');
@@ -86,7 +86,7 @@ test.each<[Market, [number, TextKey | undefined][]]>([
     ],
   ],
 ])(
-  '%s words the refusals that it knows, and all stays for another try',
+  '%s shows its own messages for known error codes, and keeps the entries for a retry',
   async (market, errorTexts) => {
     const owner = await openWizard(market);
     await owner.enterAll();
@@ -104,7 +104,7 @@ test.each<[Market, [number, TextKey | undefined][]]>([
 );
 
 test.each(['TH', 'KR', 'MY'] as const)(
-  '%s: a registration whose reply was lost is found, not sent again',
+  '%s: a registration whose response was lost is found, not sent again',
   async (market) => {
     const owner = await openWizard(market);
     await owner.enterAll();
@@ -115,7 +115,7 @@ test.each(['TH', 'KR', 'MY'] as const)(
   },
 );
 
-test('an unknown dealer code leaves the retailer on the card, who is the one that is sent', async () => {
+test('after an unknown dealer code, the previous retailer stays selected and is sent', async () => {
   const owner = await openWizard('JP');
   await owner.enterTyres();
   await next();
@@ -132,7 +132,7 @@ test('an unknown dealer code leaves the retailer on the card, who is the one tha
   expect(owner.registrations().map(({ body }) => body.retailerId)).toEqual([501]);
 });
 
-test('IN: while registration is disabled Confirm says so first, and a draft can still be saved', async () => {
+test('IN: while registration is disabled, Confirm shows a notice and a draft can still be saved', async () => {
   const owner = await openWizard('IN', { faults: [answering('registration-disable', true)] });
   await owner.enterTyres();
   await next();
@@ -146,28 +146,31 @@ test('IN: while registration is disabled Confirm says so first, and a draft can 
 });
 
 test.each([
-  ['goes on', next],
+  ['continues', next],
   ['goes back', () => press('Back')],
   ['saves a draft', () => press('Save as draft')],
-])('an invitation code typed last is tidied and checked once when he %s', async (_, leaveStep) => {
-  const owner = await openWizard('MY', { as: 'fleetCustomer' });
-  await owner.chooseVehicle(/2001$/);
-  enter('Mileage', '500');
-  await owner.addTyre(1);
-  await next();
-  await owner.enterPurchase();
-  enter(t('invitation.inviteCode.code'), 'friend88 ');
-  await leaveStep();
-  // A phone's blur comes later, if the field is still there.
-  const field = screen.queryByDisplayValue('FRIEND88', { includeHiddenElements: true });
-  if (field) fireEvent(field, 'blur');
-  else await press('Save as draft');
-  await settle();
-  expect(owner.sent('invite/validate').map(({ body }) => body.inviteCode)).toEqual(['FRIEND88']);
-  expect(JSON.stringify(owner.drafts())).toContain('FRIEND88');
-});
+])(
+  'an invitation code typed last is normalised and checked once when the user %s',
+  async (_, leaveStep) => {
+    const owner = await openWizard('MY', { as: 'fleetCustomer' });
+    await owner.chooseVehicle(/2001$/);
+    enter('Mileage', '500');
+    await owner.addTyre(1);
+    await next();
+    await owner.enterPurchase();
+    enter(t('invitation.inviteCode.code'), 'friend88 ');
+    await leaveStep();
+    // On a phone the blur event fires later, and only if the field is still mounted.
+    const field = screen.queryByDisplayValue('FRIEND88', { includeHiddenElements: true });
+    if (field) fireEvent(field, 'blur');
+    else await press('Save as draft');
+    await settle();
+    expect(owner.sent('invite/validate').map(({ body }) => body.inviteCode)).toEqual(['FRIEND88']);
+    expect(JSON.stringify(owner.drafts())).toContain('FRIEND88');
+  },
+);
 
-test('MY: the service takes an invitation for two tyres, not for one', async () => {
+test('MY: the service accepts an invitation code for two tyres, but not for one', async () => {
   const owner = await openWizard('MY', { as: 'fleetCustomer' });
   await owner.chooseVehicle(/2001$/);
   enter('Mileage', '500');

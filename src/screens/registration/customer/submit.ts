@@ -13,9 +13,9 @@ type Checked =
   { body: RegisterOwnTyres; error?: undefined } | { body?: undefined; error: StepError<StepName> };
 
 interface ScreenState {
-  /** The one on the card. */
+  /** The selected retailer. */
   retailer?: RetailerInfo;
-  /** False while the service has the invitation's field switched off. */
+  /** False if the service has disabled the invitation code field. */
   invites?: boolean;
 }
 
@@ -25,8 +25,8 @@ export const retailerName = (
 ) => (retailer.plainName ? (shop.name ?? '') : shownName(shop));
 
 /**
- * What a market's service is sent. All that the steps have left is looked at once more, since a
- * draft may come from another time.
+ * Returns the request body, or the first error. Required values are checked again because an old
+ * draft may lack them.
  */
 export function registrationOf(
   wizard: CustomerWizard,

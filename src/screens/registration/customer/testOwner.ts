@@ -8,7 +8,7 @@ import { actAndSettle, chooseToday, enter, openScreen, press, screen, type Start
 
 import { customerWizards } from './markets';
 
-/** The first customer's vehicle of which all is known. */
+/** The plate of the first test customer's vehicle that has complete data. */
 export const plates: Record<Market, string> = {
   AU: 'ABC12D',
   IN: 'DL3CAB1234',
@@ -23,7 +23,7 @@ export const next = () => press('Continue');
 export const confirm = () => press('Confirm');
 export const showsText = (key: Parameters<typeof t>[0]) => screen.queryAllByText(t(key)).length > 0;
 
-/** For tests: a customer at his market's wizard, in English, and what he does there. */
+/** Opens the market's wizard as a customer, in English, and returns helpers to drive it. */
 export async function openWizard(market: Market, start: Start = {}) {
   const route =
     market === 'IN' ? 'INConsumerRegisterPLT' : (`${market}ConsumerRegisterTyres` as const);
@@ -74,13 +74,13 @@ export async function openWizard(market: Market, start: Start = {}) {
       enter('Remark', 'Spare in the boot');
     },
 
-    /** One whose `displayName` differs from his `name`, unless another is named. */
+    /** Scans a dealer code. The default retailer's `displayName` differs from its `name`. */
     async scanRetailer(code = '200003') {
       app.camera.willScan(code);
       await press(t('select_retailer.scan'));
     },
 
-    /** Up to the last press. */
+    /** Fills in every step, but doesn't press Confirm. */
     async enterAll() {
       await owner.enterTyres();
       await next();
@@ -89,7 +89,7 @@ export async function openWizard(market: Market, start: Start = {}) {
       await owner.scanRetailer();
     },
 
-    /** Saves a draft, goes home, and takes the draft up as its list does. */
+    /** Saves a draft, goes to the home screen and reopens the draft as the draft list would. */
     async leaveAndResume() {
       await press('Save as draft');
       await press('OK');

@@ -46,7 +46,7 @@ const tick = (name: RegExp) => press(name, 'checkbox');
 
 const codeField = 'Please enter verification code';
 
-test('the number is proved before the wizard goes on, by the code that the customer got', async () => {
+test('the wizard continues only with the SMS code that the customer received', async () => {
   const { lastCode } = await open('AU');
   enter('Name', 'Kim');
   enter('Mobile', '400 000 008');
@@ -68,7 +68,7 @@ test('the number is proved before the wizard goes on, by the code that the custo
   expect(record).toMatchObject({ phone: '400000008', checkStatus: true });
 });
 
-test('KR: a customer hears what marketing is good for, and may do without', async () => {
+test('KR: the marketing consent is recommended but optional', async () => {
   const { sent } = await open('KR', { ...noCustomer, name: 'Kim', phone: '01000000008' });
   const [terms, privacy, marketing] = screen.getAllByRole('checkbox');
   fireEvent.press(terms);
@@ -86,7 +86,7 @@ test('KR: a customer hears what marketing is good for, and may do without', asyn
   expect(record.consents).toEqual(['communication', 'terms']);
 });
 
-test('who comes with the vehicle stays who he is; with another number he is somebody else', async () => {
+test('the vehicle’s owner is locked; typing another number clears the customer’s ids', async () => {
   const known = {
     ...noCustomer,
     name: 'Ana',
@@ -104,7 +104,7 @@ test('who comes with the vehicle stays who he is; with another number he is some
   expect(record).toMatchObject({ customerId: null, customerVehiclesId: null, email: null });
 });
 
-test('a customer with as many vehicles as he may have gets no other', async () => {
+test('a customer at the vehicle limit can’t get another vehicle', async () => {
   await open('JP', { ...noCustomer, name: 'Ito', phone: fullPhone('JP') });
   screen.getAllByRole('checkbox').forEach((box) => fireEvent.press(box));
   await press('Continue');
@@ -112,7 +112,7 @@ test('a customer with as many vehicles as he may have gets no other', async () =
   expect(onDone).not.toHaveBeenCalled();
 });
 
-test('a TH postal code has five digits and brings its city', async () => {
+test('a TH postal code has five digits and fills in the city', async () => {
   await open('TH', { ...noCustomer, name: 'Mali', phone: '800000008' });
   enter('Postal Code', '1011');
   enter('Address', 'Main Road 1');
@@ -124,7 +124,7 @@ test('a TH postal code has five digits and brings its city', async () => {
   expect(record.city).not.toBe('');
 });
 
-test('what is on file passes in any format; what is typed in its place is checked', async () => {
+test('a value on file passes in any format; a typed one is validated', async () => {
   const onFile = { name: 'Mali', phone: '800000008', postalCode: '101100', hasData: true };
   const { lastCode } = await open('TH', { ...noCustomer, ...onFile, city: 'Town' });
   enter('Address', 'Main Road 1');
@@ -144,7 +144,7 @@ test('what is on file passes in any format; what is typed in its place is checke
   expect(screen.getByLabelText('Postal Code').props.editable).toBe(true);
 });
 
-test('a number on file in another format is tried as it is, and can be corrected', async () => {
+test('a number on file in an unusual format is sent as it is, and can be edited', async () => {
   const onFile = { name: 'Ana', phone: '40000003', hasData: true };
   const { sent } = await open('AU', { ...noCustomer, ...onFile });
   await tick(/Privacy Policy/);

@@ -32,14 +32,14 @@ interface Props {
   frame: Frame;
   customer: CustomerRecord;
   onChange: (changes: Partial<CustomerRecord>) => void;
-  /** The vehicle that the customer gets; where there is none, nobody asks whether he may. */
+  /** The plate for the customer's vehicle limit check. If omitted, the check is skipped. */
   plateNumber?: string;
   sms: SmsCode;
-  /** All is filled in and the number is the customer's. */
+  /** Called when the form is valid and the phone number is verified. */
   onDone: () => unknown;
 }
 
-/** Who the customer is, what he agrees to, and the code that proves his number. */
+/** The step for the customer's details, consents and SMS verification code. */
 export function CustomerStep({
   market,
   step,
@@ -63,8 +63,8 @@ export function CustomerStep({
   const change = (changes: Partial<CustomerRecord>) =>
     onChange({ locked: onFile.filter((fact) => !(fact in changes)), ...changes });
 
-  // What is on file is locked and not checked. A value in an unusual format may be right all the same,
-  // so it passes too; but it can be edited, in case the service refuses it.
+  // Values on file are locked and not validated. One in an unusual format may still be right, so it
+  // passes too, but it stays editable in case the service rejects it.
   const wellFormed: Partial<Record<CustomerFact, boolean>> = {
     phone: isMobile(customer.phone, market),
     postalCode: isPostalCode(customer.postalCode, market),
@@ -79,7 +79,7 @@ export function CustomerStep({
   };
 
   const enterPhone = (text: string) => {
-    // The service knows a customer by the number: with another one it is another customer.
+    // The service identifies customers by phone number, so a new number is a different customer.
     change({
       phone: formatMobile(text, market),
       customerId: null,

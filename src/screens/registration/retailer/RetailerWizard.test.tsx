@@ -63,7 +63,7 @@ const next = () => press(t('register_tyre.continue'));
 const purchaseDate = () => new RegExp(t('register_tyre.step_four.purchase_date'));
 const newPhone = (market: Market) => phones[market].customer.replace(/..$/, '77');
 
-/** A wizard whose vehicle, tyres and customer have been entered; the steps have tests of their own. */
+/** Opens the wizard at the purchase step, with vehicle, tyres and customer already filled in. */
 async function openAtPurchase(market: Market, start: Start = {}) {
   const [plateHead, plateEnd] = plates[market];
   const plate = { plateHead, plateEnd, plateNumber: plates[market].join('') };
@@ -106,7 +106,7 @@ async function register({ programme: { market }, lastCode }: Service) {
   await next();
 }
 
-test.each(markets)('%s: the programme takes what the wizard sends', async (market) => {
+test.each(markets)('%s: the service accepts the wizard’s request', async (market) => {
   const app = await openAtPurchase(market);
   await passPurchase(market);
   await register(app);
@@ -121,7 +121,7 @@ test.each(markets)('%s: the programme takes what the wizard sends', async (marke
 });
 
 test.each([true, false])(
-  'the proof of purchase is asked for as the settings say: %s',
+  'the settings decide whether the proof of purchase is required: %s',
   async (required) => {
     await openAtPurchase('AU', {
       settings: { registration_validation: { purchase_proof_required: required } },
@@ -133,7 +133,7 @@ test.each([true, false])(
   },
 );
 
-test('settings that have failed are requested again at the next step, and in between', async () => {
+test('settings that failed to load are refetched at the next step and after a delay', async () => {
   jest.useFakeTimers();
   const faults = [refusing('registration_validation', 500)];
   const first = await openAtPurchase('IN', { faults });
@@ -150,7 +150,7 @@ test('settings that have failed are requested again at the next step, and in bet
   expect(shows(/^Postal Code/)).toBe(true);
 });
 
-test('a tyre is judged by the settings that Done gets, and not accepted without a response', async () => {
+test('Done refetches missing settings, and doesn’t accept the tyre without a response', async () => {
   const { recover } = await openAtPurchase('AU', {
     faults: [unreachable('registration_validation')],
   });
@@ -196,7 +196,7 @@ test.each(['AU', 'TH'] as const)(
   },
 );
 
-test('without a network the vehicle’s step says so, and stays', async () => {
+test('the vehicle step shows a network error and stays open', async () => {
   await openScreen(routes.AU, { as: 'retailer', faults: [unreachable('car/details')] });
   enter('Vehicle Plate Number', 'NEW123');
   await next();
@@ -215,7 +215,7 @@ test('the calendar offers the days of the purchase period only', async () => {
   expect(offered).toEqual([13, 20]);
 });
 
-test('a refusal opens the step that mends it', async () => {
+test('a rejection opens the step where the error can be fixed', async () => {
   jest.useFakeTimers();
   const app = await openAtPurchase('TH', { faults: [refusing('register/tyre', 5014)] });
   await passPurchase('TH');

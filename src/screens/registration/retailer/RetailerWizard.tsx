@@ -23,7 +23,9 @@ import { VehicleStep } from './VehicleStep';
 
 const steps = { vehicle: VehicleStep, tyres: TyresStep, purchase: PurchaseStep };
 
-/** A retailer registers a customer's new tyres: vehicle, tyres, purchase, customer. */
+/**
+ * The wizard in which a retailer registers a customer's tyres: vehicle, tyres, purchase, customer.
+ */
 export default function RetailerWizard({
   route,
   market,

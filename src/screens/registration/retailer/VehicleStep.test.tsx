@@ -33,7 +33,7 @@ function Page({ market, records }: { market: Market; records: RetailerRecordStor
   return <VehicleStep {...{ wizard, records, frame, onDone }} settings={{}} />;
 }
 
-/** The step of a market, with what has been chosen below the plate. */
+/** Renders a market's vehicle step, with the `chosen` values already selected. */
 async function open(market: Market, chosen: Partial<VehicleRecord> = {}, start?: Start) {
   onDone.mockClear();
   const records = retailerRecords(retailerWizards[market]);
@@ -52,7 +52,7 @@ const enter = (...parts: string[]) =>
   parts.forEach((text, part) => fireEvent.changeText(plateFields()[part], text));
 const next = () => press('Continue');
 
-test('TH: a vehicle that is registered already gives way to another plate', async () => {
+test('TH: the plate of an already registered vehicle is rejected and cleared', async () => {
   const records = await open('TH');
   enter('คง', '7890');
   await next();
@@ -62,7 +62,7 @@ test('TH: a vehicle that is registered already gives way to another plate', asyn
   expect(onDone).not.toHaveBeenCalled();
 });
 
-test.each([500, 1])('a look-up that fails with %d is repeated at Continue', async (code) => {
+test.each([500, 1])('a look-up that fails with %d is retried on Continue', async (code) => {
   const faults = [refusing('car/details', code, 'Failed.', 1)];
   const records = await open('AU', {}, { faults });
   enter('ABC12D');
@@ -76,7 +76,7 @@ test.each([500, 1])('a look-up that fails with %d is repeated at Continue', asyn
   expect(shows(t('registration.error_messages.5014'))).toBe(true);
 });
 
-test('when the look-up keeps failing, the retailer is told and decides whether to go on', async () => {
+test('when the look-up keeps failing, the retailer sees the error and can choose to continue', async () => {
   await open('AU', { categoryId: 1 }, { faults: [refusing('car/details', 500)] });
   enter('ABC12D');
   await next();
@@ -90,7 +90,7 @@ test('when the look-up keeps failing, the retailer is told and decides whether t
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
-test('KR: of several categories, which nobody sees, none is guessed', async () => {
+test('KR: the hidden category stays empty when there are several to choose from', async () => {
   const records = await open('KR', { brandId: 10, brand: 'Aldera', modelId: 101, model: 'A1' });
   enter('55마5555');
   await next();
@@ -110,7 +110,7 @@ test.each<[Market, string[], Partial<VehicleRecord>, TextKey]>([
   ['TH', ['ฉช', '5555'], { categoryId: 1 }, 'brand_model_required_tip'],
   ['MY', ['NEW1'], { brandId: 10 }, 'brand_model_required_tip'],
   ['JP', ['大阪500え1111'], { brandId: 10 }, 'required_items_tip'],
-])('%s doesn’t go on with %j and %j', async (market, plate, chosen, text) => {
+])('%s doesn’t continue with %j and %j', async (market, plate, chosen, text) => {
   await open(market, chosen);
   enter(...plate);
   await next();

@@ -18,7 +18,7 @@ import { type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
 import { hasActiveRegistration, type PlateResult, vehicleLookUp } from './vehicleLookUp';
 
-/** Which vehicle it is. A plate that the service knows fills in the rest, and the customer. */
+/** The vehicle step. A plate that the service knows fills in the other fields and the customer. */
 export function VehicleStep({ wizard, records, settings, frame, onDone }: StepProps) {
   const { label, t } = useTexts();
   const step = wizard.vehicle;
@@ -29,7 +29,9 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const categories = useQuery(step.category !== 'none' && vehicleCategories());
   const [fresh] = useState(vehicle.plateNumber === '');
 
-  /** TH: a vehicle that is registered already can't be registered again; another plate can. */
+  /**
+   * TH: if the vehicle is already registered, clears the plate, shows an error and returns true.
+   */
   const isRegistered = (result: PlateResult): boolean => {
     if (!step.alwaysChecked || !hasActiveRegistration(result)) return false;
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
@@ -54,7 +56,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const next = async () => {
     void leavePlate();
     const entered = records.read('vehicle');
-    // A plate of the right form may yet bring the rest along.
+    // The look-up of a valid plate may still fill in the make and model, so check those later.
     const valid = step.plate.valid(entered);
     const canLookUp = validateAndShowErrors([
       filled('plate', entered.plateNumber, step.plateMissing),
@@ -73,7 +75,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     finish(list);
   };
 
-  /** A service that keeps answering with an error must not block registrations: the retailer decides. */
+  /** Lets the retailer continue, so that a look-up that keeps failing can't block registrations. */
   const showLookUpError = (onContinue: () => void) => {
     const error = toRequestError(lookUp.error());
     if (isNetworkError(error) || error.sessionEnded) return showError(error);
@@ -100,7 +102,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
       ? []
       : (categories.data ?? (await fetchQuery(vehicleCategories()).catch(() => undefined)));
 
-  /** The record with the category that counts while nobody has chosen one. */
+  /** Selects the category if there is only one and none is selected. Returns the updated record. */
   const withCategory = (list = categories.data): VehicleRecord => {
     change(recordOf(withLoneCategory(factsOf(records.read('vehicle')), list)));
     return records.read('vehicle');
@@ -147,7 +149,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   );
 }
 
-// Drafts store the vehicle under names of their own.
+// Drafts use different field names for the vehicle than `VehicleFields` does.
 
 const factsOf = (record: VehicleRecord): VehicleFacts => ({
   categoryId: record.categoryId ?? undefined,

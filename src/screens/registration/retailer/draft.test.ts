@@ -11,30 +11,27 @@ beforeEach(() => setLogin(retailerLogin));
 
 const limits = { tyre_min: 1, tyre_max: 4 };
 
-test.each(markets)(
-  '%s: a draft gives back what was saved, at the step where it was left',
-  (market) => {
-    const sent = draftOf(retailerWizards[market], fullRecords, 'customer', limits, 5);
-    const draft: typeof sent = JSON.parse(JSON.stringify(sent));
-    expect(recordsOf(draft)).toEqual(fullRecords);
-    expect(draft.currentStep).toBe(4);
-    expect(draft.plateHead).toBe(market === 'TH' ? 'AB' : undefined);
-    expect(draft).toMatchObject({ id: 5, customerName: 'Kim', plateNumber: 'AB1234' });
-  },
-);
+test.each(markets)('%s: a draft restores the saved values and step', (market) => {
+  const sent = draftOf(retailerWizards[market], fullRecords, 'customer', limits, 5);
+  const draft: typeof sent = JSON.parse(JSON.stringify(sent));
+  expect(recordsOf(draft)).toEqual(fullRecords);
+  expect(draft.currentStep).toBe(4);
+  expect(draft.plateHead).toBe(market === 'TH' ? 'AB' : undefined);
+  expect(draft).toMatchObject({ id: 5, customerName: 'Kim', plateNumber: 'AB1234' });
+});
 
-test('consents come back as they were given, and marketing is asked for anew', () => {
+test('consents are restored from a draft, except for marketing', () => {
   const saved = (customer: Partial<typeof fullRecords.customer>) => {
     const records = { ...fullRecords, customer: { ...fullRecords.customer, ...customer } };
     return recordsOf(draftOf(retailerWizards.KR, records, 'customer', limits)).customer?.consents;
   };
   expect(saved({ consents: ['terms', 'marketing'] })).toEqual(['terms']);
   expect(saved({ consents: [] })).toEqual([]);
-  // Earlier versions of the app called every customer's consents given.
+  // Earlier app versions set `checkStatus` for every customer, so it doesn't prove consent.
   expect(saved({ consents: undefined, checkStatus: true })).toBeUndefined();
 });
 
-test('null in a draft counts as not entered, and a damaged item costs no other', () => {
+test('null in a draft counts as not entered, and a damaged item doesn’t affect the others', () => {
   const customer = { ...noCustomer, name: 'Kim', postalCode: null, city: null, phone: 400000009 };
   const tyreRegistrationDraftItems = [
     { step: 1, data: '{"plateNumber":null,"hasData":null}' },
@@ -49,7 +46,7 @@ test('null in a draft counts as not entered, and a damaged item costs no other',
   });
 });
 
-test('a first save names the steps so far; a later one also what has been removed since', () => {
+test('a first save sends the steps so far; a later save also sends cleared steps as null', () => {
   const { vehicle } = fullRecords;
   const items = (records: object, step: StepName, id?: number) =>
     draftOf(retailerWizards.AU, records, step, limits, id).tyreRegistrationDraftItems.map(
@@ -57,6 +54,6 @@ test('a first save names the steps so far; a later one also what has been remove
     );
   expect(items({ vehicle }, 'vehicle')).toEqual(['1', '4-']);
   expect(items({ vehicle, tyres: fullRecords.tyres }, 'tyres')).toEqual(['1', '2', '4-']);
-  // Another plate has taken the purchase and the customer with it.
+  // Changing the plate has cleared the purchase and the customer.
   expect(items({ vehicle }, 'vehicle', 5)).toEqual(['1', '2-', '3-', '4-']);
 });

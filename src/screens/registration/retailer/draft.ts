@@ -38,7 +38,7 @@ import {
 
 const steps = numberedSteps(stepNames, 1);
 
-/** How the service keeps a retailer's registration for later. */
+/** Loads, saves and deletes a retailer's registration drafts on the service. */
 export const retailerDrafts = (
   wizard: RetailerWizard,
   records: RetailerRecordStore,
@@ -54,7 +54,7 @@ export const retailerDrafts = (
   saved: (step) => wizard.draft.saved[step === 'vehicle' ? 'vehicle' : 'others'],
 });
 
-/** The registration so far, as the service keeps it for later. `step` is the one that is open. */
+/** Builds the draft to save. `step` is the open step. */
 export function draftOf(
   { draft: form, tyres: { entry } }: RetailerWizard,
   records: Partial<RetailerRecords>,
@@ -81,7 +81,7 @@ export function draftOf(
       step !== 'vehicle' && { plateHead: vehicle?.plateHead, plateEnd: vehicle?.plateEnd }),
     tyreRegistrationDraftItems: stepNames.flatMap((name): DraftItem[] => {
       const record = name === 'tyres' ? withItems(records.tyres, settings, entry) : records[name];
-      // A draft that exists may hold what has been removed here since.
+      // For an existing draft, send every step, to overwrite those that were cleared since.
       const due =
         steps.numberOf(name) <= steps.numberOf(step) || name === 'customer' || record || draftId;
       return due ? [steps.item(name, record)] : [];
@@ -89,7 +89,7 @@ export function draftOf(
   };
 }
 
-/** With the tyres as a registration would send them, for those who read the draft elsewhere. */
+/** Adds the tyres in request format, for other clients that read the draft. */
 const withItems = (
   record: TyresRecord | undefined,
   settings: RegistrationSettings,
@@ -102,8 +102,8 @@ const withItems = (
       : null,
   };
 
-// A draft may hold null for anything that wasn't entered. Fields that aren't named here are kept for
-// those who read the draft elsewhere.
+// A draft may contain null for anything that wasn't entered. Fields that aren't listed here are
+// preserved for other clients that read the draft.
 
 const textOrEmpty = orElse(anyText, '');
 const maybeText = optional(anyText);
@@ -150,7 +150,7 @@ const CustomerItem = record<CustomerRecord>({
   postalCode: textOrEmpty,
   city: textOrEmpty,
   address: textOrEmpty,
-  // Marketing is agreed to anew each time.
+  // The marketing consent is not restored: the customer has to give it again.
   consents: optional(list(oneOf('communication', 'terms'))),
   checkStatus: optional(flag),
   hasData: orElse(flag, false),
@@ -160,7 +160,7 @@ const CustomerItem = record<CustomerRecord>({
   email: maybeText,
 });
 
-/** The records from which the draft was made. A damaged item is skipped, and the others are read. */
+/** Restores the records from a draft's items. Damaged items are skipped. */
 export function recordsOf({
   tyreRegistrationDraftItems: items,
 }: Pick<RegistrationDraft, 'tyreRegistrationDraftItems'>): Partial<RetailerRecords> {

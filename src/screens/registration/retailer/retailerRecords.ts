@@ -11,7 +11,7 @@ import { type Consent, type RetailerWizard } from './markets/types';
 type Id = string | number;
 
 export interface VehicleRecord extends Plate {
-  /** The vehicle is on file, so its facts can't be changed here. */
+  /** Whether the vehicle is on file, which locks its fields. */
   hasData: boolean;
   categoryId?: Id | null;
   category?: string | null;
@@ -25,19 +25,19 @@ export interface VehicleRecord extends Plate {
 
 export interface TyresRecord {
   km: string;
-  /** The address of the mileage's photo, under both of its names. */
+  /** URL of the mileage photo. `localFile` has the same value. */
   photo: string;
   localFile: string;
   tyreData: WheelMap;
 }
 
 export interface PurchaseRecord {
-  /** The day at noon, so that it is the same day in all the time zones around. */
+  /** Set to noon, so that the date is the same in nearby time zones. */
   purchaseDate?: string;
-  /** The same day as DD/MM/YYYY and as YYYY-MM-DD. */
+  /** The purchase date as DD/MM/YYYY. `uploadDate` is the same date as YYYY-MM-DD. */
   date: string;
   uploadDate: string;
-  /** The address of the proof's photo, under both of its names. */
+  /** URL of the proof of purchase photo. `uploadUrl` has the same value. */
   proof: string;
   uploadUrl: string;
   otherComment: string;
@@ -55,12 +55,12 @@ export interface CustomerRecord {
   postalCode: string;
   city: string;
   address: string;
-  /** The boxes that the customer has ticked, and whether those are all that a registration needs. */
+  /** The ticked consents. `checkStatus` is true if they include all the required ones. */
   consents?: Consent[];
   checkStatus?: boolean;
-  /** Comes from the vehicle on file. */
+  /** Whether the customer came from the plate look-up. */
   hasData: boolean;
-  /** Which of the facts came from there, once others may have been added. */
+  /** The fields that came from the look-up. Set on the first edit, to tell them from typed ones. */
   locked?: CustomerFact[];
   customerId?: Id | null;
   customerVehiclesId?: Id | null;
@@ -70,10 +70,13 @@ export interface CustomerRecord {
 export const customerFacts = ['name', 'phone', 'postalCode', 'city', 'address'] as const;
 export type CustomerFact = (typeof customerFacts)[number];
 
-/** What is on file about an owner can't be changed at the counter: it is sent under his id. */
+/**
+ * The customer's fields that are on file. The retailer can't change them, because the registration
+ * is sent with that customer's id.
+ */
 export const factsOnFile = (customer: CustomerRecord): CustomerFact[] =>
   customer.locked ??
-  // Drafts of earlier versions hold the owner's id without `hasData`.
+  // Drafts saved by earlier app versions have the owner's id but no `hasData`.
   (customer.hasData || customer.customerId ? customerFacts.filter((fact) => customer[fact]) : []);
 
 export interface RetailerRecords {
@@ -109,7 +112,7 @@ export const noPurchase: PurchaseRecord = {
   otherComment: '',
 };
 
-/** The record names the day and the photo several times, for all who read it. */
+/** Returns the record with the changes applied and the copies of the date and photo URL updated. */
 export function purchaseWith(purchase: PurchaseRecord, changes: Partial<Purchase>): PurchaseRecord {
   const { purchaseDate, proof, ...others } = { ...purchase, ...changes };
   return {

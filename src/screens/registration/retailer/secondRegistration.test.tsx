@@ -19,7 +19,7 @@ import {
 import { blankTyre, emptyWheels, withWheel } from '../tyres/wheels';
 import { noPurchase, purchaseWith } from './retailerRecords';
 
-// What must never make a second registration, or one in another's name.
+// Guards against duplicate registrations, and against registering for the wrong customer.
 
 const next = () => press('Continue');
 const plate = 'Vehicle Plate Number';
@@ -28,7 +28,7 @@ const wizards = {
   JP: { route: 'JPRegistrationTyre', plateNumber: '品川300あ1234', serialNumber: '' },
 } as const;
 
-/** The wizard at its last step, for a vehicle on file. */
+/** Opens the wizard at its last step, for a vehicle on file. */
 async function openAtCustomer(market: keyof typeof wizards) {
   const { route, plateNumber, serialNumber } = wizards[market];
   const data = {
@@ -67,7 +67,7 @@ async function openAtCustomer(market: keyof typeof wizards) {
 }
 
 test.each(['reply', 'request'] as const)(
-  'after a lost %s the next press ends in one registration, with its plans',
+  'a lost %s results in exactly one registration, with its plans',
   async (lose) => {
     const { fail, registrations } = await openAtCustomer('AU');
     await fail({ path: 'register/tyre', lose });
@@ -85,7 +85,7 @@ test.each(['reply', 'request'] as const)(
   },
 );
 
-test('an earlier registration of the same tyre on the same vehicle is not this one', async () => {
+test('an earlier registration of the same tyre and vehicle isn’t mistaken for this one', async () => {
   const { fail, registrations } = await openAtCustomer('AU');
   const tyre = { id: 5, productId: wizards.AU.serialNumber, customerTyreRegistrationId: 4 };
   fail(answering('registration/vehicles', { result: [{ id: 3 }], totalAmount: 1 }));
@@ -98,7 +98,7 @@ test('an earlier registration of the same tyre on the same vehicle is not this o
   expect([shows('Registered already.'), registrations().length]).toEqual([true, 2]);
 });
 
-test('where the list can’t be read, the retailer decides, and a refusal is no success', async () => {
+test('if the list can’t be loaded, the retailer decides whether to resend; a rejection is shown', async () => {
   const { fail, registrations } = await openAtCustomer('AU');
   fail(refusing('registration/vehicles', 404));
   fail({ path: 'register/tyre', lose: 'reply' });
@@ -111,7 +111,7 @@ test('where the list can’t be read, the retailer decides, and a refusal is no 
   expect(topRoute()?.name).toBe(wizards.AU.route);
 });
 
-test('a correction that came too late is said not to be saved', async () => {
+test('the retailer is warned that changes made after a lost response weren’t saved', async () => {
   const { fail, registrations } = await openAtCustomer('AU');
   fail(answering('registration/vehicles', { result: [], totalAmount: 0 }, 2));
   fail({ path: 'register/tyre', lose: 'reply' });
@@ -128,7 +128,7 @@ test('a correction that came too late is said not to be saved', async () => {
   expect([topRoute()?.name, registrations().length]).toEqual(['RegisterSuccess', 1]);
 });
 
-test('tyres without a number are sent again only when the retailer says so', async () => {
+test('tyres without a serial number are resent only after the retailer confirms', async () => {
   const { fail, registrations } = await openAtCustomer('JP');
   await fail({ path: 'register/tyre', lose: 'reply' });
   await next();
@@ -139,7 +139,7 @@ test('tyres without a number are sent again only when the retailer says so', asy
   expect(topRoute()?.name).toBe('RegisterSuccess');
 });
 
-test('a draft whose answer was lost is found again, and stays the only one', async () => {
+test('a draft whose response was lost is found and not duplicated', async () => {
   const { fail, sent } = await openAtCustomer('JP');
   await fail({ path: 'save/draft', lose: 'reply' });
   await press('Save as draft');
@@ -151,7 +151,7 @@ test('a draft whose answer was lost is found again, and stays the only one', asy
   expect(ids).toEqual([undefined, expect.any(Number)]);
 });
 
-test('a draft that can’t be looked for is saved again when the retailer says so', async () => {
+test('if the draft list fails to load, a draft is saved again only after the retailer confirms', async () => {
   const { fail, sent } = await openAtCustomer('JP');
   fail(unreachable('save/draft', 1));
   fail(refusing('registration/drafts', 500));
@@ -163,7 +163,7 @@ test('a draft that can’t be looked for is saved again when the retailer says s
   expect(sent('save/draft')).toHaveLength(2);
 });
 
-test('the owner on file stays locked, whatever is ticked and wherever the retailer goes', async () => {
+test('the owner on file stays locked after ticking consents and going back', async () => {
   await openAtCustomer('JP');
   await goBack();
   await next();
@@ -173,7 +173,7 @@ test('the owner on file stays locked, whatever is ticked and wherever the retail
   ]);
 });
 
-test('the code of one customer is not there for the next', async () => {
+test('the SMS code is cleared when the customer changes', async () => {
   await openAtCustomer('AU');
   for (let step = 0; step < 3; step++) await goBack();
   enter(plate, 'BKT45R');
@@ -185,7 +185,7 @@ test('the code of one customer is not there for the next', async () => {
   expect(shows('Send')).toBe(true);
 });
 
-test('TW: tyres that wait for their review are not said to have failed it', async () => {
+test('TW: tyres that are awaiting review aren’t shown as having failed it', async () => {
   await openScreen('TWRegisterSuccess', {
     as: 'retailer',
     params: { registrationId: 1 },
@@ -195,7 +195,7 @@ test('TW: tyres that wait for their review are not said to have failed it', asyn
   expect(shows(/未通過/)).toBe(false);
 });
 
-test('TW: whether a vehicle may get tyres is asked each time the step opens', async () => {
+test('TW: whether a vehicle may get tyres is checked each time the step opens', async () => {
   const { sent } = await openScreen('TWRegistrationTyre', {
     as: 'retailer',
     language: 'en',

@@ -4,12 +4,12 @@ import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type RetailerWizard } from './markets/types';
 import { type RetailerRecordStore } from './retailerRecords';
 
-/** What every step of the wizard is given. */
+/** The props of every wizard step. */
 export interface StepProps {
   wizard: RetailerWizard;
   records: RetailerRecordStore;
   settings: RegistrationSettings;
   frame: Frame;
-  /** The step is complete. */
+  /** Called when the step is complete. */
   onDone: () => void;
 }

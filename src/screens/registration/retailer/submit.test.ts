@@ -61,18 +61,18 @@ const sentBeside: Record<Market, Partial<RegisterTyres>> = {
   TH: { ...plateParts, ...category, ...mileage, ...inviteCode },
 };
 
-test.each(markets)('%s sends what its service takes, and nothing else', (market) => {
+test.each(markets)('%s sends exactly the expected fields', (market) => {
   expect(bodyOf(market)).toEqual({ ...sentByAll, ...sentBeside[market] });
 });
 
-test('a tyre without a serial number has null for it, and an empty text in JP, which takes none', () => {
+test('a missing serial number is sent as null, or as an empty string in JP', () => {
   const tyreData = wheelsOf({ 1: { hasRegis: true, data: { pattern: 'TOURER' } } });
   const records = { ...fullRecords, tyres: { ...fullRecords.tyres, tyreData } };
   expect(bodyOf('KR', records)?.registrationItems[0].productId).toBeNull();
   expect(bodyOf('JP', records)?.registrationItems[0].productId).toBe('');
 });
 
-test('a customer whom nobody knows yet has no ids, and KR hears of marketing only what he ticked', () => {
+test('a new customer has no ids, and KR sends the marketing consent only if it is ticked', () => {
   const { name, phone, postalCode, city, address } = fullRecords.customer;
   const customer = { name, phone, postalCode, city, address, hasData: false };
   expect(bodyOf('KR', { ...fullRecords, customer })).toMatchObject({
@@ -85,7 +85,7 @@ test('a customer whom nobody knows yet has no ids, and KR hears of marketing onl
   expect(bodyOf('KR', { ...fullRecords, customer: agreed })?.readPiiPolicy).toBe(true);
 });
 
-test('what is missing is said, and where it is entered', () => {
+test('a missing value returns an error with the step where it is entered', () => {
   const stepOf = (market: Market, records: Partial<RetailerRecords>) =>
     registrationOf(retailerWizards[market], { ...fullRecords, ...records }).error?.step;
   for (const market of markets) {
@@ -99,7 +99,7 @@ test('what is missing is said, and where it is entered', () => {
   expect(stepOf('MY', { tyres: { ...fullRecords.tyres, km: '' } })).toBe('tyres');
 });
 
-test('a refusal is told in words; only TH leads to the vehicle that is registered already', () => {
+test('error codes map to each market’s messages; only TH returns to the vehicle step on 5014', () => {
   const own = 'Words of the service';
   const errorTexts: [code: number, markets: Market[], text: string, step?: string][] = [
     [5025, ['AU', 'IN', 'MY', 'JP', 'TW', 'KR'], 'Product purchase date is unavailable.'],
@@ -126,7 +126,7 @@ test('a refusal is told in words; only TH leads to the vehicle that is registere
       });
     }
   }
-  // The first request is still being answered.
+  // The service is still processing the first request.
   expect(stepErrorOf(retailerWizards.AU, { code: 30000, message: own })).toBeUndefined();
   expect(stepErrorOf(retailerWizards.AU, { code: 1, message: '' })?.message).toMatch(
     /Server error/,

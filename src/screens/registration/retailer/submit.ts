@@ -16,8 +16,8 @@ type Checked =
   { body: RegisterTyres; error?: undefined } | { body?: undefined; error: SubmitError };
 
 /**
- * What a market's service is sent. All that the steps have left is looked at once more, since a
- * draft may come from another time.
+ * Returns the request body, or the first error. Required values are checked again because an old
+ * draft may lack them.
  */
 export function registrationOf(
   { submit, tyres: { entry } }: Pick<RetailerWizard, 'submit' | 'tyres'>,
@@ -47,7 +47,7 @@ export function registrationOf(
   return { body };
 }
 
-/** Who registers for whom, and on which device: the same for tyres of every kind. */
+/** The customer, retailer and device fields of the request, for both passenger and truck tyres. */
 export function partiesOf(customer: CustomerRecord) {
   const { role, retailer } = login() ?? {};
   if (!role || !retailer)

@@ -12,7 +12,7 @@ export const retailerLogin: RetailerLogin = {
 
 const wheels = emptyWheels();
 
-/** A registration with everything in it that any market asks for. */
+/** A registration with every field that any market uses. */
 export const fullRecords: RetailerRecords = {
   vehicle: {
     hasData: false,

@@ -3,8 +3,8 @@ import { type SmsCode, useSmsCode } from '@/components/smsCode/useSmsCode';
 import { type CustomerStep as Step } from './markets/types';
 
 /**
- * The code that proves the customer's number. The wizard keeps it, so that a step back costs none;
- * with another number, typed or come with another plate, it is gone.
+ * The SMS code that verifies the customer's number. It lives in the wizard, so it survives going
+ * back a step. It is reset when the number changes.
  */
 export function useCustomerCode({ sendLabels }: Step, phone = ''): SmsCode {
   return useSmsCode(

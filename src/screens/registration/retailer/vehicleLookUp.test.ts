@@ -21,7 +21,7 @@ async function wizard(market: Market, stored: Partial<RetailerRecords> = {}) {
   return { ...service, records, lookUp, type };
 }
 
-test('a vehicle on file is taken without its owner too', async () => {
+test('a vehicle on file is filled in even if it has no owner', async () => {
   const { records, type, fail } = await wizard('AU');
   fail(answering(details, [{ customerId: null, customerVehiclesId: 7, manufacturerId: 10 }]));
   await type('ABC12D');
@@ -31,7 +31,7 @@ test('a vehicle on file is taken without its owner too', async () => {
   });
 });
 
-test('a known plate brings its vehicle and owner; another plate takes them away at once', async () => {
+test('a known plate fills in the vehicle and owner; changing the plate clears them at once', async () => {
   const { records, type, lookUp, fail, sent } = await wizard('AU');
   await type('ABC12D');
   expect(records.get().vehicle).toMatchObject({ hasData: true, brandId: 10, categoryId: 1 });
@@ -47,13 +47,13 @@ test('a known plate brings its vehicle and owner; another plate takes them away 
   expect(records.get().vehicle).toMatchObject({ plateNumber: 'BBB2', hasData: false });
   expect(records.get().vehicle?.brandId).toBeUndefined();
   await lost;
-  // Continue asks again, and doesn't go on without an answer.
+  // Continue retries the look-up, and gets no result if that fails too.
   expect(await lookUp.confirm(false)).toBeUndefined();
   expect(sent('BBB2')).toHaveLength(2);
   expect(records.get().customer).toBeUndefined();
 });
 
-test('a late answer for a former plate changes nothing', async () => {
+test('a late response for a previous plate changes nothing', async () => {
   const { records, type, hold } = await wizard('AU');
   const release = hold('ABC12D');
   const first = type('ABC12D');
@@ -64,7 +64,7 @@ test('a late answer for a former plate changes nothing', async () => {
   expect(records.get().customer).toBeUndefined();
 });
 
-test('what is chosen while the service looks stays, and Continue waits for the one answer', async () => {
+test('a choice made during the look-up is kept, and Continue waits for the same request', async () => {
   const { records, type, lookUp, sent } = await wizard('MY');
   void type('NEW1');
   records.change({ vehicle: { ...records.get().vehicle!, brandId: 8, brand: 'Chosen' } });
@@ -74,7 +74,7 @@ test('what is chosen while the service looks stays, and Continue waits for the o
   expect(sent(details)).toHaveLength(1);
 });
 
-test('leaving the plate as it is touches nothing; in MY a found vehicle has other tyres', async () => {
+test('an unchanged plate changes nothing; in MY, finding a vehicle clears the tyres', async () => {
   const { records, type } = await wizard('MY', fullRecords);
   expect(type(fullRecords.vehicle.plateNumber)).toBeUndefined();
   expect(type('')).toBeUndefined();
@@ -89,7 +89,7 @@ test('leaving the plate as it is touches nothing; in MY a found vehicle has othe
   expect(records.get().tyres).toBeUndefined();
 });
 
-test('TH asks again for a plate from a draft, unless the programme lets it be registered twice', async () => {
+test('TH looks up a draft’s plate again, unless repeat registrations are allowed', async () => {
   const { lookUp, sent } = await wizard('TH', fullRecords);
   expect(await lookUp.confirm(true)).toEqual({});
   expect(sent(details)).toEqual([]);

@@ -6,7 +6,7 @@ import { isRefused, type RequestError } from '@/services/requestError';
 import { type VehicleStep } from './markets/types';
 import { noVehicle, type RetailerRecordStore } from './retailerRecords';
 
-/** What the service says about a plate. */
+/** The result of a plate look-up. */
 export interface PlateResult {
   vehicle?: VehicleOnFile;
   error?: RequestError;
@@ -16,9 +16,8 @@ export const hasActiveRegistration = ({ error }: PlateResult) =>
   error?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
 
 /**
- * Finds the vehicle and the owner of a plate. The plate ties them to the registration: with another
- * plate all that belonged to the former one goes at once, and an answer counts only while its plate
- * stands in the record.
+ * Looks up the vehicle and owner of a plate. Changing the plate immediately clears the data of the
+ * previous one, and a late response for a previous plate is ignored.
  */
 export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   const plateNow = () => records.read('vehicle').plateNumber;
@@ -41,14 +40,14 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     records.change({
       customer: undefined,
       purchase: undefined,
-      // What is chosen before there is a plate belongs to the first one.
+      // Keep a category, make or model that was chosen before the first plate was entered.
       ...((settled || hasData) && {
         vehicle: { ...noVehicle, plateNumber, plateHead, plateEnd },
       }),
     });
   }
 
-  /** Asks for a plate that is new here, and takes the vehicle into the records. */
+  /** Looks up a plate and writes the vehicle and its owner to the records. */
   async function fetchAndApply(plate: string): Promise<PlateResult | undefined> {
     const result = await fetchVehicle(plate);
     if (plateNow() !== plate) return undefined;
@@ -95,10 +94,10 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     });
 
   return {
-    /** Why there was no answer. */
+    /** The error of the last failed request. */
     error: () => lastError,
 
-    /** The plate has been left. Asks the service if it is a whole one and another than before. */
+    /** Call when the plate field loses focus. Looks up the plate if it is valid and has changed. */
     plateLeft(): Promise<PlateResult | undefined> | undefined {
       const vehicle = records.read('vehicle');
       const { plateNumber: plate, plateHead, plateEnd } = vehicle;
@@ -112,14 +111,14 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     },
 
     /**
-     * What is known of the plate before the wizard goes on: the answer on its way, or a new one
-     * where nobody has asked or the request has failed. Nothing when this request fails too.
+     * Returns the plate's result before the wizard continues. Waits for a pending request, or sends
+     * a new one if there was none or it failed. Returns undefined if that fails too.
      */
     async confirm(mayRepeat: boolean): Promise<PlateResult | undefined> {
       const plate = plateNow();
       const requested = lastLookUp?.plate === plate;
       const earlier = requested ? await lastLookUp?.result : undefined;
-      // Any other refusal may mean "unknown plate" as well as a passing error.
+      // Retry after any other rejection: it could be a temporary error and not "unknown plate".
       if (earlier && (!earlier.error || hasActiveRegistration(earlier))) return earlier;
       if (requested) {
         lastLookUp = { plate, result: fetchAndApply(plate) };

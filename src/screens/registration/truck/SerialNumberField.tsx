@@ -18,22 +18,22 @@ import { serialField } from './truckTyres';
 
 interface Props {
   ref?: Ref<TextInput>;
-  /** Which tyre it is, from 1. */
+  /** The tyre's position in the list, starting at 1. */
   place: number;
   value: string;
   onChange: (serialNumber: string) => void;
-  /** The same number stands in a field above. */
+  /** Whether a field above has the same serial number. */
   twice: boolean;
-  /** The return key leads to the next tyre, as do scanners that type. */
+  /** Called on the return key, which hardware scanners send too, to focus the next field. */
   onNext: () => void;
   last: boolean;
 }
 
-/** The serial number of one truck tyre, and the tyre that the service knows behind it. */
+/** The serial number field of one truck tyre. Shows the pattern and size once they are found. */
 export function SerialNumberField({ ref, place, value, onChange, twice, onNext, last }: Props) {
   const { t } = useTexts();
   const tips = useTips();
-  // Nothing is asked, or said, about a number that is still being typed.
+  // Updated on blur or scan, so a half-typed number is neither looked up nor shown as an error.
   const [entered, setEntered] = useState(value);
   const settled = value !== '' && value === entered;
   const { data: tyre, fetching } = useQuery(settled && !twice && truckTyre(entered));

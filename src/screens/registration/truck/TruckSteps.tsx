@@ -12,7 +12,7 @@ import { truckPurchaseRules } from './truckPurchase';
 import { registrationItemsOf, type TruckTyres } from './truckTyres';
 import { TruckTyresForm } from './TruckTyresForm';
 
-// The two steps that truck tyres have, whoever registers them.
+// The two steps shared by the retailer and customer wizards for truck tyres.
 
 interface Step<Value> {
   frame: Frame;
@@ -21,7 +21,7 @@ interface Step<Value> {
 }
 
 interface TyresProps extends Step<TruckTyres> {
-  /** The service knows every one of them. */
+  /** Called when the service has found every serial number. */
   onFound: (items: TruckTyreItem[]) => void;
 }
 

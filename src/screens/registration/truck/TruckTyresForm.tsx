@@ -12,7 +12,7 @@ interface Props {
   onChange: (changes: Partial<TruckTyres>) => void;
 }
 
-/** How many tyres there are, and the serial number of each. */
+/** The form for the number of tyres and the serial number of each. */
 export function TruckTyresForm({ value, onChange }: Props) {
   const { t } = useTexts();
   const fields = useRef<(TextInput | null)[]>([]);

@@ -4,7 +4,7 @@ import { purchaseErrors } from '../PurchaseForm';
 import { truckPurchaseRules } from './truckPurchase';
 import { noTruckTyres, numberOfTyres, registrationItemsOf, withSerialNumber } from './truckTyres';
 
-test('there is a field for each tyre, up to twenty, and none is lost with a smaller number', () => {
+test('the number of tyres is capped at twenty, and lowering it loses no serial number', () => {
   expect(['', '0', '07', '20', '21', '99999', 'x6'].map(numberOfTyres)).toEqual([
     '',
     '0',
@@ -18,7 +18,7 @@ test('there is a field for each tyre, up to twenty, and none is lost with a smal
   expect(withSerialNumber(['A', 'B', 'C'], 0, 'X')).toEqual(['X', 'B', 'C']);
 });
 
-test('a serial number is asked for and sent as it was typed', async () => {
+test('a serial number is looked up and sent exactly as typed', async () => {
   const { sent } = await startService({
     market: 'IN',
     as: 'retailer',
@@ -37,7 +37,7 @@ test.each([
   { invoice_number_required: true, check_invoice: false, passes: ['both', 'invoice'] },
   { invoice_number_required: false, check_invoice: true, passes: ['both'] },
   { invoice_number_required: false, check_invoice: false, passes: ['both', 'date'] },
-])('a purchase is complete: %j', ({ passes, ...settings }) => {
+])('the required purchase fields follow the settings: %j', ({ passes, ...settings }) => {
   const { proof, needed } = truckPurchaseRules(settings);
   const date = { purchaseDate: '2024-03-05T03:00:00.000Z', proof: '' };
   const purchases = { both: { ...date, [proof]: 'X' }, invoice: { proof: '', [proof]: 'X' }, date };

@@ -3,15 +3,15 @@ import { type RegistrationValidation } from '@/contract/settings';
 import { type Purchase } from '../PurchaseForm';
 
 interface PurchaseRules {
-  /** The service asks for the invoice's number or for its photo. */
+  /** The field that proves the purchase: the invoice number or a photo of the invoice. */
   proof: 'invoiceNumber' | 'proof';
-  /** Without these the purchase isn't complete. */
+  /** The required fields. */
   needed: (keyof Purchase)[];
-  /** These have a star. The date has one also where it may be left out. */
+  /** The fields marked with an asterisk. The date is marked even when it is optional. */
   starred: (keyof Purchase)[];
 }
 
-/** What the service's settings ask about the purchase of truck tyres. */
+/** Derives the purchase form's rules for truck tyres from the service's settings. */
 export function truckPurchaseRules(settings: RegistrationValidation): PurchaseRules {
   const byNumber = settings.invoice_number_required;
   const proof = byNumber ? 'invoiceNumber' : 'proof';

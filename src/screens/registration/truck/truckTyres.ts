@@ -5,10 +5,10 @@ import { t } from '@/i18n';
 import { digits } from '@/services/formats';
 import { fetchQuery } from '@/services/queries';
 
-/** What is entered of truck tyres. The names are those that the record has on the device. */
+/** The values of the truck tyres form. The field names match the record in storage. */
 export interface TruckTyres {
   tyreNumber: string;
-  /** Those beyond the number of tyres are kept in case that it grows again. */
+  /** Entries beyond `tyreNumber` are kept, in case the user raises the number again. */
   SerialNumberList: string[];
 }
 
@@ -16,11 +16,11 @@ export const noTruckTyres: TruckTyres = { tyreNumber: '', SerialNumberList: [] }
 
 const maxTyres = 20;
 
-/** What the field for the number of tyres keeps of a text. */
+/** Reduces the typed text to a whole number of at most `maxTyres`. */
 export const numberOfTyres = (text: string): string =>
   digits(text) && String(Math.min(Number(digits(text)), maxTyres));
 
-/** One for each tyre, in their order; empty where none is entered yet. */
+/** Returns one serial number per tyre, with an empty string for those not entered yet. */
 export const serialNumbers = ({ tyreNumber, SerialNumberList }: TruckTyres): string[] =>
   Array.from({ length: Number(tyreNumber) }, (_, index) => SerialNumberList[index] ?? '');
 
@@ -33,8 +33,8 @@ type Checked =
   { items: TruckTyreItem[]; error?: undefined } | { items?: undefined; error: FieldError };
 
 /**
- * The tyres as a registration sends them, each found by the number that stands in its field now, or
- * what is wrong with them, in words. Rejects when the service can't be asked.
+ * Validates and looks up the serial numbers. Returns the tyres in request format, or the first
+ * error. Rejects if a request fails.
  */
 export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   const serials = serialNumbers(tyres);
@@ -62,5 +62,5 @@ export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
       };
 }
 
-/** What the rules call the field of a serial number. */
+/** The field name that validation errors use for a serial number. */
 export const serialField = (index: number) => `serialNumber${index}`;

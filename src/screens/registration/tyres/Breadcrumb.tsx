@@ -6,12 +6,12 @@ import { Touchable } from '@/components/Touchable';
 
 interface Props {
   steps: string[];
-  /** The part that is open, counted from 0. */
+  /** Index of the open step. */
   current: number;
   onChange: (step: number) => void;
 }
 
-/** The parts of a form that is filled in one after the other; a press leads to a part. */
+/** The numbered steps of a multi-step form. Pressing a step opens it. */
 export const Breadcrumb = ({ steps, current, onChange }: Props) => (
   <View style={styles.crumbs}>
     {steps.map((name, index) => {

@@ -26,7 +26,7 @@ const partName = (part: ManualPart, t: Translate) =>
     size: t('register_tyre.carInfo_step.select_sar'),
   })[part];
 
-/** The form for a tyre whose serial number isn't known: one thing after the other. */
+/** The step-by-step form for a tyre whose serial number the service doesn't know. */
 export function ManualForm({ part, parts, onDone, ...fields }: Props) {
   const { label, t } = useTexts();
   const { tyre, form, entry, settings, catalogue } = fields;

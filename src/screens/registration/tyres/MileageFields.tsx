@@ -15,11 +15,11 @@ interface Props {
   photo?: string;
   onMileage: (mileage: string) => void;
   onPhoto: (photo: string) => void;
-  /** Asked before anything is taken; says itself why not. */
+  /** Called before any input. Returns false to block it, and shows its own error. */
   mayEnter?: () => boolean;
 }
 
-/** The mileage and its photo, as far as the market asks for them. */
+/** The mileage and mileage photo fields, each shown only if the market uses it. */
 export function MileageFields({ step, settings, mileage = '', photo, mayEnter, ...on }: Props) {
   const { t } = useTexts();
   const tips = useTips();

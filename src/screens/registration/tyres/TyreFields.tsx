@@ -20,7 +20,7 @@ export interface FieldProps {
   entry: TyreEntry;
   settings: RegistrationSettings;
   catalogue: Catalogue;
-  /** False while an accepted tyre is only shown. */
+  /** False while an accepted tyre is shown read-only. */
   editable: boolean;
 }
 

@@ -34,13 +34,13 @@ interface Props {
   /** The tyre entered before this one. */
   previous?: Tyre;
   scanAtOnce?: boolean;
-  /** An accepted tyre is only shown until its owner wants to change it. */
+  /** Shows an accepted tyre read-only until the user presses Edit. */
   shownFirst?: boolean;
   onDelete?: () => void;
-  /** Whatever is entered, as it is entered. */
+  /** Called on every change to the tyre. */
   onType: (tyre: Tyre) => void;
   onAccept: (wheel: Pick<Wheel, 'data' | 'manualInput'>) => void;
-  /** Closed without Done. */
+  /** Called when the sheet is closed without Done. */
   onClose: (tyre: Tyre) => void;
 }
 
@@ -72,7 +72,7 @@ export function TyreSheet({
 
   const open = useRef(true);
   const accept = ({ tyre, manual }: TyreForm) => {
-    // The user may have closed the sheet while the tyre was judged.
+    // The user may have closed the sheet while the tyre was being validated.
     if (!open.current) return;
     props.onAccept({
       data: { ...tyre, dot: tyre.dot.toUpperCase() },
@@ -85,7 +85,7 @@ export function TyreSheet({
     await tyre.lookUp();
     const { form: latest, error: lookUpError } = tyre.store.getState();
     if (!open.current) return;
-    // The look-up has just opened the other form, which says why.
+    // The look-up has just switched to the manual form, so let the user fill that in first.
     if (latest.manual && !before) return;
     const manual = latest.manual && entry.manual;
     try {
@@ -94,12 +94,12 @@ export function TyreSheet({
       const current = (await settings.refetch?.()) ?? settings;
       const context = { tyre: latest.tyre, others, entry, settings: current, blacklist };
       const error = await firstTyreError(rules, context);
-      // A failed look-up doesn't block a tyre that was entered by hand, but the user has to know of
-      // it. It stands below the serial number, which he won't see once the sheet has closed.
+      // A failed look-up doesn't block a tyre that was entered by hand. Show the error in a prompt,
+      // because the one below the serial number disappears when the sheet closes.
       if (!error && lookUpError && !shownError) showError(lookUpError);
       if (!error) return accept(latest);
       const part = manual && manual.opens[error.rule];
-      // The usual form has the serial number that is there twice.
+      // A duplicate serial number can only be corrected in the regular form.
       if (part)
         tyre.change((form) => ({ ...form, manual: error.rule === 'notTwice' ? undefined : part }));
       const { rule, message, warning } = error;

@@ -33,7 +33,7 @@ const serial = () => field('Serial Number');
 const enter = (text: string) => enterIn('Serial Number', text);
 const accepted = () => acceptedPositions(wheels).map((place) => wheels[place].data.serialNumber);
 
-test('a tyre of a wheel is accepted, shown, and changed only by being accepted anew', async () => {
+test('an accepted tyre at a wheel is read-only, and must be accepted again after an edit', async () => {
   await openStep('AU');
   await press(/^Front Left/);
   enter('1000000001');
@@ -46,7 +46,7 @@ test('a tyre of a wheel is accepted, shown, and changed only by being accepted a
   enter('2000000002');
   await press('Close');
   expect(accepted()).toEqual([]);
-  // What was entered is there again.
+  // Reopening the sheet restores what was typed.
   await press(/^Front Left/);
   expect(serial().props.value).toBe('2000000002');
 });
@@ -64,7 +64,7 @@ test.each([
   expect(serial().props.editable).toBe(editable);
 });
 
-test('closing the sheet of a listed tyre leaves it as it was accepted', async () => {
+test('closing the sheet of a listed tyre discards the edit', async () => {
   await openStep('MY');
   await press('Manually Input');
   enter('1000000001');
@@ -88,7 +88,7 @@ test('a tyre whose sheet is closed while it is being checked is not accepted', a
   expect(accepted()).toEqual([]);
 });
 
-test('a tyre without a programme is accepted when the retailer says so', async () => {
+test('a tyre without a programme is accepted after the retailer confirms', async () => {
   await openStep('AU');
   await press(/^Rear Right/);
   enter('4000000001');

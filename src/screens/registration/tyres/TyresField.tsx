@@ -23,9 +23,9 @@ interface Props {
   step: TyresStep;
   settings: RegistrationSettings;
   tyres: WheelMap;
-  /** Called for everything that changes, also for a tyre that is only half entered. */
+  /** Called on every change, even for a partly entered tyre. */
   onChange: (tyres: WheelMap) => void;
-  /** The vehicle that gets the tyres. */
+  /** The plate of the vehicle that the tyres are for. */
   plateNumber: string;
 }
 
@@ -34,7 +34,7 @@ interface Opened {
   scanAtOnce?: boolean;
 }
 
-/** The tyres of a registration, at the wheels of a car or in a list, and the sheet that enters one. */
+/** Shows a registration's tyres as a car diagram or a list, and opens the sheet to enter one. */
 export function TyresField({ step, settings, tyres, onChange, plateNumber }: Props) {
   const { t } = useTexts();
   const catalogue = useCatalogue(tyreSizes(), tyrePatterns(), patternBlacklist());
@@ -43,7 +43,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
   const listed = step.shownAs === 'list';
 
   const { entryLock } = step;
-  // The answer is there when the first tyre is to be entered.
+  // Prefetch, so that opening the first tyre doesn't have to wait.
   useQuery(entryLock && plateNumber !== '' && mayAddTyres(plateNumber));
 
   const open = async (next: Opened) => {
@@ -105,7 +105,8 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
             setOpened(undefined);
           }}
           onType={(data) => {
-            // In a list an accepted tyre stays as it is; at a wheel a change must be accepted anew.
+            // In a list, an edit applies only on Done. At a wheel, it applies at once and the tyre
+            // must be accepted again, unless `keepsAccepted` is set.
             const stays = wheel.hasRegis && (listed || step.keepsAccepted);
             if (!stays && !shallow(data, wheel.data)) change({ data, hasRegis: false });
           }}

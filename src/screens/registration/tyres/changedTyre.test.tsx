@@ -46,18 +46,21 @@ test.each<[string, () => Promise<void>]>([
       await press('Edit');
     },
   ],
-])('another number never goes with the facts of one that was %s', async (_, settleFirst) => {
-  const { tyre, accepted } = await open('AU');
-  enter(serial, known);
-  await settleFirst();
-  expect(tyre().pattern).toBe('TOURO GT');
-  enter(serial, unknown);
-  await press('Close');
-  await press(/^Front Left/);
-  await press('Done');
-  expect(accepted()).toEqual([]);
-  expect(tyre()).toMatchObject({ serialNumber: unknown, pattern: '', internalProductId: null });
-});
+])(
+  'changing the serial number clears the product of a tyre that was %s',
+  async (_, settleFirst) => {
+    const { tyre, accepted } = await open('AU');
+    enter(serial, known);
+    await settleFirst();
+    expect(tyre().pattern).toBe('TOURO GT');
+    enter(serial, unknown);
+    await press('Close');
+    await press(/^Front Left/);
+    await press('Done');
+    expect(accepted()).toEqual([]);
+    expect(tyre()).toMatchObject({ serialNumber: unknown, pattern: '', internalProductId: null });
+  },
+);
 
 test('an edit that is closed without a change leaves the tyre accepted', async () => {
   const { accepted } = await open('AU');
@@ -70,7 +73,7 @@ test('an edit that is closed without a change leaves the tyre accepted', async (
   expect(accepted()).toEqual(['1']);
 });
 
-test('a failed look-up says so, is asked again, and wipes nothing that was chosen by hand', async () => {
+test('a failed look-up shows an error, is retried, and keeps what was chosen by hand', async () => {
   const { fail, tyre, sent } = await open('TW');
   await fail({ path: 'product/info', reply: { status: 500, error: 'Internal Server Error' } });
   enter(serial, unknown);

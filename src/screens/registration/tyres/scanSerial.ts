@@ -6,13 +6,13 @@ import { showError, showPrompt } from '@/services/prompt';
 
 import { type TyreEntry } from './types';
 
-/** Scans a tyre. Nothing comes back when the user left the scanner or was told what is wrong. */
+/** Scans a serial number. Returns undefined if the user cancelled or an error was shown. */
 export async function scanSerial({ scansQrCodes }: TyreEntry): Promise<string | undefined> {
   const code = (await scanCode())?.data;
   return code && scansQrCodes ? serialOfScan(code) : code;
 }
 
-/** IN: a bar code counts as it is, a QR code is translated, and the result must be ten digits. */
+/** IN: converts a QR code to a serial number; a barcode is used as is. Both must be ten digits. */
 async function serialOfScan(code: string): Promise<string | undefined> {
   try {
     const serial = isTyreQrCode(code) ? await withLoading(serialNumberOfQrCode(code)) : code;

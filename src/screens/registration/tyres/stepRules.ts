@@ -24,17 +24,17 @@ const countError = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
   return undefined;
 };
 
-/** Whether so many tyres can be registered; a draft carries their items only then. */
+/** Whether the number of accepted tyres is within the limits. */
 export const countAllowed = (wheels: WheelMap, limits: Limits): boolean =>
   !countError(wheels, limits);
 
-/** A mileage that is needed is one in whole kilometres, and not 0. */
+/** A required mileage must be a whole number greater than 0. */
 export const mileageFits = (step: TyresStep, settings: RegistrationSettings, text: string) =>
   !mileageNeeded(step, settings) || step.anyMileage || /^[1-9]\d*$/.test(text.trim());
 
 /**
- * All four sizes alike, or two pairs. A place without an accepted tyre counts as a size of its own,
- * whatever was typed there: two equal tyres and two free places are two pairs.
+ * Whether all four sizes are equal or form two pairs. Empty positions count as one size, so two
+ * equal tyres and two empty positions are two pairs.
  */
 function sizesMatch(wheels: WheelMap): boolean {
   const counts = new Map<string, number>();
@@ -52,7 +52,7 @@ interface EnteredTyres {
   mileagePhoto?: string;
 }
 
-/** What keeps the user from going on with these tyres. */
+/** The validation errors of the tyres step, in order of priority. */
 export function tyresErrors(
   step: TyresStep,
   settings: RegistrationSettings,

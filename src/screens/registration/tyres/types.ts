@@ -1,7 +1,7 @@
 import { type Position } from '@/components/tyres/wheels';
 import { type TextKey } from '@/i18n';
 
-/** What is known of a tyre. A text without value is empty, a size without value is 0. */
+/** A tyre's details. A missing string is empty, and a missing size is 0. */
 export interface Tyre {
   serialNumber: string;
   dot: string;
@@ -19,22 +19,22 @@ export interface Tyre {
   plantCode: string;
 }
 
-/** A place for a tyre, as it is stored and as it travels in drafts. */
+/** A wheel position and its tyre, as saved in storage and in drafts. */
 export interface Wheel {
   name: string;
   /** The tyre has passed all checks. Only such tyres are counted and sent. */
   hasRegis: boolean;
-  /** The tyre was entered through the form for unknown serial numbers, and opens in it again. */
+  /** The tyre was entered in the manual form (for unknown serial numbers), and reopens in it. */
   manualInput?: boolean;
   data: Tyre;
 }
 
 export type WheelMap = Record<Position, Wheel>;
 
-/** The parts of the form that takes over when a serial number is unknown, one after the other. */
+/** The steps of the manual form, which opens when the service doesn't know a serial number. */
 export type ManualPart = 'dot' | 'pattern' | 'size';
 
-/** Each is a function in `tyreRules.ts`. */
+/** The validation rules implemented in `tyreRules.ts`. */
 export type TyreRule =
   | 'complete'
   | 'serialPhoto'
@@ -55,61 +55,63 @@ export type TyreRule =
   | 'programme'
   | 'extendedWarranty';
 
-/** What a market asks about a tyre and how it judges the answers. */
+/** A market's configuration of the tyre sheet: its fields and validation rules. */
 export interface TyreEntry {
   /**
-   * The serial number: asked for or not, and when its label says that it must be there. `bySetting`
-   * follows `serial_number_required`.
+   * When the serial number is marked as required: `unlessDot` unless tyres are identified by DOT
+   * code, `bySetting` if `serial_number_required` is on. `none` hides the field.
    */
   serial: 'none' | 'unlessDot' | 'bySetting';
-  /** `serial_number_placeholder` where a market has no words of its own. */
+  /** Defaults to `serial_number_placeholder`. */
   serialPlaceholder?: TextKey;
-  /** Its tip shows the picture without the description, which exists in English only. */
+  /** The serial number's tip shows only the picture, because its description is English only. */
   plainSerialTip?: true;
   /** IN: with `disable_barcode_input` the serial number can only be scanned. */
   scanOnlyBySetting?: true;
-  /** The serial number can be photographed where the settings say so. */
+  /** Shows the serial number photo field, if the settings enable it. */
   serialPhoto?: true;
   dot: 'none' | 'code' | 'codeAndWeek' | 'required';
   /** IN: no patterns are recommended. */
   plainPatterns?: true;
-  /** IN: what is scanned may be a QR code that an outside service translates. */
+  /**
+   * IN: the scanner also accepts QR codes, which an external service converts to serial numbers.
+   */
   scansQrCodes?: true;
-  /** JP: the size and pattern of the tyre entered before can be pasted. */
+  /** JP: the previous tyre's size and pattern can be pasted. */
   pastesPrevious?: true;
-  /** TW: every full serial number is told to the service when the sheet closes. */
+  /** TW: a complete serial number is reported to the service when the sheet closes. */
   reportsSerials?: true;
-  /** The checks of Done in their order; the first fault speaks. */
+  /** The rules that Done runs, in order. Only the first error is shown. */
   rules: TyreRule[];
-  /** Where an unknown serial number leads to a form in parts. */
+  /** If set, an unknown serial number opens the step-by-step manual form. */
   manual?: {
     parts: ManualPart[];
     rules: TyreRule[];
-    /** Which part a fault opens. */
+    /** The step of the form to open when a rule fails. */
     opens: Partial<Record<TyreRule, ManualPart>>;
   };
 }
 
-/** The tyres and the mileage of one registration, as a market wants them. */
+/** A market's configuration of the tyres step, including the mileage. */
 export interface TyresStep {
   shownAs: 'wheels' | 'list';
-  /** Stands above the list. */
+  /** The heading above the list. */
   title?: TextKey;
   entry: TyreEntry;
   mileage: 'none' | 'required' | 'bySetting';
-  /** What is said about an empty mileage. */
+  /** The error for an empty mileage. */
   mileageMissing?: TextKey;
-  /** The mileage is photographed too, where the settings say so; `first` asks for the photo first. */
+  /** Shows the mileage photo field. `first` puts it above the mileage. */
   mileagePhoto?: true | 'first';
-  /** A mileage may be 0, or begin with it. */
+  /** Allows a mileage of 0, or with leading zeros. */
   anyMileage?: true;
-  /** `mileage_limit` counts. */
+  /** Applies the `mileage_limit` setting. */
   mileageLimited?: true;
-  /** No tyre is entered before there is a vehicle. */
+  /** Tyres can only be entered after a vehicle is chosen. */
   needsVehicle?: true;
-  /** At a wheel too, a change that is closed without Done is dropped and the tyre stays accepted. */
+  /** Closing the sheet without Done discards an edit at a wheel, as it always does in a list. */
   keepsAccepted?: true;
-  /** The tyres' sizes must match where `validate_tyre_size` is on. */
+  /** The tyre sizes must match if `validate_tyre_size` is on. */
   sizesMatch?: true;
   /** TW: the service may forbid new tyres for a vehicle. */
   entryLock?: true;

@@ -50,7 +50,7 @@ function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}, ha
   return { ...entry, enter, form: () => entry.store.getState().form };
 }
 
-test('a known serial number fills in and locks what its product says', async () => {
+test('a known serial number fills in and locks the product’s fields', async () => {
   const au = open('AU', { pattern: 'BY HAND', dotWeek: '0101' });
   await au.enter({ serialNumber: '1234567890' });
   expect(au.form()).toMatchObject({
@@ -69,13 +69,13 @@ test('a known serial number fills in and locks what its product says', async () 
   expect(au.form().tyre).toMatchObject({ pattern: 'WINTER', dot: '', aspect: 0, articleCode: '' });
   expect(au.form().locked.toSorted()).toEqual(['pattern', 'section']);
 
-  // Markets without the fields take nothing that nobody could see.
+  // KR has no week field, so the week isn't filled in.
   const kr = open('KR');
   await kr.enter({ serialNumber: '1234567890' });
   expect(kr.form().tyre).toMatchObject({ dot: 'AB12', dotWeek: '' });
 });
 
-test('an unknown serial number frees all fields, and leads to the form in parts where there is one', async () => {
+test('an unknown serial number unlocks all fields, and opens the manual form if there is one', async () => {
   const my = open('MY');
   await my.enter({ serialNumber: '1234567890' });
   await my.enter({ serialNumber: '999' });
@@ -89,7 +89,7 @@ test('an unknown serial number frees all fields, and leads to the form in parts 
   expect(au.form().manual).toBeUndefined();
 });
 
-test('a DOT code fills in what the serial number did not, and takes back what another code gave', async () => {
+test('a DOT code fills in the remaining fields, and replaces the previous code’s values', async () => {
   const tyre = open('AU', { aspect: '70' });
   await tyre.enter({ dot: 'DOT1' });
   expect(tyre.form().tyre).toMatchObject({
@@ -124,7 +124,7 @@ test('a DOT code fills in what the serial number did not, and takes back what an
   });
 });
 
-test('an answer counts only for what the field still holds, and Done waits for it', async () => {
+test('a response for a previous value is ignored, and Done waits for the current one', async () => {
   const tyre = open('AU');
   const release = service.hold('1234567890');
   tyre.set({ serialNumber: '1234567890' });
@@ -139,7 +139,7 @@ test('an answer counts only for what the field still holds, and Done waits for i
   expect(tyre.store.getState().looking).toBe(0);
 });
 
-test('leaving a field unchanged or empty asks nothing and keeps what was entered', async () => {
+test('leaving a field unchanged or empty sends no request and keeps the entries', async () => {
   const tyre = open(
     'AU',
     {
@@ -155,7 +155,7 @@ test('leaving a field unchanged or empty asks nothing and keeps what was entered
   expect(tyre.form().tyre.pattern).toBe('BY HAND');
 });
 
-test('a sheet closed before the answer asks again, and keeps what was entered by hand', async () => {
+test('a sheet closed before the response repeats the look-up, and keeps manual entries', async () => {
   const known = open('MY', { serialNumber: '1234567890' });
   await known.enter({});
   expect(known.form().tyre.pattern).toBe('TOURER');
@@ -167,7 +167,7 @@ test('a sheet closed before the answer asks again, and keeps what was entered by
   expect(unknown.form().tyre.pattern).toBe('');
 });
 
-test('without an answer, no product of another number stays; the next press asks again', async () => {
+test('a failed look-up clears the previous product, and the next press retries', async () => {
   const tyre = open('AU');
   await tyre.enter({ serialNumber: '1234567890' });
   service.fail(unreachable('product/info', 1));

@@ -19,18 +19,18 @@ import {
 
 interface EntryState {
   form: TyreForm;
-  /** How many look-ups are under way. */
+  /** The number of pending look-ups. */
   looking: number;
-  /** Why nothing is known of the serial number in the field. The next look-up asks again. */
+  /** The error of the serial number look-up. The next `lookUp()` retries. */
   error?: RequestError;
 }
 
 export type OpenEntry = ReturnType<typeof openEntry>;
 
 /**
- * One tyre while its sheet is open, with the look-ups that its fields start. An answer belongs to
- * the value that was asked for: it counts only while the field still holds that, and what it has
- * filled in goes as soon as the value changes, whether or not the field is ever left.
+ * Creates the state of an open tyre sheet, with its serial number and DOT code look-ups. When
+ * either value changes, the fields that it filled in are cleared at once, and a late response for
+ * the old value is ignored.
  */
 export function openEntry(wheel: Wheel, entry: TyreEntry) {
   const store = createStore<EntryState>(() => ({ form: formOf(wheel, entry), looking: 0 }));
@@ -40,11 +40,15 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
   const count = (more: number) => store.setState(({ looking }) => ({ looking: looking + more }));
 
   const running = new Set<Promise<void>>();
-  /** What was asked for last. Of a tyre that isn't accepted, no answer may have come. */
+  /**
+   * The values last looked up. Empty for an unaccepted tyre, whose look-up may not have finished.
+   */
   const requested: { serialNumber?: string; dot?: string } = wheel.hasRegis
     ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
     : {};
-  /** What the sheet was opened with, and what has been entered since, for the number in the field. */
+  /**
+   * The tyre as it was opened, and the edits since. Both are reset when the serial number changes.
+   */
   let opened: Tyre | undefined = wheel.data;
   let entered: Partial<Tyre> = {};
 
@@ -56,7 +60,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
       requested.serialNumber = undefined;
       return lookUpDotIfNew();
     }
-    // A draft of an earlier version may hold the facts of another number's product.
+    // A draft saved by an earlier app version may contain the product of another serial number.
     const formerId = opened?.internalProductId;
     const foreign = formerId && !sameId(formerId, product?.id);
     const own = { ...(!foreign && opened), ...entered };
@@ -114,7 +118,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     change,
     set,
 
-    /** Asks about what is new in the serial number and the DOT code, and waits for all answers. */
+    /** Looks up the serial number and DOT code if they changed, and waits for all responses. */
     async lookUp() {
       const { serialNumber } = currentTyre();
       if (serialNumber && serialNumber !== requested.serialNumber) {

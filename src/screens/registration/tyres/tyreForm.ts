@@ -7,13 +7,13 @@ import { blankTyre } from './wheels';
 /** A tyre while it is being entered. */
 export interface TyreForm {
   tyre: Tyre;
-  /** Where the product's facts come from. Those of a serial number outweigh those of a DOT code. */
+  /** Where the product data came from. The serial number takes priority over the DOT code. */
   source: 'serial' | 'dot' | 'hand';
-  /** What a look-up has filled in; nobody needs to correct that. */
+  /** The fields that a look-up filled in, which are read-only. */
   locked: Fact[];
-  /** The open part of the form for unknown serial numbers; absent in the usual form. */
+  /** The open step of the manual form. Undefined while the regular form is shown. */
   manual?: ManualPart;
-  /** The notice that explains why that form has opened. */
+  /** Whether to show the notice that explains why the manual form opened. */
   notice: boolean;
 }
 
@@ -27,7 +27,7 @@ export const formOf = ({ data, manualInput }: Wheel, { manual }: TyreEntry): Tyr
 
 const found = (tyre: Tyre, facts: readonly Fact[]) => facts.filter((fact) => tyre[fact]);
 
-/** The serial number is known: all that the product says counts, also what it says nothing of. */
+/** Applies the product found by serial number. Fields that the product lacks are cleared. */
 export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEntry): TyreForm {
   const hasDotField = entry.dot !== 'none';
   const hasWeekField = hasDotField && entry.dot !== 'code';
@@ -48,7 +48,7 @@ export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEn
     ...form,
     tyre,
     source: 'serial',
-    // A week that isn't whole would be refused, so it stays open.
+    // An incomplete week would fail validation, so it stays editable.
     locked: found(tyre, ['dot', 'pattern', ...sizeParts]).concat(
       tyre.dotWeek.length === 4 ? ['dotWeek'] : [],
     ),
@@ -56,34 +56,34 @@ export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEn
   };
 }
 
-/** The serial number isn't known: what was known before belonged to another tyre. */
+/** Handles an unknown serial number: clears the previous product and may open the manual form. */
 export const applyUnknownSerial = (form: TyreForm, entry: TyreEntry): TyreForm =>
   manualWhereOffered({ ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }, entry);
 
-/** Unknown serial numbers lead to the form in parts, with what has been entered. */
+/** Opens the manual form if the market has one and the serial number is complete. */
 const manualWhereOffered = (form: TyreForm, { manual }: TyreEntry): TyreForm =>
   manual && form.tyre.serialNumber.length === 10
     ? { ...form, manual: manual.parts[0], notice: true }
     : form;
 
-/** What was entered by hand stays wherever an answer says nothing. */
+/** Restores the values entered by hand in the fields that the look-up didn't fill in. */
 export function withEntered(form: TyreForm, entered: Partial<Tyre>): TyreForm {
   const open = allFacts.filter((fact) => entered[fact] && !form.locked.includes(fact));
   const facts = Object.fromEntries(open.map((fact) => [fact, entered[fact]]));
   return { ...form, tyre: { ...form.tyre, ...facts } };
 }
 
-/** The serial number changes: nothing of the former one's product may pass for the new one's. */
+/** Clears the product of the previous serial number. */
 export const withoutProduct = (form: TyreForm, entry: TyreEntry): TyreForm =>
   form.source === 'serial' || form.tyre.internalProductId !== null
     ? { ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }
     : form;
 
-/** The serial number is emptied: its facts can be changed, and go when another number comes. */
+/** Unlocks the product's fields when the serial number is emptied. Their values are kept. */
 export const unlocked = (form: TyreForm): TyreForm =>
   form.source === 'serial' ? { ...form, source: 'hand', locked: [] } : form;
 
-/** The DOT code has changed: what the earlier one gave goes with it. */
+/** Clears the fields that the previous DOT code filled in. */
 export function withoutDot(form: TyreForm): TyreForm {
   if (form.source !== 'dot') return form;
   const given = [...form.locked, 'articleCode', 'origin', 'plantCode'] as const;
@@ -91,7 +91,7 @@ export function withoutDot(form: TyreForm): TyreForm {
   return { ...form, tyre: { ...form.tyre, ...cleared }, source: 'hand', locked: [] };
 }
 
-/** The DOT code is known: it fills in what the serial number didn't. */
+/** Applies the product found by DOT code to the fields that the serial number didn't fill in. */
 export function applyDotInfo(before: TyreForm, product: Product): TyreForm {
   const form = withoutDot(before);
   const bySerial = form.source === 'serial';

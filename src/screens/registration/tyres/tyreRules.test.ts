@@ -16,7 +16,7 @@ beforeEach(async () => {
 const blank = emptyWheels()[1].data;
 const taken = '1111111111';
 
-/** A service that knows nothing of the tyre but that it is registered, and all checks switched on. */
+/** Settings with every check turned on. */
 const strict: RegistrationSettings = {
   serial_nubmer_image: true,
   serial_nubmer_image_required: true,
@@ -29,7 +29,7 @@ const strict: RegistrationSettings = {
 
 const size = { section: '205', aspect: '55', rim: '16' };
 
-/** What somebody does who is told of a fault: just enough to hear of the next one. */
+/** For each rule, the smallest change that fixes its error and reveals the next one. */
 const fixes: Record<TyreRule, Partial<Tyre> | (() => void)> = {
   complete: { pattern: 'FORBIDDEN', ...size },
   serialPhoto: { serialNumberImage: 'https://photo' },
@@ -106,7 +106,7 @@ test.each([
   ['customer', 'TW', 'size missing blacklist missing length twice registered unknown programme'],
   ['customer', 'KR', 'size missing blacklist length twice registered unknown programme'],
   ['customer', 'JP', 'size blacklist programme'],
-] as const)('a %s in %s hears of a tyre’s faults in his market’s order', async (who, market, faults) => {
+] as const)('a %s in %s sees a tyre’s errors in the market’s order', async (who, market, faults) => {
   const { entry } = wizards[who][market].tyres;
   const start = entry.dot === 'none' ? {} : { dot: 'XYZ1234' };
   expect((await errorsOf(entry.rules, entry, start)).join(' ')).toBe(faults);
@@ -120,7 +120,7 @@ test.each([
   ['customer', 'TH', 'size week blacklist twice programme'],
   ['customer', 'TW', 'size blacklist twice programme'],
 ] as const)(
-  'a %s in %s: a tyre with an unknown serial number is judged by fewer rules',
+  'a %s in %s: a tyre with an unknown serial number is checked by fewer rules',
   async (who, market, faults) => {
     const { entry } = wizards[who][market].tyres;
     const start = { serialNumber: taken, dot: entry.dot === 'none' ? '' : 'XYZ1234' };
@@ -135,7 +135,7 @@ test.each([
   ['TW', '123', messages.length],
   ['KR', '', messages.length],
 ] as const)(
-  'told by its DOT code, a customer’s tyre in %s with the number "%s"',
+  'with tyres identified by DOT code, validates a customer’s tyre in %s with serial "%s"',
   async (market, serialNumber, expected) => {
     const { entry } = customerWizards[market].tyres;
     const tyre = {
@@ -151,7 +151,7 @@ test.each([
   },
 );
 
-test('where tyres are told by their DOT code, a serial number is optional; a wrong one is not', async () => {
+test('with tyres identified by DOT code, the serial number is optional but must be valid', async () => {
   const { entry } = retailerWizards.AU.tyres;
   const byDot = (tyre: Partial<Tyre>) =>
     firstTyreError(entry.rules, {
@@ -168,7 +168,7 @@ test('where tyres are told by their DOT code, a serial number is optional; a wro
   expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(messages.length);
 });
 
-test('a check that gets no answer lets the tyre pass; the programme check does not', async () => {
+test('a network error is ignored by the product check, but not by the programme check', async () => {
   const { entry } = retailerWizards.AU.tyres;
   const context: RuleContext = {
     tyre: { ...blank, ...size, pattern: 'TOURER', serialNumber: '2222222222' },

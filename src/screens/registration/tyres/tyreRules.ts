@@ -5,7 +5,7 @@ import { isBefore, isDotWeek } from '@/services/dotWeek';
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Tyre, type TyreEntry, type TyreRule } from './types';
 
-/** A tyre and all that decides whether it can be registered. */
+/** A tyre and everything that the rules need to validate it. */
 export interface RuleContext {
   tyre: Tyre;
   /** The accepted tyres at the other positions. */
@@ -19,11 +19,11 @@ export interface RuleContext {
 export interface TyreError {
   rule: TyreRule;
   message: string;
-  /** The user may accept the tyre all the same. */
+  /** The user may accept the tyre anyway. */
   warning?: boolean;
 }
 
-/** The first fault that the rules find, in their order. Rejects when the service can't be asked. */
+/** Runs the rules in order and returns the first error. Rejects if a required request fails. */
 export async function firstTyreError(
   rules: TyreRule[],
   context: RuleContext,
@@ -35,7 +35,7 @@ export async function firstTyreError(
   return undefined;
 }
 
-/** Where the sheet points for a fault. */
+/** Returns the field at which a rule's error is shown. */
 export function fieldOf(rule: TyreRule, { pattern }: Tyre): string | undefined {
   if (rule === 'complete') return pattern ? 'size' : 'pattern';
   return fields[rule];
@@ -61,7 +61,7 @@ const fields: Partial<Record<TyreRule, string>> = {
 
 const warnings: TyreRule[] = ['programme', 'extendedWarranty'];
 
-/** Gives the words for a fault, and nothing for a tyre that passes. */
+/** Returns an error message, or undefined if the tyre passes. */
 type Rule = (context: RuleContext) => string | undefined | Promise<string | undefined>;
 
 const unless = (valid: unknown, message: string) => (valid ? undefined : message);
@@ -112,7 +112,7 @@ const tyreRules: Record<TyreRule, Rule> = {
 
   async notRegistered({ tyre, entry, settings }) {
     if (settings.enable_duplicated_registration) return undefined;
-    // The service is used to the word "null" for a field without a value.
+    // The service expects the string "null" for an empty field.
     const registered = await isTyreRegistered(
       tyre.serialNumber || 'null',
       entry.dot === 'none' ? undefined : tyre.dot || 'null',
@@ -122,7 +122,7 @@ const tyreRules: Record<TyreRule, Rule> = {
 
   async known({ tyre, settings }) {
     const enabled = settings.check_barcode_in_db && settings.tyre_identify !== 'dot';
-    // Only the look-up of this very number gives a product its id.
+    // A product id means that the look-up has already found this serial number.
     if (!enabled || !tyre.serialNumber || tyre.internalProductId) return undefined;
     const product = await getProduct(tyre.serialNumber).catch(() => undefined);
     return unless(product !== null, t('consumer_register_tyre.tyre_not_exist'));

@@ -9,7 +9,7 @@ import { emptyWheels, registrationItems, wheelsOf, withoutListed, withWheel } fr
 const size = { section: '205', aspect: '55', rim: '16' };
 const other = { section: '195', aspect: '65', rim: '15' };
 
-/** Accepted tyres at the first places. */
+/** Builds wheels with these tyres accepted at the first positions. */
 const entered = (...tyres: Partial<Tyre>[]): WheelMap =>
   tyres.reduce<WheelMap>(
     (wheels, tyre, index) =>
@@ -83,7 +83,7 @@ test.each([
   expect(firstError(tyresErrors(tyres, settings, step))?.message).toBe(error);
 });
 
-test('the tyres behind a deleted one move up, and are sent with their new places', () => {
+test('the tyres after a deleted one move up, and are sent with their new positions', () => {
   const three = entered({ serialNumber: 'A' }, { serialNumber: 'B' }, { serialNumber: 'C' });
   const items = registrationItems(withoutListed(three, '2'), '150');
   expect(items.map(({ wheelPostion, productId }) => wheelPostion + productId)).toEqual([
@@ -93,7 +93,7 @@ test('the tyres behind a deleted one move up, and are sent with their new places
   expect(items[0]).toMatchObject({ initalMileage: '150', productDot: null, productSection: '205' });
 });
 
-test('records of earlier versions can be read: what they hold as null counts as not entered', () => {
+test('null in a record from an earlier app version counts as not entered', () => {
   const wheels = wheelsOf({
     2: { hasRegis: true, data: { serialNumber: null, dot: null, pattern: 'TOURER', ...size } },
   });

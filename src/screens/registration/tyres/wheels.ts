@@ -34,7 +34,7 @@ const wheelMap = (wheel: (position: Position) => Wheel): WheelMap => ({
 
 export const emptyWheels = (): WheelMap => wheelMap(blankWheel);
 
-/** How wheels look in records and drafts, which may be old and hold null for what wasn't entered. */
+/** Wheels as saved in storage and drafts. Old data may contain null for missing values. */
 type StoredWheels = Partial<
   Record<
     Position,
@@ -64,7 +64,7 @@ export const withWheel = (wheels: WheelMap, position: Position, change: Partial<
   [position]: { ...wheels[position], ...change },
 });
 
-/** Takes a tyre out of a list: those behind it move up. */
+/** Removes a tyre from the list and moves the following ones up. */
 export function withoutListed(wheels: WheelMap, position: Position): WheelMap {
   const left = positions.filter((other) => other !== position).map((other) => wheels[other]);
   return wheelMap((place) => {
@@ -74,8 +74,8 @@ export function withoutListed(wheels: WheelMap, position: Position): WheelMap {
 }
 
 /**
- * The accepted tyres as the service wants them. A missing serial number is null, since two empty texts
- * would be equal numbers; only a market that takes none at all expects the empty text.
+ * The accepted tyres in request format. A missing serial number is null, because two empty strings
+ * would count as duplicates. Only a market without serial numbers sends an empty string.
  */
 export const registrationItems = (
   wheels: WheelMap,

@@ -4,10 +4,10 @@ import { type Market } from '@/services/markets';
 import { type TyresStep } from '../../tyres/types';
 import { type CustomerWizard, type Submit } from './types';
 
-// What most markets share. A market's file takes what fits and says the rest itself; where customers
-// enter tyres as retailers do, it says so by taking the retailers' description.
+// Defaults shared by most markets. Where customers enter tyres the same way as retailers, a
+// market's file reuses the retailer config.
 
-/** A market's tyres step as customers have it: on one page with the vehicle, which comes first. */
+/** Adapts a tyres step for customers, who first choose the vehicle on the same page. */
 export const ownTyres = (step: TyresStep): TyresStep => ({
   ...step,
   needsVehicle: true,

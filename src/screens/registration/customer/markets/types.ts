@@ -10,47 +10,47 @@ import { type MarketField } from '../marketFields';
 export const stepNames = ['tyres', 'purchase', 'retailer'] as const;
 export type StepName = (typeof stepNames)[number];
 
-/** All that a market's wizard for customers does in its own way. */
+/** A market's configuration of the customer registration wizard. */
 export interface CustomerWizard {
-  /** What holds while the service's settings are not known. */
+  /** Used until the service's settings have loaded. */
   defaults: SettingDefaults;
   vehicle: VehicleRules;
   tyres: TyresStep;
-  /** KR: every tyre, and the draft, names the mileage's photo as `mileageImage`. */
+  /** KR: each tyre and the draft also include the mileage photo, as `mileageImage`. */
   tyresCarryMileagePhoto?: true;
   purchase: PurchaseStep;
   retailer: {
-    /** The step's name in the bar of steps. */
+    /** The title in the step bar. */
     title: TextKey;
-    /** He is shown and sent by his `name`, also where he has a `displayName`. */
+    /** Shows and sends the retailer's `name` even if there is a `displayName`. */
     plainName?: true;
   };
   submit: Submit;
 }
 
 export interface VehicleRules {
-  /** What a plate must look like; any will do without it. */
+  /** Validates the plate. If omitted, any plate is accepted. */
   plate?: (plateNumber: string) => boolean;
-  /** The plate counts as it is on file, with its blanks. */
+  /** Keeps the spaces in the plate instead of removing them. */
   keepsBlanks?: true;
-  /** Records and drafts name the plate's two parts as well. */
+  /** Records and drafts also include `plateHead` and `plateEnd`. */
   plateParts?: true;
   needsMakeAndModel?: true;
-  /** One that has an active registration can't be chosen. */
+  /** A vehicle with an active registration can't be chosen. */
   locksRegistered?: true;
-  /** Another vehicle takes the tyres with it, but leaves the mileage. */
+  /** Changing the vehicle clears the tyres but keeps the mileage. */
   keepsMileage?: true;
-  /** IN: chosen on a page with a search, and remembered as `selectedPlateNumber`. */
+  /** IN: the vehicle list has a search field, and the choice is stored as `selectedPlateNumber`. */
   searchable?: true;
 }
 
 export interface Submit extends Submission<StepName> {
-  /** What the market sends besides that which all send, where it has a value. */
+  /** The market's extra request fields. Those without a value are omitted. */
   fields: MarketField[];
-  /** Sent as empty texts where they have none. */
+  /** Fields that are sent as an empty string when they have no value. */
   blank?: (MarketField | 'invoiceNumber')[];
-  /** The mileage is looked at once more before anything is sent. */
+  /** If set, the mileage is checked again on submit, and this error is shown if it is missing. */
   needsMileage?: ErrorText<StepName>;
-  /** The programme can keep customers from sending. */
+  /** The service can disable registration for customers. */
   mayBeDisabled?: true;
 }

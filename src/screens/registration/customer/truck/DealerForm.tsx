@@ -13,7 +13,7 @@ interface Props {
   onChange: (changes: DealerRecord) => void;
 }
 
-/** Who sold the truck tyres: one of the programme's dealers, or any other by name and city. */
+/** Lets the customer pick a listed dealer, or enter another one by name and city. */
 export function DealerForm({ value: dealer, onChange }: Props) {
   const { t } = useTexts();
   const { data: listed = [], loading, error, reload } = useQuery(dealers());

@@ -49,35 +49,32 @@ test.each([
   [undefined, 21, 21],
   ['', 21, 21],
   ['200007', '200007', 507],
-])(
-  'a listed dealer whose code field is given %p is sent as %p',
-  async (typed, retailerId, kept) => {
-    const { bodies, programme } = await openAtDealer();
-    await press('Confirm');
-    expect(bodies()).toEqual([]);
-    const [dealer] = retailers(programme);
-    await choose(dealer.name);
-    if (typed !== undefined) enter(code(), typed);
-    await press('Confirm');
+])('a listed dealer with %p typed as the code is sent as %p', async (typed, retailerId, kept) => {
+  const { bodies, programme } = await openAtDealer();
+  await press('Confirm');
+  expect(bodies()).toEqual([]);
+  const [dealer] = retailers(programme);
+  await choose(dealer.name);
+  if (typed !== undefined) enter(code(), typed);
+  await press('Confirm');
 
-    expect(bodies()).toMatchObject([
-      {
-        retailerId,
-        retailerName: dealer.name,
-        retailerCity: '',
-        selectRetailer: true,
-        invoiceNumber: 'INV-7',
-      },
-    ]);
-    expect(registrations(programme)[0]).toMatchObject({
-      retailerId: kept,
-      tyres: [{ productId: '1000000001' }, { productId: '2000000002' }],
-    });
-    expect(topRoute()?.name).toBe('ConsumerRegisterSuccess');
-  },
-);
+  expect(bodies()).toMatchObject([
+    {
+      retailerId,
+      retailerName: dealer.name,
+      retailerCity: '',
+      selectRetailer: true,
+      invoiceNumber: 'INV-7',
+    },
+  ]);
+  expect(registrations(programme)[0]).toMatchObject({
+    retailerId: kept,
+    tyres: [{ productId: '1000000001' }, { productId: '2000000002' }],
+  });
+  expect(topRoute()?.name).toBe('ConsumerRegisterSuccess');
+});
 
-test('without the list there is still "Others", whose name and city outlast a step back and a refusal', async () => {
+test('"Others" is offered if the list fails; its name and city survive Back and a rejection', async () => {
   const { bodies, fail } = await openAtDealer({
     faults: [refusing('retailer/list', 1, 'No list.')],
   });

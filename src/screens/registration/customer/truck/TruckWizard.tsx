@@ -27,7 +27,7 @@ import { DealerForm } from './DealerForm';
 
 interface TruckRecords {
   tyres: TruckTyres;
-  /** The tyres as the registration sends them; written when all of them have been found. */
+  /** The tyres in request format. Set once every serial number has been found. */
   items: TruckTyreItem[];
   purchase: PurchaseRecord;
   retailer: DealerRecord;
@@ -44,7 +44,7 @@ const truckRecords = () =>
     kept: customerRegistration,
   });
 
-/** IN: an owner registers his own truck tyres. There is no vehicle and no draft. */
+/** IN: the wizard in which a customer registers truck tyres. It has no vehicle and no drafts. */
 export default function TruckWizard() {
   const { t } = useTexts();
   const [records] = useState(truckRecords);

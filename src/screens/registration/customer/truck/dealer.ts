@@ -1,18 +1,18 @@
 import { type RegisterOwnTruckTyres } from '@/contract/registration';
 
-/** The option that was chosen, and what has been typed beside it. */
+/** The selected dealer option and the values typed below it. */
 export interface DealerRecord {
   key?: number;
   id?: number;
   value?: string;
-  /** A listed dealer's code, once it has been touched. */
+  /** A listed dealer's code. Undefined until the user edits it. */
   code?: string;
-  /** Who it is, where he isn't listed. */
+  /** The name of an unlisted dealer. */
   name?: string;
   city?: string;
 }
 
-/** Stands for every dealer that the programme doesn't list; the same word in all languages. */
+/** The option for an unlisted dealer. Its name is not translated. */
 export const others = { id: 0, name: 'Others' };
 
 type Named = Pick<
@@ -20,7 +20,7 @@ type Named = Pick<
   'retailerId' | 'retailerName' | 'retailerCity' | 'selectRetailer'
 >;
 
-/** The dealer as a registration names him; nothing while none is chosen. */
+/** Returns the request's dealer fields, or undefined if no dealer is selected. */
 export function namedDealer({
   id,
   value = '',

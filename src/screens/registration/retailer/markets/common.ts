@@ -5,7 +5,7 @@ import { type TyreRule } from '../../tyres/types';
 import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type RetailerWizard, type Submit } from './types';
 
-/** What most markets share. A market's file takes what fits and says the rest itself. */
+/** Defaults shared by most markets. Each market's file overrides what differs. */
 
 export const savedDraft: RetailerWizard['draft'] = {
   saved: {

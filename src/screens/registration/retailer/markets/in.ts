@@ -64,10 +64,7 @@ export const india: RetailerWizard = {
   },
 };
 
-/**
- * Truck tyres: the customer comes first, then any number of serial numbers, then the purchase with
- * the sending. There are no drafts and no vehicle.
- */
+/** The customer step of the truck tyre wizard, which has no address fields. */
 export const truckCustomer: CustomerStep = {
   ...customerStep,
   rules: ['required', 'code', 'consents'],

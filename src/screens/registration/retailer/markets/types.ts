@@ -13,19 +13,19 @@ import { type MarketField } from '../marketFields';
 export const stepNames = ['vehicle', 'tyres', 'purchase', 'customer'] as const;
 export type StepName = (typeof stepNames)[number];
 
-/** All that a market's wizard does in its own way. */
+/** A market's configuration of the retailer registration wizard. */
 export interface RetailerWizard {
   customerStepTitle: TextKey;
-  /** Which of the flow's keys on the device holds the tyres step's record. */
+  /** Which storage key the tyres step's record is saved under. */
   tyresRecord: 'tyres' | 'secondStep';
-  /** What holds while the service's settings are not known. */
+  /** Used until the service's settings have loaded. */
   defaults: SettingDefaults;
   draft: {
-    /** What is said when the draft is saved; for IN from the tyres step on. */
+    /** The message after saving a draft on the vehicle step, and on the other steps. */
     saved: { vehicle: TextKey; others: TextKey };
-    /** The draft itself names the two parts of the plate, from the tyres step on. */
+    /** The draft includes `plateHead` and `plateEnd` when saved after the vehicle step. */
     plateParts?: true;
-    /** AU: `id`, `customerName` and `phone` are sent as null when there is none. */
+    /** AU: `id`, `customerName` and `phone` are sent as null instead of being omitted. */
     nullsSent?: true;
   };
   vehicle: VehicleStep;
@@ -36,61 +36,61 @@ export interface RetailerWizard {
 }
 
 export interface VehicleStep {
-  /** Of two parts nothing is looked up while one of them is empty. */
+  /** A two-part plate is looked up only when both parts are filled in. */
   plate: PlateForm;
-  /** What is said of an empty plate, where that isn't the usual request to complete the form. */
+  /** The error for an empty plate. Defaults to the general "required items" message. */
   plateMissing?: TextKey;
-  /** A missing manufacturer or model is told before a plate's wrong form. */
+  /** Reports a missing manufacturer or model before an invalid plate. */
   missingFirst?: true;
-  /** `hidden`: never shown, and taken from the vehicle on file or a lone category. */
+  /** A `hidden` category has no field. It comes from the vehicle on file or the only option. */
   category: 'none' | 'hidden' | 'optional' | 'required';
-  /** What is said when a required category is missing. */
+  /** The error for a missing required category. */
   categoryMissing?: TextKey;
-  /** What is said when the manufacturer or the model is missing; both are optional without it. */
+  /** The error for a missing manufacturer or model. If omitted, both are optional. */
   brandAndModelMissing?: TextKey;
   companyCar?: true;
-  /** A vehicle on file counts as known when it has all of these; its fields are locked then. */
+  /** The fields of a vehicle on file are locked only if it has all of these values. */
   knownBy: ('categoryId' | 'manufacturerId' | 'modelId')[];
-  /** A vehicle on file takes the tyres entered so far with it. */
+  /** Clears the entered tyres when the look-up finds a vehicle. */
   clearsTyres?: true;
   /**
-   * Continue asks again for the plate, also when its owner is known, since the service may say that
-   * the vehicle is registered already (5014). `allow_register_with_active_program` spares that.
+   * Continue looks up the plate even if its owner is known, to find out whether the vehicle is
+   * already registered (error 5014). Skipped if `allow_register_with_active_program` is on.
    */
   alwaysChecked?: true;
 }
 
-/** The boxes of the customer step. */
+/** The checkboxes of the customer step. */
 export type Consent = 'communication' | 'terms' | 'marketing';
 
-/** Checks of the customer step; each is a function there. `required` is name and phone. */
+/** The validation rules implemented in `CustomerStep.tsx`. `required` checks name and phone. */
 export type CustomerRule = 'required' | 'postalCode' | 'phoneFormat' | 'consents' | 'code';
 
 export interface CustomerStep {
   nameLabel: TextKey;
   /**
-   * How the SMS code is entered: with the button that sends it beside it, with that button in the
-   * phone number's row, in a panel of its own, or not at all.
+   * Where the button that sends the SMS code is: beside the code field, in the phone number's row,
+   * or in a separate panel. With `none`, no code is needed.
    */
   code: 'inline' | 'phoneRow' | 'panel' | 'none';
   sendLabels: SendLabels;
-  /** A line below the code. */
+  /** A note below the code field. */
   codeRemark?: TextKey;
   consents: { name: Consent; words: readonly ConsentPiece[] }[];
-  /** The boxes that must be ticked before a code is sent, and before the registration is. */
+  /** The consents that are required to send the SMS code, and to submit the registration. */
   consentsToSend: Consent[];
   consentsToContinue: Consent[];
-  /** KR: who doesn't tick the marketing consent is asked once more before a code is sent. */
+  /** KR: if the marketing consent isn't ticked, a prompt recommends it before the code is sent. */
   recommendsMarketing?: true;
-  /** What is said about a postal code that isn't complete. */
+  /** The error for an incomplete postal code. */
   postalCodeIncomplete: TextKey;
-  /** The checks of Continue in their order; the service checks the code itself after them. */
+  /** The rules that Continue runs, in order. The service then verifies the SMS code. */
   rules: CustomerRule[];
 }
 
 export interface Submit extends Submission<StepName> {
-  /** What the market sends besides that which all send. */
+  /** The market's extra request fields. */
   fields: MarketField[];
-  /** Looked at once more before anything is sent. */
+  /** Values that are checked again on submit, each with the error to show if it is missing. */
   needs?: Partial<Record<'brandAndModel' | 'mileage', ErrorText<StepName>>>;
 }

@@ -49,7 +49,7 @@ async function openAtPurchase(rules?: RegistrationValidation) {
   return app;
 }
 
-test('every tyre goes out with the number that stands in its field', async () => {
+test('each tyre is sent with the serial number currently in its field', async () => {
   const { registrations } = await openAtTyres();
   await next();
   expect(shows('Please complete the required items!')).toBe(true);
@@ -61,7 +61,7 @@ test('every tyre goes out with the number that stands in its field', async () =>
   enter(tyre(2), '9000000002');
   enter(tyre(3), '3000000003');
   enter(tyre(4), '4000000004');
-  // The first number is another one now, and nothing has asked for it yet.
+  // Change the first number without blurring the field, so that it isn't looked up yet.
   enter(tyre(1), '2000000001');
   await next();
   expect(shows("Serial Number doesn't exist, please double check!")).toBe(true);
@@ -93,7 +93,7 @@ test('every tyre goes out with the number that stands in its field', async () =>
   expect(await getStoreData('registerStepThree')).toBeNull();
 });
 
-test('pressing twice registers once, and a refusal leaves everything for another try', async () => {
+test('pressing twice registers once, and a rejection keeps the entries for a retry', async () => {
   const { fail, registrations } = await openAtPurchase();
   enter('Invoice Number', 'INV-7');
   fail(refusing('tt/register', 5, 'Not today.', 1));
@@ -110,7 +110,7 @@ test('pressing twice registers once, and a refusal leaves everything for another
   expect(registrations()).toHaveLength(2);
 });
 
-test('a notification opened while the tyres are being sent leaves no wizard behind to send them again', async () => {
+test('the wizard closes even if a notification is opened while the tyres are being sent', async () => {
   const { hold } = await openAtPurchase();
   enter('Invoice Number', 'INV-7');
   const release = hold('tt/register');
@@ -120,7 +120,7 @@ test('a notification opened while the tyres are being sent leaves no wizard behi
   expect(openPages()).toEqual(['Navigation', 'RegisterSuccess', 'MailList']);
 });
 
-test('where the invoice is photographed, its address goes out with the day', async () => {
+test('a photographed invoice is sent as a URL, with the purchase date', async () => {
   const { registrations } = await openAtPurchase({ invoice_number_required: false });
   await next();
   expect(shows('Please complete the required items!')).toBe(true);

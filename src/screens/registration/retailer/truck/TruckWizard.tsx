@@ -18,7 +18,7 @@ import { partiesOf } from '../submit';
 import { useCustomerCode } from '../useCustomerCode';
 import { truckRecords } from './truckRecords';
 
-/** IN: a retailer registers truck tyres. The customer comes first; there is no vehicle and no draft. */
+/** IN: the wizard in which a retailer registers truck tyres. It has no vehicle and no drafts. */
 export default function TruckWizard() {
   const { t } = useTexts();
   const [records] = useState(truckRecords);

@@ -13,7 +13,7 @@ import {
 interface TruckRecords {
   customer: CustomerRecord;
   tyres: TruckTyres;
-  /** The tyres as the registration sends them; written when all of them have been found. */
+  /** The tyres in request format. Set once every serial number has been found. */
   items: TruckTyreItem[];
   purchase: PurchaseRecord;
 }
