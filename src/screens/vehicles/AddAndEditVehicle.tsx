@@ -32,7 +32,7 @@ import {
 
 type Props = RouteProps<`${Market}ConsumerAddAndEditVehicle`> & { market: Market };
 
-/** A customer adds a vehicle to his list, or changes one of them. */
+/** The screen on which a customer adds or edits a vehicle. */
 export default function AddAndEditVehicle({ route: { params }, market }: Props) {
   const { t } = useTexts();
   const navigation = useNavigation();

@@ -27,7 +27,7 @@ import { vehiclePages } from './markets';
 
 const unknown = '---';
 
-/** The customer's vehicles, one of them open at most. */
+/** Lists the customer's vehicles. At most one row is expanded. */
 export default function VehicleInfo() {
   const { t } = useTexts();
   const { data: vehicles, error, loading, reload } = useQuery(customerVehicles());
@@ -115,7 +115,7 @@ function confirmDelete(id: Id, plate: string) {
   const text = t('error_messages.vehicle_delete_msg');
   showPrompt({
     title: t('notifications.warning'),
-    // The English text breaks off before the plate; the others are whole sentences.
+    // The English text ends mid-sentence and expects the plate; the others are full sentences.
     message: text.endsWith(' ') ? `${text}${plate}?` : `${text}\n${plate}`,
     confirm: { action: () => void withLoading(deleteVehicle(id)).catch(showError) },
   });

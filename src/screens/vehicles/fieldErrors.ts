@@ -5,13 +5,13 @@ import { isRefused } from '@/services/requestError';
 
 import { type VehicleForm } from './vehicleForm';
 
-/** For the forms whose service refuses a vehicle without these. */
+/** Error texts for the markets whose service rejects a vehicle without a make or model. */
 export const missingMakeOrModel = {
   [VehicleErrorCode.noMake]: { field: 'make', text: 'select_vehicle_brand_tip' },
   [VehicleErrorCode.noModel]: { field: 'model', text: 'select_vehicle_model_tip' },
 } satisfies VehicleForm['errorTexts'];
 
-/** Says so at its field, if the form has words of its own for this refusal. */
+/** Shows the error at its field if the form has a text for its code. Returns whether it did. */
 export function showErrorAtField({ errorTexts = {} }: VehicleForm, error: unknown): boolean {
   const known = isRefused(error) ? errorTexts[error.code ?? 0] : undefined;
   if (known) showFieldError({ field: known.field, message: t(known.text) });

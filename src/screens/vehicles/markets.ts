@@ -7,17 +7,17 @@ import { type Market } from '@/services/markets';
 import { missingMakeOrModel } from './fieldErrors';
 import { type VehicleForm, type VehicleRule } from './vehicleForm';
 
-/** A market's page for adding a vehicle and for changing one. */
+/** A market's configuration of the screen for adding or editing a vehicle. */
 interface VehiclePage extends VehicleForm {
   fields: VehicleFieldSpec[];
   rules: VehicleRule[];
   /** The plate of a vehicle on file can be changed. */
   plateEditable?: true;
-  /** The list of vehicles doesn't tell their category. */
+  /** Hides the category in the vehicle list. */
   hidesCategory?: true;
 }
 
-/** Customers see a Japanese plate as they typed it. */
+/** JP: the field shows the plate as typed, and it is only formatted for the request. */
 export const asTypedInJP = {
   plate: { ...plateForms.JP, left: plateForms.JP.typed },
   plateSent: formatPlateJP,

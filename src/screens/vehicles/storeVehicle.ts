@@ -6,7 +6,7 @@ import { login } from '@/services/session';
 
 import { plateOf, vehicleBody, type VehicleEntry, type VehicleForm } from './vehicleForm';
 
-/** Changes the record; without one it adds the vehicle. */
+/** Updates the vehicle `record`, or adds a new vehicle if there is none. */
 export async function storeVehicle(
   form: VehicleForm,
   entry: VehicleEntry,
@@ -18,14 +18,14 @@ export async function storeVehicle(
   return saveVehicle(vehicleBody(form, vehicle, { customerId, imageUrl }), record?.id);
 }
 
-/** A vehicle on file keeps its category. Without the list none is sent, and the service decides. */
+/** A vehicle on file keeps its category; a new one gets the first, if the list loads. */
 async function defaultCategory(record?: CustomerVehicle) {
   if (record) return { categoryId: record.categoryId, categoryName: record.categoryName };
   const first = (await fetchQuery(vehicleCategories()).catch(() => [])).at(0);
   return { categoryId: first?.id, categoryName: first?.name };
 }
 
-/** Those among the customer's vehicles that have the entry's plate. */
+/** Returns the vehicles that have the same plate as `entry`. */
 export const withPlate = (vehicles: CustomerVehicle[], form: VehicleForm, entry: VehicleEntry) =>
   vehicles.filter(
     ({ plateNumber = '' }) => barePlate(plateNumber) === barePlate(plateOf(form, entry)),

@@ -2,7 +2,7 @@ import { fireEvent } from '@testing-library/react-native';
 
 import { press, screen, settle } from '@/testing';
 
-// How the tests fill a vehicle's fields in, in English.
+// Test helpers that fill in the vehicle fields by their English labels.
 
 export interface TypedVehicle {
   plate?: string[];

@@ -8,31 +8,31 @@ import {
 import { type CustomerVehicle, type SaveVehicle, type VehicleFacts } from '@/contract/vehicles';
 import { type TextKey } from '@/i18n';
 
-/** What a vehicle's form holds. */
+/** The values of a vehicle form. */
 export type VehicleEntry = Plate & VehicleFacts;
 
-/** How a market checks a customer's vehicle on one of its pages, and what it sends. */
+/** A market's configuration of a vehicle form: the plate format, request fields and errors. */
 export interface VehicleForm {
   plate: PlateForm;
-  /** JP: the field keeps the plate as typed; the service gets it in this way. */
+  /** JP: formats the plate for the request. The field keeps it as typed. */
   plateSent?: (plateNumber: string) => string;
-  /** Beside the plate, the make and the model. A category that isn't shown is sent too. */
+  /** The values sent in addition to make and model, even if the form has no field for them. */
   sends: ('category' | 'companyCar' | 'plateParts' | 'plateNumber')[];
   /** JP, KR: a new vehicle without a chosen category is sent with the first of the service's list. */
   defaultsToFirstCategory?: true;
-  /** What is said of a refusal, by its code. */
+  /** The field and message to show for each of the service's error codes. */
   errorTexts?: Record<number, { field: string; text: TextKey }>;
 }
 
-/** A vehicle on a page: as it is on file, and as it is in the fields. */
+/** The vehicle being edited: its `record` on file, if any, and the form's current values. */
 export interface VehicleState {
   record?: CustomerVehicle;
   entry: VehicleEntry;
-  /** The plate is the record's, and stays. Nothing tests it: its owner couldn't mend it. */
+  /** The plate is on file and read-only. It isn't validated, since the user couldn't fix it. */
   locked: boolean;
 }
 
-/** Only a plate that the record holds whole is locked. */
+/** The plate is locked only if the record has all of its parts. */
 export function initialVehicleState(
   { plate }: VehicleForm,
   record?: CustomerVehicle,
@@ -41,7 +41,7 @@ export function initialVehicleState(
   return { record, entry, locked: hasAllParts(plate, entry) };
 }
 
-/** As it would be if its fields had been left. A plate that nobody has changed stays as it is on file. */
+/** Formats the plate as on blur. An unchanged plate is kept as it is on file. */
 export function finishedVehicle({ plate }: VehicleForm, state: VehicleState): VehicleState {
   const { record, entry, locked } = state;
   if (locked) return state;
@@ -54,7 +54,7 @@ export function finishedVehicle({ plate }: VehicleForm, state: VehicleState): Ve
   };
 }
 
-/** Of a plate in parts the record may know the whole only; that helps to type them. */
+/** Returns the full plate as a typing hint if the record lacks its separate parts. */
 export const plateOnFile = ({ plate }: VehicleForm, { record }: VehicleState) =>
   record && !hasAllParts(plate, { plateNumber: '', ...record }) ? record.plateNumber : undefined;
 
@@ -86,7 +86,7 @@ const vehicleRules = {
   model,
   makeAndModelWithPlate: (context) =>
     context.entry.plateNumber ? [make(context), model(context)] : [],
-  // These only ask to complete the form.
+  // These rules show the general "required items" message.
   requiredPlate: ({ entry }) => filled('plate', entry.plateNumber),
   requiredCategory: (context) => category(context),
   requiredMake: ({ entry }) => filled('make', entry.manufacturerId),
@@ -98,7 +98,7 @@ export type VehicleRule = keyof typeof vehicleRules;
 export const vehicleErrors = ({ plate }: VehicleForm, order: VehicleRule[], state: VehicleState) =>
   runRules(vehicleRules, order, { ...state, plate });
 
-/** The plate as the service is to know it. */
+/** Returns the plate in request format. */
 export const plateOf = ({ plateSent }: VehicleForm, { plateNumber }: Plate) =>
   plateSent?.(plateNumber) ?? plateNumber;
 

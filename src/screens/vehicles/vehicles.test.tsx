@@ -47,7 +47,7 @@ test.each<[Market, TypedVehicle, TextKey]>([
   ['TW', {}, 'plate_number_tip'],
   ['TH', { plate: ['กข'] }, 'license_plate_number_tip'],
   ['TH', { plate: ['กขคงจ', '1'] }, 'plate_number_tip'],
-])('%s adds no vehicle %j', async (market, vehicle, text) => {
+])('%s doesn’t add the vehicle %j', async (market, vehicle, text) => {
   await open(market);
   await fillVehicle(vehicle);
   await press('Confirm');
@@ -55,7 +55,7 @@ test.each<[Market, TypedVehicle, TextKey]>([
   expect(topRoute()?.name).toBe(`${market}ConsumerAddAndEditVehicle`);
 });
 
-// The cursor is still in the plate's field.
+// Confirm is pressed while the plate field still has the focus.
 test.each<[Market, TypedVehicle, object]>([
   ['AU', { plate: ['new 1'], category: 'SUV' }, { plateNumber: 'NEW1', ...suv, ...noMake }],
   [
@@ -91,7 +91,7 @@ test.each([
   [answering('limitation', false), 'register_tyre.step_two.vehicle_limitation'],
   [refusing('limitation'), 'save_vehicle_failed_tip'],
   [unreachable('limitation'), 'timeout'],
-] as const)('nothing is added without a yes to the limit: %j', async (fault, text) => {
+] as const)('nothing is added unless the vehicle limit check passes: %j', async (fault, text) => {
   const { sent } = await open('TW', undefined, { faults: [fault] });
   await fillVehicle({ plate: ['AB', '12'] });
   await press('Confirm');
@@ -99,7 +99,7 @@ test.each([
   expect(sent('add/vehicle')).toEqual([]);
 });
 
-test('a customer without a number, by which the limit is asked, can add a vehicle', async () => {
+test('a customer without a phone number for the limit check can add a vehicle', async () => {
   const { sent } = await open('TW');
   const record = login() as CustomerLogin;
   await actAndSettle(() =>
@@ -110,7 +110,7 @@ test('a customer without a number, by which the limit is asked, can add a vehicl
   expect([sent('add/vehicle').length, topRoute()?.name]).toEqual([1, 'Navigation']);
 });
 
-test('a vehicle whose reply was lost is found, not added again nor held against the limit', async () => {
+test('a vehicle whose response was lost is found, and not added again or blocked by the limit', async () => {
   const { sent, fail, recover } = await open('TW', undefined, {
     faults: [{ path: 'add/vehicle', lose: 'reply' }, answering('/vehicles', [])],
   });
@@ -123,7 +123,7 @@ test('a vehicle whose reply was lost is found, not added again nor held against 
   expect([sent('add/vehicle').length, topRoute()?.name]).toEqual([1, 'Navigation']);
 });
 
-test('a vehicle that he had before is not taken for the one whose request was lost', async () => {
+test('an existing vehicle isn’t mistaken for the one whose request was lost', async () => {
   const { sent } = await open('TW', undefined, { faults: [unreachable('add/vehicle', 1)] });
   await fillVehicle({ plate: ['ABC', '1234'] });
   await press('Confirm');
@@ -133,14 +133,14 @@ test('a vehicle that he had before is not taken for the one whose request was lo
 });
 
 test.each([
-  ['counts for a new vehicle', undefined, true],
-  ['isn’t given to one on file', { id: 801, plateNumber: 'ABC12D' }, false],
-])('a lone category %s', async (_, record, shown) => {
+  ['is preselected for a new vehicle', undefined, true],
+  ['isn’t preselected for a vehicle on file', { id: 801, plateNumber: 'ABC12D' }, false],
+])('the only category %s', async (_, record, shown) => {
   await open('AU', record, { faults: [answering('categories', [{ id: 7, name: 'Car' }])] });
   expect(shows('Car')).toBe(shown);
 });
 
-test('a plate on file is locked and not judged, and is there though no list loads', async () => {
+test('a plate on file is locked, not validated, and sent even if the pickers fail to load', async () => {
   const record = { id: 801, customerId: 41, plateNumber: 'DL3C-AB 1234', ...suv, ...brisko };
   const { sent } = await open('IN', record, {
     faults: [unreachable('/vehicle/c'), unreachable('cascade')],
@@ -157,7 +157,7 @@ test('a plate on file is locked and not judged, and is there though no list load
 test.each<[TypedVehicle, object]>([
   [{}, { plateNumber: 'ABC-12345', plateHead: 'ABC', plateEnd: '12345' }],
   [{ plate: ['xy-z'] }, { plateNumber: 'XYZ12345', plateHead: 'XYZ', plateEnd: '12345' }],
-])('TW: of a plate on file only what is typed is filtered: %j', async (vehicle, body) => {
+])('TW: only the edited part of a plate on file is filtered: %j', async (vehicle, body) => {
   const record = { id: 801, plateNumber: 'ABC-12345', plateHead: 'ABC', plateEnd: '12345' };
   const { sent } = await open('TW', record);
   await fillVehicle(vehicle);
@@ -174,7 +174,7 @@ test('TH: the parts that a record lacks can be entered', async () => {
 });
 
 describe('the list', () => {
-  test('opens one row at most, and deletes only after a yes', async () => {
+  test('expands at most one row, and deletes only after confirmation', async () => {
     const { sent } = await openScreen('ConsumerVehicleInfo', { as: 'customer' });
     const rows = screen.getAllByRole('button', { name: /^Delete / }).length;
     await press(/^\w+1001$/);
@@ -189,7 +189,7 @@ describe('the list', () => {
     expect(screen.getAllByRole('button', { name: /^Delete / })).toHaveLength(rows - 1);
   });
 
-  test('draws dashes for what isn’t known, and KR no category', async () => {
+  test('shows dashes for missing values, and no category in KR', async () => {
     const odd = { id: 1, plateNumber: null, manufacturerName: '', modelName: null };
     const faults = [answering('/vehicles', [odd])];
     await openScreen('ConsumerVehicleInfo', { as: 'customer', market: 'KR', faults });
@@ -197,7 +197,7 @@ describe('the list', () => {
     expect(screen.getAllByText('---')).toHaveLength(3);
   });
 
-  test('doesn’t call itself empty when it couldn’t be loaded', async () => {
+  test('shows an error instead of the empty state when it fails to load', async () => {
     const faults = [refusing('/vehicles', 1, 'Not now.', 1)];
     await openScreen('ConsumerVehicleInfo', { as: 'customer', faults });
     expect([shows('Not now.'), shows(t('no_data'))]).toEqual([true, false]);

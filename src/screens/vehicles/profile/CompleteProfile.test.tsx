@@ -23,7 +23,7 @@ import {
 
 import { choose, fillVehicle, leavePlate, type TypedVehicle } from '../testForms';
 
-/** The page of a customer who has just signed in for the first time. */
+/** Opens the screen as a customer who has just signed in for the first time. */
 async function open(market: Market, start?: Start) {
   const service = await startService({ market, language: 'en', ...start });
   const phone = `${phones[market].customer.slice(0, -3)}777`;
@@ -84,7 +84,7 @@ test.each<[Market, Typed, TextKey | RegExp]>([
   ['TH', thai, 'license_plate_number_tip'],
   ['TH', { ...thai, plate: ['กข'] }, 'plate_number_tip'],
   ['TH', { ...thai, plate: ['ฉช', '1'], category: 'รถตู้' }, 'select_vehicle_brand_tip'],
-])('%s sends nothing of %j', async (market, typed, text) => {
+])('%s doesn’t submit %j', async (market, typed, text) => {
   const { sent } = await open(market);
   await fill(typed);
   await submit();
@@ -144,7 +144,7 @@ test.each<[Market, Typed, object, object | null]>([
   expect(atHome()).toBe(true);
 });
 
-test('a yes without the customer’s record lets him in, also after a restart', async () => {
+test('a success response without the customer record completes the profile and stores that', async () => {
   await open('MY', { faults: [answering('complete/profile', null)] });
   await fill(ann);
   await submit();
@@ -169,7 +169,7 @@ describe('a second press', () => {
     expect(atHome()).toBe(true);
   });
 
-  test('gets through after both replies were lost, with one vehicle', async () => {
+  test('succeeds after both responses were lost, and adds only one vehicle', async () => {
     const faults = ['complete/profile', 'add/vehicle'].map((path) => ({
       path,
       lose: 'reply' as const,
@@ -186,7 +186,7 @@ describe('a second press', () => {
     expect(atHome()).toBe(true);
   });
 
-  test('can do without an invitation that was refused', async () => {
+  test('succeeds after a rejected invitation code is cleared', async () => {
     await open('MY');
     await fill({ ...ann, invitation: 'CROWD88' });
     await submit();
@@ -196,7 +196,7 @@ describe('a second press', () => {
     expect(atHome()).toBe(true);
   });
 
-  test('AU: brings the category that a plate was asked for, after the profile', async () => {
+  test('AU: sends only the vehicle once its missing category is chosen', async () => {
     const { sent } = await open('AU');
     await fill({ ...ann, plate: ['NEW1'], ...car });
     await submit();
@@ -209,7 +209,7 @@ describe('a second press', () => {
 });
 
 describe('the look-up of a plate', () => {
-  test('fills the lists in; only a real miss of another plate clears them', async () => {
+  test('fills in the pickers; they are cleared only when another plate is not found', async () => {
     const { fail } = await open('MY');
     await leavePlate('wxy1234');
     expect(shows('Aldera')).toBe(true);
@@ -222,7 +222,7 @@ describe('the look-up of a plate', () => {
     expect(shows('Brisko')).toBe(false);
   });
 
-  test('comes too late for another plate, and for a choice made meanwhile', async () => {
+  test('is ignored if the plate or the selection changed meanwhile', async () => {
     const { hold } = await open('MY');
     const release = hold('car/details');
     await leavePlate('WXY1234');
@@ -232,7 +232,7 @@ describe('the look-up of a plate', () => {
     expect([shows('Aldera'), shows('Brisko')]).toEqual([false, true]);
   });
 
-  test('is waited for by the button', async () => {
+  test('finishes before the form is submitted', async () => {
     const { hold, sent } = await open('MY');
     const release = hold('car/details');
     await fill(ann);
@@ -244,7 +244,7 @@ describe('the look-up of a plate', () => {
 });
 
 describe('a customer whom a retailer has registered', () => {
-  test('finds his data and his first vehicle, which is changed and not added', async () => {
+  test('sees their details and first vehicle, which is updated instead of added', async () => {
     const { sent } = await open('JP', { as: 'customer' });
     expect(field('Vehicle Plate Number').props).toMatchObject({
       value: '品川300あ1234',
@@ -255,7 +255,7 @@ describe('a customer whom a retailer has registered', () => {
     expect([sent('update/vehicle/801').length, sent('add/vehicle').length]).toEqual([1, 0]);
   });
 
-  test('isn’t refused his own plate when the list of his vehicles had failed', async () => {
+  test('can submit their own plate even if their vehicle list failed to load', async () => {
     const { sent } = await open('MY', {
       as: 'customer',
       faults: [refusing('/vehicles', 1, '', 1)],
@@ -267,7 +267,7 @@ describe('a customer whom a retailer has registered', () => {
   });
 });
 
-test('KR: without periods to choose from, none is asked for; a scanned code isn’t checked', async () => {
+test('KR: the period is optional if there are none to choose; a scanned code isn’t checked', async () => {
   const { sent, camera } = await open('KR', {
     settings: { user_setting: { expiration_type: [] } },
   });
@@ -293,7 +293,7 @@ describe('a form from the setting', () => {
   test.each([
     refusing('complete_customer_info', 1, 'Not now.', 1),
     ...[null, 'null', '[]'].map((settings) => answering('complete_customer_info', { settings }, 1)),
-  ])('can be begun while the setting can’t be read, but not sent: %#', async (fault) => {
+  ])('can be filled in but not submitted while the setting fails to load: %#', async (fault) => {
     await open('AU', { faults: [fault] });
     await fill({ ...ann, email: 'ann@' });
     await leave('Email');
@@ -302,7 +302,7 @@ describe('a form from the setting', () => {
     expect([field('Name').props.value, shows('Submit')]).toEqual([' Ann ', true]);
   });
 
-  test('requires nothing that it doesn’t show, and lets go of a vehicle that is refused for it', async () => {
+  test('doesn’t require hidden fields, and skips the vehicle if the service rejects it', async () => {
     const part = { name: '', mandatory: true };
     const setting: ProfileFormItem[] = [
       { ...part, type: 'input', i18n: 'shoeSize' },

@@ -28,11 +28,11 @@ import { profileErrors } from './rules';
 import { useFirstVehicle } from './useFirstVehicle';
 import { VehicleGroup } from './VehicleGroup';
 
-/** What a new customer tells about himself and his vehicle before the app opens to him. */
+/** The form for personal and vehicle details that a new customer completes before using the app. */
 export default function CompleteProfile({ market }: { market: Market }) {
   const { t } = useTexts();
   const { form, error, retry } = useProfileForm(market);
-  // In a store, so that `submit` reads what `leaveField` has just tidied.
+  // Kept in a store, so that `submit` sees the values that `leaveField` has just normalised.
   const [entered] = useState(() => createStore(() => factsOnFile(login()?.customer)));
   const person = useStore(entered);
   const vehicle = useFirstVehicle(form.vehicle);
@@ -87,12 +87,12 @@ export default function CompleteProfile({ market }: { market: Market }) {
   );
 }
 
-/** The market's form. While a setting that describes it can't be read, a part of it stands there. */
+/** Returns the market's form, or a fallback form if the setting that defines it fails to load. */
 function useProfileForm(market: Market) {
   const page = profilePages[market];
   const bySetting = 'fromSetting' in page;
   const { data, ...setting } = useQuery(bySetting && currentSettings('complete_customer_info'));
-  // The fields stay through further tries, in which there is no failure to tell.
+  // A retry clears the query's error. Remember it, so that the fallback fields stay mounted.
   const [error, setError] = useState(setting.error);
   if (setting.error && !error) setError(setting.error);
 
@@ -106,7 +106,7 @@ function useProfileForm(market: Market) {
   };
 }
 
-/** A retailer who has registered his tyres may have told some of it. */
+/** The form's initial values. A retailer may have entered some when registering tyres. */
 function factsOnFile(customer?: Customer): ProfileFacts {
   const { name, email, address, postalCode, city, gender, birthYear, birthDay } = customer ?? {};
   return {
@@ -118,7 +118,7 @@ function factsOnFile(customer?: Customer): ProfileFacts {
   };
 }
 
-/** The button doesn't make a phone's cursor leave its field. */
+/** Trims the text fields on submit, since pressing a button doesn't blur the input on a phone. */
 const trimmed = ({ name, email, address, city, ...rest }: ProfileFacts): ProfileFacts => ({
   ...rest,
   name: name?.trim(),

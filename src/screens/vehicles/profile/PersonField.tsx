@@ -26,7 +26,7 @@ interface Props extends PersonProps {
   checksEmailAtOnce?: boolean;
 }
 
-/** One thing that a customer is asked about himself. */
+/** Renders one of the profile's personal fields. */
 export function PersonField({ item, market, checksEmailAtOnce, person, onChange }: Props) {
   const { t } = useTexts();
   const { field, required } = item;

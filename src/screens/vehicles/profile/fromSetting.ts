@@ -11,8 +11,8 @@ import {
 } from './types';
 
 /**
- * AU, IN: the form that the setting `complete_customer_info` describes. Nothing is required that
- * isn't drawn, or nobody could get past this page.
+ * AU, IN: builds the form from the `complete_customer_info` setting. Fields that aren't rendered
+ * are never required, or the user couldn't get past this screen.
  */
 export function formFromSetting(setting: ProfileFormItem[], vehicle: FirstVehicle): ProfileForm {
   const items = setting.flatMap<PersonItem | VehicleItem>((item) =>
@@ -20,7 +20,7 @@ export function formFromSetting(setting: ProfileFormItem[], vehicle: FirstVehicl
   );
   const group = items.find((item) => item.field === 'vehicle');
   const hasCategory = group?.items.some(({ field }) => field === 'category');
-  // The stars within the vehicle count only when the vehicle itself has one.
+  // The vehicle's fields are required only if the vehicle itself is required.
   const starred = group?.required ? group.items.filter(({ required }) => required) : [];
   return {
     items,
@@ -91,7 +91,7 @@ const listRules: Partial<Record<string, VehicleRule>> = {
   model: 'requiredModel',
 };
 
-/** What can be filled in while the setting can't be read. It is never sent: its rules aren't known. */
+/** The form shown while the setting fails to load. It can be filled in, but not submitted. */
 export const fallbackSetting: ProfileFormItem[] = [
   { type: 'input', name: 'Name', i18n: 'name', mandatory: false, icon_location: 1 },
   { type: 'input', name: 'Email', i18n: 'email', mandatory: true, icon_location: 1 },

@@ -6,10 +6,10 @@ import { missingMakeOrModel } from '../fieldErrors';
 import { asTypedInJP } from '../markets';
 import { type FirstVehicle, type PersonItem, type ProfileForm } from './types';
 
-/** A form, or the vehicle of one whose fields the service's setting names. */
+/** A fixed form, or only the vehicle options if the fields come from the service's setting. */
 export type ProfilePage = ProfileForm | { fromSetting: FirstVehicle };
 
-/** The words that most of these pages have for a vehicle's lists. */
+/** The vehicle pickers, with the labels that most markets use. */
 export const lists = {
   category: {
     field: 'category',

@@ -18,11 +18,11 @@ import { type FirstVehicle, type ProfileForm } from './types';
 const openApp = () => resetTo('Navigation');
 
 /**
- * Sends the profile, then the vehicle, then opens the app. After a failure the next press sends only
- * what the service hasn't got yet.
+ * Sends the profile, then the vehicle, then opens the app. After an error, the next press sends
+ * only what the service hasn't saved yet.
  */
 export function profileSender() {
-  /** The profile as the service has it, and the invitation that it has taken or may have. */
+  /** The last profile that the service saved, as JSON. */
   let saved: string | undefined;
   let acceptedCode: string | undefined;
   let unansweredCode: string | undefined;
@@ -41,7 +41,7 @@ export function profileSender() {
     acceptedCode = code || acceptedCode;
   }
 
-  /** False if nothing was sent, because an earlier add may have arrived and the list can't tell. */
+  /** Returns false, without sending, if an earlier add got no response and the list won't load. */
   async function sendVehicle(form: FirstVehicle, state: VehicleState, owned?: CustomerVehicle[]) {
     const { entry } = state;
     let { record } = state;
@@ -49,7 +49,7 @@ export function profileSender() {
       const load = () => customerVehicles().load();
       const own = (!vehicleUnanswered && owned) || (await load().catch(() => undefined));
       if (!own && vehicleUnanswered) return false;
-      // A list that can't be loaded doesn't keep a new customer out of the app.
+      // If the list fails to load, add the vehicle anyway, so that a new customer isn't blocked.
       record = withPlate(own ?? [], form, entry).at(0);
     }
     try {
@@ -77,7 +77,8 @@ export function profileSender() {
       if (person.inviteCode !== unansweredCode) {
         return showFieldError({ field: 'inviteCode', message: t(text) });
       }
-      // The unanswered request may have used the code up. The user can go on without it.
+      // The request that got no response may have used up the code, so offer to continue without
+      // it.
       const action = () => {
         acceptedCode = unansweredCode;
         void sendAgain(person);
@@ -97,7 +98,7 @@ export function profileSender() {
       });
     } catch (error) {
       if (showErrorAtField(vehicle, error)) return;
-      // A form without a list of categories has no way to give the one that the service may want.
+      // The service may require a category that this form has no field for. Skip the vehicle then.
       const stuck =
         lateRules && !state.entry.categoryId && isRefused(error) && error.isBusinessError;
       if (!stuck || error.sessionEnded) return showError(error);

@@ -10,7 +10,7 @@ import { type ProfileForm, type ProfileRule } from './types';
 interface RuleContext {
   market: Market;
   person: ProfileFacts;
-  /** KR: false only when the service has said that there are no retention periods. */
+  /** KR: false only if the service returned an empty list of retention periods. */
   periodsOffered: boolean;
 }
 
@@ -36,7 +36,7 @@ const personRules = {
   postalCodeValid,
   postalCodeValidIfGiven: (context) =>
     Boolean(context.person.postalCode) && postalCodeValid(context),
-  // These only ask to complete the form.
+  // These rules show the general "required items" message.
   requiredName: ({ person }) => filled('name', person.name),
   requiredEmail: ({ person }) => filled('email', person.email),
   requiredAddress: ({ person }) => filled('address', person.address),

@@ -5,19 +5,23 @@ import { type TextKey } from '@/i18n';
 import { type VehicleForm, type VehicleRule } from '../vehicleForm';
 import { type PersonRule } from './rules';
 
-/** All that a market's page for completing a profile does in its own way. */
+/** A market's configuration of the profile completion screen. */
 export interface ProfileForm {
-  /** From the top. A star is only a star: the rules say what is needed. */
+  /**
+   * The fields, from top to bottom. `required` only adds the asterisk; `rules` do the validation.
+   */
   items: (PersonItem | VehicleItem)[];
-  /** In their order, before anything is sent. */
+  /** The validation rules, run in order before anything is sent. */
   rules: ProfileRule[];
-  /** Beside the name and the e-mail address. One that has no field goes back as it came. */
+  /**
+   * The values sent in addition to name and e-mail. Those without a field are sent back unchanged.
+   */
   sends: (keyof ProfileFacts)[];
-  /** Absent where the page has nothing to do with vehicles. */
+  /** Undefined if the screen has no vehicle section. */
   vehicle?: FirstVehicle;
-  /** A malformed address is told as soon as its field is left. */
+  /** Shows an invalid e-mail error as soon as the field loses focus. */
   checksEmailAtOnce?: true;
-  /** Said in place of sending, at the first press that passes the rules. */
+  /** A notice shown on the first valid submit. The form is sent on the next press. */
   notice?: TextKey;
   button: TextKey;
 }
@@ -48,12 +52,12 @@ export interface VehicleItem {
 
 /** The vehicle is saved after the profile, if it has a plate. */
 export interface FirstVehicle extends VehicleForm {
-  /** These hold up the vehicle only: the profile is saved by then. */
+  /** Rules that run after the profile is saved, so they only block the vehicle. */
   lateRules?: VehicleRule[];
-  /** A plate that the service doesn't know takes make, model and company car away. */
+  /** Clears make, model and company car when the service doesn't know the plate. */
   unknownPlateClears?: true;
-  /** Another category takes make and model away. */
+  /** Clears make and model when the category changes. */
   categoryClears?: true;
-  /** Make and model have a star for as long as there is a plate. */
+  /** Marks make and model as required while a plate is entered. */
   starsWithPlate?: true;
 }

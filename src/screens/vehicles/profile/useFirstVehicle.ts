@@ -18,13 +18,14 @@ import { type FirstVehicle } from './types';
 export type FirstVehicleControls = NonNullable<ReturnType<typeof useFirstVehicle>>;
 
 /**
- * The vehicle of the profile's page: the customer's first one if he has any, else what he enters
- * and what the service knows of his plate.
+ * The state of the profile screen's vehicle. Starts with the customer's first vehicle, if any, and
+ * is filled in by the plate look-up.
  */
 export function useFirstVehicle(form: FirstVehicle | undefined) {
   const owned = useQuery(form && customerVehicles()).data;
   const categories = useQuery(form?.sends.includes('category') && vehicleCategories()).data;
-  // Once he has begun, a list that comes late replaces nothing. Late answers read the ref.
+  // Set on the first edit, so that a vehicle list that loads late can't overwrite it. Async code
+  // reads the current value from the ref.
   const [touched, setTouched] = useState<VehicleState>();
   const latest = useRef(touched);
   const lastLookUp = useRef<{ plate: string; done: Promise<void> }>(undefined);
@@ -53,7 +54,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
       if (lastLookUp.current?.plate === plate) lastLookUp.current = undefined;
       return;
     }
-    // What he has chosen while the answer was on its way is newer than it.
+    // Don't overwrite what the user selected while the request was pending.
     if (entry.categoryId === before.categoryId && found) {
       change({ categoryId: found.categoryId, categoryName: found.categoryName });
     }
@@ -69,13 +70,13 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
   return {
     form,
     state,
-    /** His vehicles, if they are known. */
+    /** The customer's vehicles, once loaded. */
     owned,
     looking: looking === plateOf(form, state.entry),
     change: (changes: Partial<VehicleEntry>) =>
       change(form.categoryClears && 'categoryId' in changes ? { ...changes, ...noMake } : changes),
 
-    /** Asks for a plate that is whole, and another than the last. */
+    /** Looks up the plate if it is valid and has changed. */
     plateLeft(left: Plate) {
       const plate = plateOf(form, left);
       const canLookUp = hasAllParts(form.plate, left) && form.plate.valid(left);
@@ -84,7 +85,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
       }
     },
 
-    /** The vehicle as it is to be judged and sent: with the answer that is on its way. */
+    /** Waits for a pending look-up, then returns the vehicle to validate and send. */
     async finished(): Promise<VehicleState> {
       if (lastLookUp.current?.plate === plateOf(form, now().entry)) await lastLookUp.current.done;
       return finishedVehicle(form, withCategory(now()));
