@@ -23,11 +23,11 @@ interface Props extends StepProps {
   reasons: QueryResult<RemovalReason[]>;
 }
 
-/** Why each tyre was taken off, and what proves it: an overview, and a page for each tyre. */
+/** Collects the removal reason and evidence of each tyre: an overview, plus a page per tyre. */
 export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props) {
   const { t } = useTexts();
   const limit = useMileageLimit();
-  /** The place of the tyre whose page is open; the overview lies before the first and behind the last. */
+  /** Index of the tyre whose page is open. An index outside `proofs` shows the overview. */
   const [place, setPlace] = useState(-1);
   const proof: Proof | undefined = proofs[place];
 
@@ -80,7 +80,7 @@ export function EvidenceStep({ records, frame, proofs, reasons, onDone }: Props)
           key={each.tyre.key}
           proof={each}
           place={at}
-          // eslint-disable-next-line house/texts-by-hook -- The faults' words aren't drawn.
+          // eslint-disable-next-line house/texts-by-hook -- The messages aren't rendered.
           complete={!firstError(tyreErrors(each, limit))}
           onPress={() => open(at)}
         />

@@ -24,7 +24,7 @@ const error = 'common.error_messages.default';
 const broken = (path: string): Start => ({ faults: [refusing(path, 500, '')] });
 
 test.each<[string, string, Entries, TextKey, Start?]>([
-  ['no name, before all else', 'A-', { name: ' ' }, 'common.placeholder.name'],
+  ['no name (checked first)', 'A-', { name: ' ' }, 'common.placeholder.name'],
   ['no number', 'A-', { name: 'Lin' }, 'common.placeholder.phone'],
   ['a wrong number', 'A-', { ...good, phone: '12', email: 'x' }, 'number_format_tip'],
   ['a wrong e-mail address', 'A-', { ...good, email: 'lin@' }, 'email_format'],
@@ -47,10 +47,10 @@ test.each<[string, string, Entries, TextKey, Start?]>([
     { ...good, phone: '900000009' },
     'register_tyre.step_two.vehicle_limitation',
   ],
-  ['a broken check of the number', 'NEW-1111', good, error, broken('customer/phone')],
-  ['a broken check of the limit', 'NEW-1111', good, error, broken('limitation')],
+  ['a failed phone number check', 'NEW-1111', good, error, broken('customer/phone')],
+  ['a failed vehicle limit check', 'NEW-1111', good, error, broken('limitation')],
   [
-    'a check without a verdict',
+    'a check that returns null',
     'NEW-1111',
     good,
     error,
@@ -62,7 +62,7 @@ test.each<[string, string, Entries, TextKey, Start?]>([
   expect([shows(t(message)), step()]).toEqual([true, 0]);
 });
 
-test('what a plate has brought is locked, and goes with it; what was typed stays', async () => {
+test('fields filled in by a plate look-up are locked and cleared with the plate; typed ones stay', async () => {
   const customer = { name: 'Chen', phone: '900000077', email: '', gender: 2, address: 'Taipei' };
   const onFile = { vehicle: { manufacturerId: 10, manufacturerName: 'Aldera' }, customer };
   const { sent } = await openWizard({
@@ -89,7 +89,7 @@ test('what a plate has brought is locked, and goes with it; what was typed stays
   expect([facts.every(isEditable), shows(/Aldera|Serra|女士/)]).toEqual([true, false]);
 });
 
-test('a plate is asked for once, and the tyres of another plate don’t stay', async () => {
+test('a plate is looked up once, and changing it removes its tyres', async () => {
   const { sent } = await openWizard();
   await passOwner('ral 1004');
   expect([shows('6001004004'), shows('6001004005')]).toEqual([true, false]);
@@ -101,7 +101,7 @@ test('a plate is asked for once, and the tyres of another plate don’t stay', a
   expect([shows('6002001002'), shows(/^6001004/)]).toEqual([true, false]);
 });
 
-test('a late answer doesn’t reach another plate, and Continue waits for the right one', async () => {
+test('a late response for a previous plate is ignored, and Continue waits for the current one', async () => {
   const { hold } = await openWizard();
   const releaseFirst = hold('plateNumber=RAL1001');
   await enterPlate('RAL1001');
@@ -114,7 +114,7 @@ test('a late answer doesn’t reach another plate, and Continue waits for the ri
   expect([step(), shows('VBN4567'), shows(/^6001001/)]).toEqual([1, true, false]);
 });
 
-test('a look-up that fails wipes nothing, and an owner who turns up at Continue is shown first', async () => {
+test('a failed look-up clears nothing, and an owner found on Continue is shown before moving on', async () => {
   await openWizard({ faults: [unreachable('vehicle/query', 1)] });
   fill({ name: 'Lim', phone: '123456789' });
   await enterPlate('WXY1234');
@@ -126,7 +126,7 @@ test('a look-up that fails wipes nothing, and an owner who turns up at Continue 
   expect(step()).toBe(1);
 });
 
-test('a zero-mileage complaint drops the tyres once, and asks the service nothing', async () => {
+test('a zero-mileage complaint removes the registered tyres once and skips the owner checks', async () => {
   const { sent } = await openWizard();
   await enterPlate('RAL1001');
   await tickZeroMileage();

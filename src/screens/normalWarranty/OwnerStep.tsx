@@ -24,7 +24,7 @@ import { validateOwner } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
 import { asksFor, type Owner, type StepProps } from './records';
 
-/** The vehicle and its owner; or neither, where the tyres were never driven. */
+/** The vehicle and owner form. It is disabled for a zero-mileage complaint (unused tyres). */
 export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { label, t } = useTexts();
   const getErrorMessage = useErrorMessage();
@@ -37,11 +37,11 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
 
   async function next() {
     if (ticked) {
-      // Tyres that were entered as unused stay; those of a vehicle don't.
+      // Keep only the tyres that were entered for a zero-mileage complaint.
       const unused = records.read('zeroMileage').counts ? records.read('tyres') : [];
       records.change({
         tyres: unused.filter(({ onFile }) => !onFile),
-        // Without the tick the plate is asked for anew, and brings its tyres back.
+        // If the box is unticked later, the plate is looked up again, which restores its tyres.
         found: { ...records.read('found'), plate: '' },
       });
     } else if (!(await withLoading(check()).catch(showError))) return;
@@ -64,7 +64,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
       (fact) => before[fact] && settled[fact] && before[fact] !== settled[fact],
     );
     if (!replaced) return validateOwner(settled, plateForm);
-    // The retailer hasn't seen these details yet, and the case would be filed for another person.
+    // The look-up replaced what the retailer typed. Stay here so that they can check the owner.
     showPrompt({ message: label('ownerReplaced') });
     return false;
   }
@@ -103,7 +103,10 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
 
 const personalFields = ['customerName', 'phone', 'email', 'address'] as const;
 
-/** What the look-up has brought is only shown, unless it wouldn't pass its check. */
+/**
+ * Whether the look-up filled in this field, which locks it. An invalid phone number or e-mail
+ * address stays editable.
+ */
 function isOnFile(found: Partial<Owner>, fact: keyof Owner): boolean {
   if (fact === 'phone') return isMobile(found.phone ?? '');
   if (fact === 'email') return isEmail(found.email ?? '');
@@ -224,7 +227,7 @@ function CustomerForm({ owner, change, isLocked }: FormProps) {
   );
 }
 
-/** No fault is found with a field that is empty or only shown. */
+/** A `CheckedText` that shows no error while it is empty or read-only. */
 const Entry = ({ wrong, ...field }: ComponentProps<typeof CheckedText>) => (
   <CheckedText {...field} wrong={field.editable && field.value !== '' && wrong} />
 );

@@ -12,12 +12,12 @@ import { picturesOf, type Proof } from './proof';
 interface Props {
   proof: Proof;
   place: number;
-  /** Whether its evidence is all there; absent where that is no question any more. */
+  /** Whether the tyre's evidence is complete. Omitted in the summary. */
   complete?: boolean;
   onPress?: () => void;
 }
 
-/** A tyre with its reason and its photos; a rule without any shows its example. */
+/** Shows a tyre with its removal reason and photos. A rule without photos shows its example. */
 export function ProofCard({ proof, place, complete, onPress }: Props) {
   const { t, label } = useTexts();
   const { tyre, rules, evidence } = proof;

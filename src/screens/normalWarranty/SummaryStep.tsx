@@ -14,12 +14,12 @@ import { ProofCard } from './ProofCard';
 import { asksFor, genderName, type Owner, type StepProps } from './records';
 
 interface Props extends Omit<StepProps, 'records'> {
-  /** Absent where the tyres were never driven. */
+  /** Undefined for a zero-mileage complaint. */
   owner?: Owner;
   proofs: Proof[];
 }
 
-/** All that the case holds, before it is sent. */
+/** Shows the whole case for review before it is submitted. */
 export function SummaryStep({ frame, owner, proofs, onDone }: Props) {
   const { t } = useTexts();
   return (

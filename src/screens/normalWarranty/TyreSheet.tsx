@@ -31,7 +31,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Enters one tyre by its DOT code. Nothing of it counts until the service has accepted the code. */
+/** The sheet for entering a tyre by DOT code. The tyre is saved only if the code is valid. */
 export function TyreSheet({ opened, previous, catalogue, settings, ...props }: Props) {
   const { t } = useTexts();
   const tips = useTips();

@@ -33,19 +33,19 @@ async function chooseByHand() {
 }
 
 test.each<[string, Entries, TextKey, Start?]>([
-  ['nothing', { dot: '', week: '' }, 'psar_required_tip'],
+  ['an empty form', { dot: '', week: '' }, 'psar_required_tip'],
   ['no rim', { dot: 'MV3G2356', week: '' }, 'psar_required_tip'],
   ['no week', { week: '' }, 'required_items_tip'],
   ['week 54', { week: '5423' }, badWeek],
-  ['a year before the first', { week: '0117' }, badWeek],
+  ['a year that is too early', { week: '0117' }, badWeek],
   [
-    'a broken check',
+    'a failed DOT check',
     {},
     'common.error_messages.default',
     { faults: [refusing('validate/dot', 500, '')] },
   ],
   [
-    'a check without an answer',
+    'a DOT check without a response',
     {},
     'common.error_messages.default',
     { faults: [unreachable('validate/dot')] },
@@ -57,7 +57,7 @@ test.each<[string, Entries, TextKey, Start?]>([
   expect([shows(t(message)), sheetIsOpen()]).toEqual([true, true]);
 });
 
-test('what came with a DOT code is locked, and goes when the code is corrected', async () => {
+test('fields filled in by a DOT code are locked, and cleared when the code changes', async () => {
   const { sent, cases } = await openWizard();
   await passOwner();
   await searchDot('mv1t2055');
@@ -87,7 +87,7 @@ test('what came with a DOT code is locked, and goes when the code is corrected',
   ]);
 });
 
-test('a late product isn’t taken for another code, nor a tyre whose sheet has been closed', async () => {
+test('a late response is ignored once the DOT code has changed or the sheet is closed', async () => {
   const { hold } = await openWizard();
   await passOwner();
   const releaseSearch = hold('product/search');
@@ -104,7 +104,7 @@ test('a late product isn’t taken for another code, nor a tyre whose sheet has 
   expect([shows(/TOURO GT/), step()]).toEqual([false, 1]);
 });
 
-test('a pasted tyre is the same article with its own week; the tyres behind a deleted one move up', async () => {
+test('a pasted tyre copies the article but not the week; deleting a tyre moves the rest up', async () => {
   const { sent, cases } = await openWizard({
     settings: { registration_validation: { tyre_max: 1 } },
   });
@@ -134,7 +134,7 @@ test('a pasted tyre is the same article with its own week; the tyres behind a de
   ]);
 });
 
-test('registered tyres with an invalid or a missing DOT code must be mended', async () => {
+test('registered tyres with an invalid or missing DOT code must be corrected', async () => {
   await openWizard();
   await passOwner('RAL1011');
   expect(shows(t(invalid))).toBe(true);

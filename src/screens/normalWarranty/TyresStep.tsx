@@ -19,7 +19,7 @@ import { TyreSheet } from './TyreSheet';
 
 const required = ['dot', 'dotWeek', 'pattern', 'sar'] as const;
 
-/** The tyres of the case, up to four. Where there is none yet, the sheet for the first is open. */
+/** Lists the case's tyres, up to four. Starts with the sheet open if there are none yet. */
 export function TyresStep({
   records,
   frame,
@@ -32,7 +32,7 @@ export function TyresStep({
   const [zeroMileage] = useRecord(records, 'zeroMileage');
   const maxTyres = useQuery(currentSettings('registration_validation')).data?.tyre_max ?? Infinity;
   const settings = useQuery(currentSettings('product_validation')).data ?? {};
-  /** The place of the tyre in the sheet. */
+  /** Index of the tyre whose sheet is open. */
   const [open, setOpen] = useState(tyres.length === 0 ? 0 : undefined);
   const [lastAccepted, setLastAccepted] = useState<number>();
 

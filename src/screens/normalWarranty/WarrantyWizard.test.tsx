@@ -71,12 +71,12 @@ describe('the evidence', () => {
       'tread_depth.required_tip',
     ],
     [
-      'no mileage, where no photo goes with it',
+      'no mileage for a rule without photos',
       'Vibration',
       () => fulfil('Remaining tread', 0, depths),
       'validate.mileage_input_tip',
     ],
-  ])('%s holds the tyre’s page, and later the overview', async (_, reason, gather, message) => {
+  ])('%s blocks the tyre’s page and the overview', async (_, reason, gather, message) => {
     await atFirstTyre();
     if (reason) await chooseReason(reason);
     await gather();
@@ -89,7 +89,7 @@ describe('the evidence', () => {
     expect([shows(t(message)), step()]).toEqual([true, 2]);
   });
 
-  test('is demanded of every tyre, within the limits of mileage and depth', async () => {
+  test('is required for every tyre, within the mileage and depth limits', async () => {
     await openWizard();
     await passOwner('RAL2001');
     await next();
@@ -105,7 +105,7 @@ describe('the evidence', () => {
     expect(shows(/can not exceed 999999/)).toBe(true);
   });
 
-  test('survives a corrected serial number and the same reason, not another one', async () => {
+  test('is kept when the serial number is corrected, and cleared when the reason changes', async () => {
     await atFirstTyre();
     await chooseReason('Uneven wear');
     await fulfil('Whole tyre', 1);
@@ -122,7 +122,7 @@ describe('the evidence', () => {
     expect(shows('1/2')).toBe(false);
   });
 
-  test('the depths of an unused tyre are those of a new one, until the tick is taken out', async () => {
+  test('an unused tyre has its original tread depth until zero mileage is unticked', async () => {
     await openWizard();
     await tickZeroMileage();
     await tap('continue');
@@ -143,7 +143,7 @@ describe('the evidence', () => {
     expect([valueOf('depth3'), isEditable('depth3')]).toEqual(['', true]);
   });
 
-  test('the reasons are asked for until they are there', async () => {
+  test('the removal reasons are refetched until they load', async () => {
     jest.useFakeTimers();
     const { recover } = await atFirstTyre({ faults: [refusing('rule/query', 500)] });
     recover();
@@ -154,7 +154,7 @@ describe('the evidence', () => {
 });
 
 describe('the case', () => {
-  test('goes out once, whole, with a photo that was still on its way, and stands in the list', async () => {
+  test('is sent once and in full after a pending photo upload, and appears in the list', async () => {
     const { cases, hold, sent } = await openWizard({ market: 'TW', as: 'employee' });
     expect(sent('section_aspect_rim')[0].path).toBe('account/11/setting/details');
     await choose('common.name.gender', '女士');
@@ -218,7 +218,7 @@ describe('the case', () => {
     expect((await warrantyCases(false, anyStatus, 'NEW1111').load(0)).result).toHaveLength(1);
   });
 
-  test('a registered tyre goes as it came, unless it was changed', async () => {
+  test('a registered tyre is sent as it was loaded, unless it was edited', async () => {
     const { cases } = await openWizard();
     await passOwner('RAL2001');
     await atTyre(1, 'edit');
@@ -246,7 +246,7 @@ describe('the case', () => {
     expect(topRoute()?.name).toBe('CaseSubmitSuccessfully');
   });
 
-  test('of zero mileage names nobody, whatever was typed', async () => {
+  test('has no owner or vehicle for zero mileage, even if they were typed', async () => {
     const { cases } = await openWizard();
     fill({ plate: 'AB1', name: 'Lim' });
     await tickZeroMileage();
@@ -261,7 +261,7 @@ describe('the case', () => {
     expect((await warrantyCases(true, anyStatus, '').load(0)).result).toHaveLength(4);
   });
 
-  test('a refusal is said by its code; a case whose reply was lost is found', async () => {
+  test('a rejection shows the message for its code; a case whose response was lost is found', async () => {
     const { cases, fail } = await openWizard();
     await passOwner();
     await enterTyre();
@@ -280,9 +280,9 @@ describe('the case', () => {
   });
 
   test.each([
-    ['an older case of the same tyre is not this one', 'request', true],
-    ['a search that misses it proves nothing', 'reply', false],
-  ] as const)('after no answer, %s', async (_, lose, sendsAgain) => {
+    ['an older case of the same tyre isn’t mistaken for this one', 'request', true],
+    ['the retailer must confirm resending if the search may have missed the case', 'reply', false],
+  ] as const)('after no response, %s', async (_, lose, sendsAgain) => {
     const { cases, fail } = await openWizard();
     await passOwner();
     await enterTyre();
@@ -291,7 +291,7 @@ describe('the case', () => {
     await tap('submit');
     const [body] = cases();
     await actAndSettle(() => fileWarrantyCase(body));
-    // Rows that don't match, and a total that has grown.
+    // The search finds no matching row, but the total has grown.
     if (!sendsAgain) {
       fail(answering('nw/case/list', { result: [], totalAmount: 0 }, 2));
       fail(answering('nw/case/list', { result: [{ id: 1 }], totalAmount: 1 }));

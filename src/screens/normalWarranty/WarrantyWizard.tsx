@@ -26,7 +26,9 @@ import { sameCase } from './sameCase';
 import { SummaryStep } from './SummaryStep';
 import { TyresStep } from './TyresStep';
 
-/** A retailer files a case for tyres that need not be registered. */
+/**
+ * The wizard in which a retailer files a normal warranty case. The tyres need not be registered.
+ */
 export default function WarrantyWizard() {
   const { t, tCode } = useTexts();
   const navigation = useNavigation();
@@ -34,7 +36,7 @@ export default function WarrantyWizard() {
   const [entered] = useRecord(records, 'owner');
   const [zeroMileage] = useRecord(records, 'zeroMileage');
   const [tyres] = useRecord(records, 'tyres');
-  // Asked for at once, so that they are there when their steps come.
+  // Fetched up front, so that the later steps don't have to wait.
   const reasons = useQuery(removalReasons());
   const catalogue = useCatalogue(warrantySizes(), warrantyPatterns());
   const categories = useQuery(vehicleCategories()).data;

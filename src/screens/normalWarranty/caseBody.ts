@@ -13,7 +13,10 @@ import { type CaseTyre, factsOnFile, recordOf } from './caseTyre';
 import { evidenceForm, type Proof } from './proof';
 import { genderName, type Owner } from './records';
 
-/** The case as it is sent. Its photos must have been stored; without an owner it is one of zero mileage. */
+/**
+ * Builds the request body. The photos must already be uploaded. Without an owner, the case is a
+ * zero-mileage complaint.
+ */
 export const caseBody = (owner: Owner | undefined, proofs: Proof[]): NewWarrantyCase => ({
   accountId: accountId(),
   ...withoutEmpty({ ...owner, genderName: genderName(owner?.gender) }),

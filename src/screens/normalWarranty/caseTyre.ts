@@ -3,37 +3,37 @@ import { type Entered } from '@/components/tyres/factFields';
 import { type DotProduct, type RemovalReason, type TyreOnFile } from '@/contract/normalWarranty';
 import { type Fact } from '@/services/tyreFacts';
 
-/** A tyre of the case, with all that is said about it. */
+/** A tyre in the case, with its removal reason and evidence. */
 export interface CaseTyre {
   /** Stays the same when tyres before it are deleted. */
   key: number;
   facts: Facts;
   /** False until the service has accepted its DOT code. */
   verifyDot: boolean;
-  /** It came with the plate. */
+  /** The registered tyre, if this one came from the plate look-up. */
   onFile?: TyreOnFile;
-  /** Its evidence has been looked at. */
+  /** Whether the tyre's evidence page has been opened. */
   opened?: boolean;
   reason?: RemovalReason;
   evidence: Evidence;
   comment: string;
 }
 
-/** What the tyre's sheet holds. */
+/** The values in the tyre sheet. */
 export interface Facts extends Entered {
   serialNumber: string;
   serialNumberImage?: string;
   article: Article;
-  /** What came with the DOT code, and goes with it. Absent where no product carries the code. */
+  /** The fields that the DOT search filled in. Undefined if it found no product. */
   fromDot?: readonly Fact[];
 }
 
-/** What the programme knows of this kind of tyre. */
+/** Catalogue data of the tyre's product. */
 export interface Article extends Pick<
   DotProduct,
   'articleCode' | 'origin' | 'plantCode' | 'brandCode' | 'brandText'
 > {
-  /** Millimetres, when new. */
+  /** Tread depth of a new tyre, in millimetres. */
   originalTreadDepth?: number;
 }
 
@@ -84,7 +84,7 @@ export const articleOf = (product: DotProduct & TyreOnFile): Article => ({
   originalTreadDepth: product.originalTreadDepth ?? product.treadDepth,
 });
 
-/** Under the service's names. */
+/** Maps the sheet's values to the service's field names. */
 export const recordOf = (facts: Facts) => ({
   productId: facts.serialNumber || null,
   productDot: facts.dot,

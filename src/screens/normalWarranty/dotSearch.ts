@@ -9,17 +9,20 @@ import { articleOf, type Facts, noFacts } from './caseTyre';
 
 interface State {
   facts: Facts;
-  /** What this sheet has been given with the DOT code; nobody needs to correct that. */
+  /** The read-only fields: those filled in from the DOT code since the sheet opened. */
   locked: readonly Fact[];
   looking: boolean;
 }
 
-/** One tyre while its sheet is open. What a DOT code has filled in goes as soon as the code changes. */
+/**
+ * Creates the state of an open tyre sheet. Fields that a DOT search filled in are cleared as soon
+ * as the code changes.
+ */
 export function openTyre(opened: Facts) {
   const store = createStore<State>(() => ({ facts: opened, locked: [], looking: false }));
   const currentFacts = () => store.getState().facts;
   const code = () => currentFacts().dot.toUpperCase();
-  /** The code that the facts belong to, or will once the search is over. */
+  /** The DOT code that was searched last, and the promise of that search. */
   let lastSearch: { dot: string; done?: Promise<void> } | undefined = { dot: opened.dot };
 
   async function search(dot: string) {
@@ -44,14 +47,14 @@ export function openTyre(opened: Facts) {
       store.setState({ facts: { ...currentFacts(), ...entered, fromDot } });
     },
 
-    /** The same kind of tyre as another. Week and serial number are each tyre's own. */
+    /** Copies the product from another tyre, but not its week or serial number. */
     paste({ dot, pattern, section, aspect, rim, article, fromDot = [] }: Facts) {
       lastSearch = { dot };
       store.setState({ looking: false });
       fill({ ...currentFacts(), dot, pattern, section, aspect, rim, article, fromDot });
     },
 
-    /** Searches for a code that is new here, and ends when that is over. A failure leaves all open. */
+    /** Searches for the DOT code if it changed, and waits. On error the fields stay editable. */
     async settle(): Promise<void> {
       const dot = code();
       store.setState({ facts: { ...currentFacts(), dot } });

@@ -5,7 +5,9 @@ import { isEmail, isMileage, isMobile } from '@/services/formats';
 
 import { asksFor, type Owner } from './records';
 
-/** The customer, then the vehicle; the first fault is said. Rejects when the service gives no verdict. */
+/**
+ * Validates the customer, then the vehicle, and shows the first error. Rejects if a request fails.
+ */
 export async function validateOwner(owner: Owner, plateForm: PlateForm): Promise<boolean> {
   const { customerName, phone = '', email, mileage = '', plateNumber } = owner;
   return (

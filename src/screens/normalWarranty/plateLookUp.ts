@@ -10,8 +10,8 @@ import { registeredTyre } from './caseTyre';
 import { type Owner, type WarrantyRecords } from './records';
 
 /**
- * Finds the vehicle, the owner and the registered tyres of a plate. What it has filled in belongs to
- * that plate and goes with it; what the retailer has entered himself stays.
+ * Looks up the vehicle, owner and registered tyres of a plate. When the plate changes, the values
+ * from the look-up are cleared and those that the retailer typed are kept.
  */
 export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
   const store = createStore<{ looking?: boolean; error?: RequestError }>(() => ({}));
@@ -36,7 +36,7 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
   return {
     store,
 
-    /** Asks for the plate as it stands, unless its answer is there. Ends when that is over. */
+    /** Looks up the current plate unless its result is already loaded, and waits for it. */
     async settle(): Promise<void> {
       const owner = records.read('owner');
       const plate = owner.plateNumber;

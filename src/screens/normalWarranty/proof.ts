@@ -20,10 +20,12 @@ export const evidenceForm: EvidenceForm = {
   storeKeepsPhotos: true,
 };
 
-/** What is known of the vehicle; or that there is none, as the tyres were never driven. */
+/** The vehicle's mileage, or `unused` for a zero-mileage complaint. */
 type Driven = Pick<Known, 'unused' | 'registeredMileage'>;
 
-/** A tyre with its evidence as it counts, and what that is held against. */
+/**
+ * A tyre with its evidence, and the rules and reference values to validate the evidence against.
+ */
 export interface Proof {
   tyre: CaseTyre;
   rules: readonly ProgramRule[];
@@ -31,7 +33,10 @@ export interface Proof {
   known: Known;
 }
 
-/** The depths of an unused tyre are worked out and never kept: they can't pass for measured ones later. */
+/**
+ * An unused tyre gets its original tread depth here. That depth is never stored, so it can't be
+ * mistaken for a measurement if zero mileage is unticked later.
+ */
 export function proofOf(tyre: CaseTyre, driven: Driven): Proof {
   const known = { ...driven, originalDepth: tyre.facts.article.originalTreadDepth };
   const asNew = Array.from({ length: evidenceForm.depths }, () => String(known.originalDepth));
@@ -44,7 +49,7 @@ export const isAsNew = ({ unused, originalDepth }: Known) => Boolean(unused && o
 export const picturesOf = ({ rules, evidence }: Proof) =>
   rules.flatMap((rule) => photosOf(evidence, rule));
 
-/** What keeps a tyre's own page from being left, in the order in which it is said. */
+/** The errors that block leaving a tyre's page, in order of priority. */
 export const tyreErrors = (
   { tyre, rules, evidence, known }: Proof,
   limit?: number,
@@ -56,7 +61,7 @@ export const tyreErrors = (
   ...rules.flatMap((rule) => entryErrors({ rule, evidence, form: evidenceForm, known })),
 ];
 
-/** The same as the overview says it: depths before mileage, whichever rule asks for them. */
+/** Like `tyreErrors`, but for the overview: too few photos and missing depths come first. */
 export function overviewErrors(proof: Proof, limit?: number): RuleResult[] {
   if (!proof.tyre.opened) return [{ message: t('upload_image_tip') }];
   const errors = tyreErrors(proof, limit);

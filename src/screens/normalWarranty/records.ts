@@ -8,30 +8,30 @@ import { type CaseTyre } from './caseTyre';
 
 export interface Customer {
   customerName?: string;
-  /** 1 a man, 2 a woman. */
+  /** 1 is male, 2 is female. */
   gender?: number;
   phone?: string;
   email?: string;
   address?: string;
 }
 
-/** Whose tyres they are, and from which vehicle. */
+/** The customer and their vehicle. */
 export interface Owner extends Plate, Omit<VehicleFacts, 'companyCar'>, Customer {
   mileage?: string;
 }
 
 interface WarrantyState {
   owner: Owner;
-  /** What the look-up of this plate has filled in. */
+  /** The plate that was looked up, and the fields that the look-up filled in. */
   found: { plate: string; facts: Partial<Owner> };
-  /** The tyres were never driven. The tick counts from the moment the first step is left with it. */
+  /** `ticked` is the checkbox. `counts` is its value when the owner step was last completed. */
   zeroMileage: { ticked: boolean; counts: boolean };
   tyres: readonly CaseTyre[];
 }
 
 export type WarrantyRecords = Records<WarrantyState>;
 
-/** In memory only: the case lives as long as its wizard. */
+/** Creates the wizard's state. It is in memory only and is lost when the wizard closes. */
 export const createWarrantyRecords = (): WarrantyRecords =>
   createRecords<WarrantyState>({
     empty: {
@@ -48,7 +48,7 @@ export interface StepProps {
   onDone: () => unknown;
 }
 
-/** Changes a tyre as it is by then; one that has been deleted stays so. */
+/** Updates a tyre from its latest state. Does nothing if the tyre has been deleted. */
 export const changeTyre = (
   records: WarrantyRecords,
   key: number,
@@ -60,7 +60,7 @@ export const changeTyre = (
       .map((tyre) => (tyre.key === key ? { ...tyre, ...change(tyre) } : tyre)),
   });
 
-/** Whether the market asks for this, besides plate and mobile number. */
+/** Whether the market's form has this field. Plate and mobile number are always shown. */
 export function asksFor(field: MarketField): boolean {
   const { vehicleFields = [], customerFields = [] } = market().normalWarranty ?? {};
   return [...vehicleFields, ...customerFields].includes(field);
@@ -69,5 +69,5 @@ export function asksFor(field: MarketField): boolean {
 type MarketField =
   'category' | 'manufacturer' | 'model' | 'mileage' | 'name' | 'gender' | 'email' | 'address';
 
-/** The service knows a gender by Taiwan's words, wherever the case is filed. */
+/** The service expects Taiwan's gender names in every market. */
 export const genderName = (gender = 0) => market('TW').genderNames?.[gender - 1];

@@ -10,7 +10,7 @@ import {
 } from '@/flow/lookUp';
 import { barePlate } from '@/services/formats';
 
-/** For `useSubmitOnce`: how to tell whether a case that got no answer has arrived. */
+/** `useSubmitOnce` options that check whether a case was saved although no response came. */
 export function sameCase(body: NewWarrantyCase) {
   const { zeroMiles, plateNumber = '', caseItems } = body;
   const dots = dotsOf(caseItems);
@@ -25,8 +25,8 @@ export function sameCase(body: NewWarrantyCase) {
     ({ id }) => id,
   );
 
-  // The service doesn't say which fields its search covers. So a search without a match proves
-  // nothing unless the store has as many cases as before.
+  // We don't know which fields the service searches. So an empty result only proves that the case
+  // wasn't saved if the retailer's total number of cases is unchanged too.
   const count = async () => (await warrantyCases(zeroMiles, anyStatus, '').load(0)).totalAmount;
   let countBefore: number | undefined;
   const lookUp: LookUp<unknown> = {

@@ -15,7 +15,7 @@ import {
   type Start,
 } from '@/testing';
 
-/** A retailer, reading English, opens the wizard; in MY unless said otherwise. */
+/** Opens the wizard as a retailer, in English. The market defaults to MY. */
 export async function openWizard(start: Start = {}) {
   const app = await openScreen('NWRegisterTyres', {
     market: 'MY',
@@ -65,7 +65,7 @@ export const tickZeroMileage = () => press(t('mileage.zero_mileage_complaint'), 
 /** The open step, counted from 0. */
 export const step = (): number => screen.UNSAFE_getByType(StepBar).props.current;
 
-/** Types a plate and leaves it; in TW its parts have a dash between them. */
+/** Types a plate and blurs the field. Separate the two parts of a TW plate with a dash. */
 export async function enterPlate(plate: string) {
   const parts = plate.split('-');
   const names = (['vehiclePlateHead', 'vehiclePlateEnd'] as const).map((part) =>
@@ -97,7 +97,7 @@ export async function enterTyre(entries: Entries = {}) {
   await acceptTyre();
 }
 
-/** Opens the sheet of a listed tyre, or deletes it; counted from 1. */
+/** Presses Edit or Delete on a listed tyre. `place` starts at 1. */
 export const atTyre = (place: number, action: 'edit' | 'remove') =>
   actAndSettle(() =>
     fireEvent.press(screen.getAllByRole('button', { name: label(action) })[place - 1]),
@@ -112,7 +112,7 @@ export const openEvidence = (place: number) => press(new RegExp(`^Tyre Info ${pl
 
 export const chooseReason = (reason: string) => choose('upload_images.remove_reason.title', reason);
 
-/** Gives a rule its photos and what it asks for besides, and presses "Done". */
+/** Opens a rule, takes its photos, fills in its fields and presses "Done". */
 export async function fulfil(rule: string, photos: number, entries: Entries = {}) {
   await press(new RegExp(`^${rule}`));
   for (let taken = 0; taken < photos; taken++) await press(label('takePhoto'));
@@ -120,7 +120,7 @@ export async function fulfil(rule: string, photos: number, entries: Entries = {}
   await tap('tread_depth.done');
 }
 
-/** From the tyres, with one of them, to the summary. */
+/** Goes from the tyres step to the summary, for a case with one tyre. */
 export async function toSummary(reason = 'Other') {
   await next();
   await openEvidence(1);
