@@ -7,7 +7,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { goTo, marketRoute } from '@/services/navigation';
 import { type RouteProps } from '@/services/routes';
 
-/** Ends the validation of a case, and the filing of one under the normal warranty. */
+/** The success screen after validating a case or filing a normal warranty case. */
 export default function CaseSubmitted({ route }: RouteProps<'CaseSubmitSuccessfully'>) {
   const { t } = useTexts();
   const skipped = route.params?.isSkip;

@@ -15,7 +15,10 @@ import { sameId } from '@/services/sameId';
 
 import { type StepProps } from './records';
 
-/** Chooses among the programmes that the case still has. Another one has other rules: its evidence begins anew. */
+/**
+ * Lets the retailer choose one of the case's active programmes. Changing the programme clears the
+ * evidence, because each has its own rules.
+ */
 export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   const { t } = useTexts();
   const [[{ ctripList = [] }]] = useRecord(records, 'tyres');
@@ -28,7 +31,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   const offered = running.flatMap(({ paramId, expiredAt }) =>
     named(paramId).map((program): OfferedProgram => ({ ...program, validUntil: expiredAt })),
   );
-  // A draft's programme stays chosen, also when it is no longer offered.
+  // A draft's programme stays selected even if it is no longer offered.
   const kept = running.length > 0 ? named(current?.id).at(0) : undefined;
   const chosen = pressed ?? kept ?? offered.at(0);
 

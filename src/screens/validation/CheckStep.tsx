@@ -26,7 +26,9 @@ import { DotCorrection } from './DotCorrection';
 import { type StepProps } from './records';
 import { useDotCheck } from './useDotCheck';
 
-/** Whose case it is and which tyre's. Its DOT code must be right before the owner is sent a code. */
+/**
+ * Shows the case's owner and tyre. The DOT code is checked before the owner is sent an SMS code.
+ */
 export function CheckStep({ market, records, frame, onDone }: StepProps) {
   const { t } = useTexts();
   const [tyres] = useRecord(records, 'tyres');
@@ -37,7 +39,7 @@ export function CheckStep({ market, records, frame, onDone }: StepProps) {
   const sms = useSmsCode({ labels, countsFrom: 'reply', smsType: 3 }, phone);
   const dot = useDotCheck(market, records, market.sms ? sms.send : onDone);
 
-  // The Enter key leads on as the button does.
+  // Runs on both the Enter key and the Continue button.
   const [, proveCode] = useBusy(async () => {
     if (!validateAndShowErrors([filled('code', sms.code, 'verification_code_tip')])) return;
     const { error } = await toResult(proveSmsCode(phone, sms.code));

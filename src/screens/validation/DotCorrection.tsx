@@ -23,7 +23,7 @@ interface Props extends Pick<StepProps, 'market' | 'records'> {
   onClose: () => void;
 }
 
-/** Says that a DOT code is wrong, takes the right one, and says when that has been taken. */
+/** The dialog for correcting a DOT code: an error notice, then the form, then a confirmation. */
 export function DotCorrection({
   market,
   records,

@@ -19,7 +19,10 @@ interface Props extends StepProps {
   rules: QueryResult<ProgramRule[]>;
 }
 
-/** Gathers what the programme's rules ask for. Nothing is sent or saved until they are known. */
+/**
+ * Collects the evidence that the programme's rules require. The case can't be submitted or saved
+ * until the rules have loaded.
+ */
 export function EvidenceStep({ market, records, frame, rules: rulesQuery, onDone }: Props) {
   const { t } = useTexts();
   const [[tyre]] = useRecord(records, 'tyres');

@@ -10,13 +10,13 @@ interface Entries {
   mileage: string;
 }
 
-/** It may be left empty, although it has a star. */
+/** An empty mileage is valid, although the field is marked as required. */
 const isWhole = (mileage: string) => /^([1-9]\d*)?$/.test(mileage.trim());
 
 export const wholeMileage = (mileage: string) =>
   must('mileage', isWhole(mileage), 'validate.mileage_input_tip');
 
-/** What IN asks of a case beside its evidence. */
+/** IN: the goodwill checkbox and mileage field below the evidence. */
 export function GoodWillAndMileage({
   goodWill,
   mileage,
@@ -45,7 +45,7 @@ export function GoodWillAndMileage({
         suffix={t('validate.km')}
         inputMode="numeric"
         value={mileage}
-        // Only the first sign goes: a pasted "1,000.5" must not pass for 10005.
+        // Strip only the first separator, so that a pasted "1,000.5" doesn't become 10005.
         onChangeText={(text) => onChange({ mileage: text.replace(/\D+/, '') })}
         wrong={!isWhole(mileage) && t('validate.mileage_input_tip')}
       />

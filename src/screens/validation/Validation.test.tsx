@@ -30,7 +30,7 @@ const threeDepths = { Depth1: '5.', Depth2: '4', Depth3: '6.5' };
 const sentDepths = { treadDepth: '5.0', treadDepth2: '4', treadDepth3: '6.5' };
 const mileage = { Mileage: '15000.5' };
 
-/** All that "30 Day Satisfaction" asks for in AU. */
+/** Provides all the evidence that "30 Day Satisfaction" requires in AU. */
 async function gatherAll() {
   await fulfil(1, 1);
   await fulfil(2, 1, oneDepth);
@@ -42,9 +42,9 @@ interface Walk {
   below?: () => Promise<void> | void;
   endpoint: string;
   query: object;
-  /** What an item says beside whose photo it is. */
+  /** The market's extra fields in each evidence item. */
   itemFields: object;
-  /** What the draft has that not all markets' have. */
+  /** The market's extra fields in the draft. */
   draft: object;
 }
 
@@ -114,7 +114,7 @@ const device = {
 };
 
 test.each(Object.keys(walks) as Member[])(
-  '%s: an employee gathers the evidence, keeps it as a draft, takes that up and sends it',
+  '%s: an employee collects the evidence, saves a draft, resumes it and submits',
   async (member) => {
     const walk = walks[member];
     const app = await openCase(member, undefined, { as: 'employee' });
@@ -174,17 +174,17 @@ test.each(Object.keys(walks) as Member[])(
   },
 );
 
-describe('what can’t be loaded', () => {
+describe('load errors', () => {
   test.each([
-    ['the case', unreachable('case/details', 1)],
+    ['an unreachable case', unreachable('case/details', 1)],
     ['a case without a tyre', answering('case/details', [], 1)],
-  ])('%s says so, and can be asked for again', async (_, fault) => {
+  ])('%s shows an error and can be retried', async (_, fault) => {
     await openCase('AU', undefined, { faults: [fault] });
     await press(label('tryAgain'));
     expect(shows('RA1002')).toBe(true);
   });
 
-  test('a case isn’t validated for those of its tyres that could be read', async () => {
+  test('a case can’t be validated if one of its tyres is malformed', async () => {
     const tyres = [{ id: 1, programId: 1, registrationItem: {} }, { registrationItem: {} }];
     await openCase('JPAllTyres', undefined, { faults: [answering('jp/case/details', tyres)] });
     expect([shows(t('continue')), shows(label('tryAgain'))]).toEqual([false, true]);
@@ -192,18 +192,24 @@ describe('what can’t be loaded', () => {
 
   test.each([
     ['refused', refusing('rule/list')],
-    ['not to be read', answering('rule/list', [{ name: 'No id', mandatory: true }])],
-  ])('with rules %s nothing is sent or saved; without a rule, it may be', async (_, fault) => {
-    const app = await openCase('JP', undefined, { faults: [fault] });
-    await app.toEvidence();
-    expect([shows(t('continue')), shows(t('register_tyre.save_as_draft'))]).toEqual([false, false]);
+    ['malformed', answering('rule/list', [{ name: 'No id', mandatory: true }])],
+  ])(
+    'if the rules are %s, nothing can be sent or saved; an empty rule list is allowed',
+    async (_, fault) => {
+      const app = await openCase('JP', undefined, { faults: [fault] });
+      await app.toEvidence();
+      expect([shows(t('continue')), shows(t('register_tyre.save_as_draft'))]).toEqual([
+        false,
+        false,
+      ]);
 
-    app.recover();
-    app.fail(answering('rule/list', []));
-    await press(label('tryAgain'));
-    await goOn();
-    expect(app.sent('validate/case')[0].body).toEqual([[]]);
-  });
+      app.recover();
+      app.fail(answering('rule/list', []));
+      await press(label('tryAgain'));
+      await goOn();
+      expect(app.sent('validate/case')[0].body).toEqual([[]]);
+    },
+  );
 
   test('a draft that can’t be read isn’t replaced by an empty one', async () => {
     const app = await openCase('AU');
@@ -220,7 +226,7 @@ describe('what can’t be loaded', () => {
 });
 
 describe('photos', () => {
-  test('those on their way count, and sending waits for them', async () => {
+  test('uploading photos count towards a rule, and submitting waits for them', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
     const release = app.hold('file/upload');
@@ -236,7 +242,7 @@ describe('photos', () => {
     expect(app.sent('validate/case')[0].body).toHaveLength(3);
   });
 
-  test('one that fails says so, and nothing goes without it', async () => {
+  test('a failed upload shows an error and blocks saving and submitting', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
     await gatherAll();
@@ -252,7 +258,7 @@ describe('photos', () => {
     expect(app.sent('validate/case')[0].body).toHaveLength(3);
   });
 
-  test('they stay on the way back and forth; another programme begins anew, late ones or not', async () => {
+  test('photos survive going back; changing the programme clears them, even those still uploading', async () => {
     const app = await openCase('IN', '91005001');
     await app.toEvidence();
     expect(rows()[2]).toMatch('1/1');
@@ -276,7 +282,7 @@ describe('photos', () => {
     expect(field('Mileage').props.value).toBe('15000');
   });
 
-  test('a draft holds the photos on file that were kept; another programme gets them anew', async () => {
+  test('a photo on file stays removed in a draft, and returns when the programme changes', async () => {
     const app = await openCase('AU', '91005001');
     await app.toEvidence();
     await openRule(3);
@@ -294,7 +300,7 @@ describe('photos', () => {
 });
 
 describe('the dialog of a rule', () => {
-  test('"Done" keeps a good depth also when photos are missing; the cross keeps nothing', async () => {
+  test('"Done" keeps a valid depth even if photos are missing; Close discards the edit', async () => {
     await (await openCase('AU')).toEvidence();
     await fulfil(2, 0, { 'Tread Depth': '.' });
     expect(shows(t('tread_depth.required_tip'))).toBe(true);
@@ -312,7 +318,7 @@ describe('the dialog of a rule', () => {
     ['KR', 4, { Mileage: '12000.3' }, ['Mileage at Registration: 12000 km', 'Mileage: 0.3 km']],
     ['TW', 3, {}, ['(The maximum Tread Depth is 8mm)']],
     ['TW', 6, {}, [`${t('case_details.case_number')}: 91002002`, '2. 請在胎邊寫上案件編號.']],
-  ])('in %s rule %i tells what the market has to say', async (member, place, entries, lines) => {
+  ])('in %s, rule %i shows the market’s hints', async (member, place, entries, lines) => {
     await (await openCase(member)).toEvidence(/^Road Hazard/);
     await openRule(place);
     Object.entries(entries).forEach(([name, text]) => enter(name, text));
@@ -323,13 +329,13 @@ describe('the dialog of a rule', () => {
 test.each<[Member, boolean]>([
   ['KR', true],
   ['TH', false],
-])('%s holds more than 30,000 km against a tyre: %s', async (member, refused) => {
+])('%s rejects a tyre driven more than 30,000 km: %s', async (member, refused) => {
   await (await openCase(member)).toEvidence();
   await fulfil(3, 0, { Mileage: '42000.1' });
   expect(shows(t('validate.mileage_exceed_tip'))).toBe(refused);
 });
 
-test('IN refuses a mileage that is none, when the field is left and when sending', async () => {
+test('IN rejects an invalid mileage on blur and on submit', async () => {
   const settings = { registration_validation: { mileage_limit: 50_000 } };
   const app = await openCase('IN', undefined, { settings });
   expect(shows(/: INV-7$/)).toBe(true);
@@ -353,19 +359,22 @@ test('IN refuses a mileage that is none, when the field is left and when sending
 test.each<[Member, boolean]>([
   ['KR', true],
   ['TW', false],
-])('%s offers no programme that has run out; a button stays: %s', async (member, stays) => {
-  const app = await openCase(member);
-  await app.check();
-  app.fail(answering('program/list', [{ id: '9', name: 'Not this tyre’s' }]));
-  await app.proveOwner();
-  expect([shows(t('no_data')), shows(t('continue'))]).toEqual([true, stays]);
-  if (!stays) return;
-  await goOn();
-  expect(shows(t('case_type_tip'))).toBe(true);
-});
+])(
+  '%s shows an empty list when no programme applies; Continue is shown: %s',
+  async (member, stays) => {
+    const app = await openCase(member);
+    await app.check();
+    app.fail(answering('program/list', [{ id: '9', name: 'Not this tyre’s' }]));
+    await app.proveOwner();
+    expect([shows(t('no_data')), shows(t('continue'))]).toEqual([true, stays]);
+    if (!stays) return;
+    await goOn();
+    expect(shows(t('case_type_tip'))).toBe(true);
+  },
+);
 
 describe('sending', () => {
-  test('a refusal is told by its code, and all stays', async () => {
+  test('a rejection shows the message for its code and keeps the evidence', async () => {
     const settings = { case_filed: { disable_different_retailer_file_case: true } };
     const app = await openCase('AU', undefined, { as: 'warnedRetailer', settings });
     await app.toEvidence();
@@ -376,7 +385,7 @@ describe('sending', () => {
     expect(rows()[1]).toMatch('1/3');
   });
 
-  test('a case whose answer was lost ends well at once', async () => {
+  test('a case whose response was lost is found and shown as submitted', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
     await gatherAll();
@@ -389,7 +398,7 @@ describe('sending', () => {
   test.each([
     ['has expired', CaseStatus.EXPIRED],
     ['was validated by somebody else', CaseStatus.IN_PROGRESS],
-  ])('a lost request is no success for a case that %s meanwhile', async (_, status) => {
+  ])('a lost request isn’t treated as a success if the case %s meanwhile', async (_, status) => {
     const app = await openCase('AU');
     await app.toEvidence();
     await gatherAll();
@@ -403,7 +412,7 @@ describe('sending', () => {
 });
 
 describe('drafts', () => {
-  test('a case has one, whatever becomes of a save’s answer', async () => {
+  test('a case has only one draft, even after a rejected save or a lost response', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
     app.fail(refusing('draft/save', 1, 'No room.', 1));
@@ -419,7 +428,7 @@ describe('drafts', () => {
     expect(caseDrafts(app.programme)).toMatchObject([{ saved: { caseEvidenceItemsDraft: [{}] } }]);
   });
 
-  test('KR’s depths, which need no photo, are there again in a draft that has none', async () => {
+  test('KR’s tread depths are restored from a draft without photos', async () => {
     const app = await openCase('KR');
     await app.toEvidence();
     await fulfil(2, 0, threeDepths);
@@ -436,7 +445,7 @@ describe('drafts', () => {
     expect(await getStoreData('caseDraftDepths')).toEqual({});
   });
 
-  test('TW’s photos name their programme as their rule does', async () => {
+  test('TW’s photos use the programme name of their rule', async () => {
     const faults = [answering('rule/list', [{ id: 1, name: 'Tyre', programName: 'Of the rule' }])];
     const app = await openCase('TW', undefined, { faults });
     await app.toEvidence();
@@ -448,7 +457,7 @@ describe('drafts', () => {
     });
   });
 
-  test('a case that is sent takes its earlier draft along, and leaves that of another case', async () => {
+  test('submitting a case deletes its earlier draft, but not the draft of another case', async () => {
     const app = await openCase('AU', '91005002');
     for (const next of ['91005003', '91005002']) {
       await app.toEvidence();

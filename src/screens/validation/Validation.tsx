@@ -22,7 +22,7 @@ import { type Member, type ValidationMarket, validationMarkets } from './markets
 import { createValidationRecords, loadCase, type ValidationRecords } from './records';
 import { validatedCase } from './validatedCase';
 
-/** A retailer validates a filed case: the tyre and its owner, the programme, the evidence. */
+/** The wizard in which a retailer validates a filed case: tyre and owner, programme, evidence. */
 export default function Validation({
   member,
   route,
@@ -76,7 +76,7 @@ export default function Validation({
   }
 }
 
-/** Where no step chooses the programme, the case brings it along; a draft always has its own. */
+/** Loads the case. Also sets its programme, unless a step or a draft provides that. */
 async function prepare(market: ValidationMarket, records: ValidationRecords, fromDraft: boolean) {
   const id = await loadCase(market, records);
   if (market.caseTypes || fromDraft) return;

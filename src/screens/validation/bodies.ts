@@ -15,7 +15,7 @@ import { mileageOf, type ValidationRecords, withPhotosOnFile } from './records';
 
 type Rules = readonly ProgramRule[];
 
-/** The case as it is sent. Its photos must have been stored. */
+/** Builds the validation request. The photos must already be uploaded. */
 export function validationOf(
   market: ValidationMarket,
   records: ValidationRecords,
@@ -46,7 +46,7 @@ export function validationOf(
   };
 }
 
-/** The case as it is kept for later, in the place of the draft with this `id`. */
+/** Builds the draft to save. With an `id`, it replaces that draft. */
 export function draftOf(
   market: ValidationMarket,
   records: ValidationRecords,
@@ -88,7 +88,7 @@ function gathered(records: ValidationRecords, rules: Rules) {
   return { tyres, program, evidence, extras: records.read('extras') };
 }
 
-/** A market's evidence holds only what its dialog asks for. */
+/** Values that the market doesn't collect are undefined, and so aren't sent. */
 const measuresOf = ({ depths: [treadDepth, treadDepth2, treadDepth3], mileage }: Evidence) => ({
   treadDepth,
   treadDepth2,
@@ -98,7 +98,7 @@ const measuresOf = ({ depths: [treadDepth, treadDepth2, treadDepth3], mileage }:
 
 const operator = () => ({ operatorId: userId(), operatorType: login()?.role });
 
-/** One for each photo, in the order of the rules. */
+/** Returns one evidence item per photo, in the order of the rules. */
 const itemsOf = (
   { customerCaseId, customerId, retailerId }: CaseToValidate,
   rules: Rules,

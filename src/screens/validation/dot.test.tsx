@@ -35,7 +35,7 @@ async function openCorrection(...opening: Parameters<typeof openCase>) {
   return app;
 }
 
-describe('the code as it was registered', () => {
+describe('the registered DOT code', () => {
   test.each<[Member, keyof typeof cases, { written: boolean; goesOn: boolean }]>([
     ['AU', 'fits', { written: true, goesOn: true }],
     ['AU', 'differs', { written: true, goesOn: true }],
@@ -59,13 +59,13 @@ describe('the code as it was registered', () => {
     [answering('validate/dot', { status: 9 }), 'Server error, please try again later!'],
     [refusing('update/dot'), 'Please correct your DOT.'],
     [refusing('sms/send', 1, 'No more today.'), 'No more today.'],
-  ])('no failure is silent, and none starts the countdown (%#)', async (fault, message) => {
+  ])('every error is shown, and none starts the countdown (%#)', async (fault, message) => {
     const { check } = await openCase('AU', cases.fits, { faults: [fault] });
     await check();
     expect([shows(message), shows(/\(60s\)/)]).toEqual([true, false]);
   });
 
-  test('IN measures against the depth that the check names', async () => {
+  test('IN uses the tread depth that the DOT check returns', async () => {
     const faults = [answering('validate/dot', { status: 2, originTreadDepth: 7.5 })];
     await (await openCase('IN', cases.fits, { faults })).toEvidence();
     await openRule(2);
@@ -73,7 +73,7 @@ describe('the code as it was registered', () => {
   });
 });
 
-test('only the owner’s code leads on, and the tick is still there on the way back', async () => {
+test('only the owner’s SMS code continues, and the DOT code is still ticked after going back', async () => {
   const app = await openCase('AU');
   await goOn();
   expect(shows(t('verification_code_tip'))).toBe(true);
@@ -92,25 +92,28 @@ describe('a correction', () => {
   test.each<[Member, string, object]>([
     ['AU', 'Product dot is incorrect.', { internalProductId: '7001' }],
     ['JP', 'Please enter a new DOT', {}],
-  ])('%s: a wrong one is told, a right one is taken', async (member, message, product) => {
-    const { sent } = await openCorrection(member, cases.unknown);
-    await correct(' ');
-    expect([invalid(), sent('validate/dot').length]).toEqual([true, 1]);
-    await correct('a&b=#1');
-    expect(shows(message)).toBe(true);
-    expect(sent('validate/dot')[1].query).toEqual({
-      ...product,
-      dot: 'a&b=#1',
-      customerCaseId: '31011002',
-      dotSkipMapping: 'false',
-    });
+  ])(
+    '%s: a wrong code shows an error, and a right one is saved',
+    async (member, message, product) => {
+      const { sent } = await openCorrection(member, cases.unknown);
+      await correct(' ');
+      expect([invalid(), sent('validate/dot').length]).toEqual([true, 1]);
+      await correct('a&b=#1');
+      expect(shows(message)).toBe(true);
+      expect(sent('validate/dot')[1].query).toEqual({
+        ...product,
+        dot: 'a&b=#1',
+        customerCaseId: '31011002',
+        dotSkipMapping: 'false',
+      });
 
-    await correct('mv1t2055');
-    await press(t('change_your_info.done'));
-    expect([shows(/MV1T2055/), isTicked()]).toEqual([true, true]);
-  });
+      await correct('mv1t2055');
+      await press(t('change_your_info.done'));
+      expect([shows(/MV1T2055/), isTicked()]).toEqual([true, true]);
+    },
+  );
 
-  test('one that the mapping accepts closes the dialog; no answer isn’t called a wrong code', async () => {
+  test('a code that the mapping accepts closes the dialog; a timeout isn’t shown as a wrong code', async () => {
     const app = await openCorrection('KR', cases.unknown);
     app.fail(unreachable('validate/dot', 1));
     await correct('MVX12345');
@@ -123,7 +126,7 @@ describe('a correction', () => {
     [0, 2],
     [1, 1],
   ])(
-    'with the setting %i the skip is offered after %i by the mapping',
+    'with the setting at %i, skipping is offered after %i rejections by the mapping',
     async (setting, allowed) => {
       const settings = { case_validation: { dot_skip_mapping: setting } };
       const { sent } = await openCorrection('AU', cases.unknown, { settings });
@@ -137,7 +140,7 @@ describe('a correction', () => {
     },
   );
 
-  test('a skip holds for further codes and in a draft, until the DOT code is corrected', async () => {
+  test('a skip applies to further SMS codes and to a draft, until the DOT code is corrected', async () => {
     const settings = { case_validation: { dot_skip_mapping: 1 } };
     const app = await openCorrection('AU', cases.unknown, { settings });
     await correct('XX0X0001');
@@ -166,7 +169,7 @@ describe('a correction', () => {
   });
 });
 
-test('a skip ends when the service comes to know the code', async () => {
+test('a skip is cleared once the service accepts the DOT code', async () => {
   const settings = { case_validation: { dot_skip_mapping: 1 } };
   const app = await openCorrection('JP', cases.unknown, { settings });
   await correct('XX0X0001');
@@ -203,7 +206,7 @@ describe('a case for all tyres', () => {
     expect(atEvidence()).toBe(true);
   });
 
-  test('uses the allowance once a round, and only if the mapping judged every code', async () => {
+  test('counts one attempt per round, and only if the mapping checked every code', async () => {
     await openCorrection('JPAllTyres', '91012001');
     enter(left, 'XX0X0002');
     for (const dot of ['short', 'XX0X0003', 'XX0X0003']) {

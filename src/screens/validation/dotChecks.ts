@@ -5,25 +5,25 @@ import { ifRefused, type RequestError, toResult } from '@/services/requestError'
 import { type DotCheck, type ValidationMarket } from './markets';
 import { loadCase, type ValidationRecords } from './records';
 
-/** What came of one tyre's code. */
+/** The result of checking one tyre's DOT code. */
 export interface Result {
   tyre: CaseToValidate;
   outcome: 'written' | 'accepted' | 'invalid' | 'notWritten' | 'unchecked' | 'unknown' | 'empty';
   verdict?: DotVerdict;
-  /** Why it is unchecked. */
+  /** The service's error, if the outcome is `unchecked`. */
   error?: RequestError;
 }
 
 export const passed = ({ outcome }: Result) => outcome === 'written' || outcome === 'accepted';
 
 interface Correction {
-  /** Of the tyres that were asked about, up to the first without a code. */
+  /** One result per tyre, up to and including the first tyre with an empty code. */
   results: Result[];
-  /** The allowance is used up, and the table still doesn't know a code. */
+  /** True if the attempts are used up and the service's DOT mapping table still rejects a code. */
   offersSkip: boolean;
 }
 
-/** What is asked of the service about a case's DOT codes. Each throws when no answer comes. */
+/** The requests that check and correct a case's DOT codes. Each throws if there is no response. */
 export function dotChecks(market: ValidationMarket, records: ValidationRecords) {
   const changeTyre = ({ customerCaseId }: CaseToValidate, changes: Partial<CaseToValidate>) =>
     records.change({
@@ -77,11 +77,11 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
     return { tyre, outcome, verdict };
   }
 
-  // The case as it has been changed here will do, if it can't be had anew.
+  // If the reload fails, the locally updated case is good enough.
   const reload = () => loadCase(market, records).catch(() => undefined);
 
   return {
-    /** The codes as they were registered, one after the other. */
+    /** Checks the registered DOT codes, one after the other. */
     async check(): Promise<Result[]> {
       const results: Result[] = [];
       for (const tyre of records.read('tyres')) results.push(await checkOne(tyre));
@@ -90,7 +90,7 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
       return results;
     },
 
-    /** The codes that have been typed for these tyres. */
+    /** Checks and saves the DOT codes that the retailer typed for these tyres. */
     async correct(tyres: CaseToValidate[], allowance: number): Promise<Correction> {
       const { mapped } = records.read('dot');
       const usedUp = mapped >= allowance;
@@ -103,7 +103,8 @@ export function dotChecks(market: ValidationMarket, records: ValidationRecords) 
 
       const allPassed = results.every(passed);
       const allMapped = results.every(({ verdict }) => verdict?.validateByMapping);
-      // One tyre uses the allowance with every answer of the table; several only while one fails.
+      // A round uses up an attempt if the mapping table checked every code. In a case for all
+      // tyres, it only does so if a code failed.
       const counts = allMapped && !usedUp && !(market.allTyres && allPassed);
       if (counts) records.patch('dot', { mapped: mapped + 1 });
       if (allPassed) records.patch('dot', { skipped: undefined, typed: {} });

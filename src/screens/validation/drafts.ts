@@ -11,7 +11,7 @@ import { keepDepths, keptDepths } from './keptDepths';
 import { type ValidationMarket } from './markets';
 import { type Step, type Validating, type ValidationRecords } from './records';
 
-/** A validation is kept for later at its evidence, and goes on there. */
+/** Loads, saves and deletes validation drafts. A draft always resumes at the evidence step. */
 export const caseDraftsOf = (
   market: ValidationMarket,
   records: ValidationRecords,
@@ -52,7 +52,7 @@ export const caseDraftsOf = (
   saved: () => 'my_registrations_draft_retailer.save_draft_message',
 });
 
-/** A case that was begun anew may have a draft of an earlier visit, which is of no use once it is sent. */
+/** Deletes the case's drafts from earlier visits, which are useless once it has been submitted. */
 export async function removeOtherDrafts(records: ValidationRecords) {
   const own = String(records.draft.id());
   const drafts = await draftsOfCase(records).catch(() => []);
@@ -91,5 +91,5 @@ function evidenceOf(
   };
 }
 
-/** The service writes 0 where nothing was entered. */
+/** The service returns 0 for a value that wasn't entered. */
 const measure = (value?: string) => (Number(value) > 0 ? value : undefined);

@@ -1,14 +1,14 @@
 import { type Id } from '@/contract/read';
 import { storedRecord } from '@/services/storage';
 
-// A draft carries the tread depths with its photos. Those of a draft without a photo would be lost,
-// so the device keeps them until the draft has one, or its case is sent.
+// A draft stores the tread depths on its photos, so a draft without photos would lose them. They
+// are saved on the device until the draft has a photo or its case is submitted.
 
 const byDraft = storedRecord<Record<Id, readonly string[] | undefined>>('caseDraftDepths');
 
 export const keptDepths = async (draftId: Id) => (await byDraft.read())?.[draftId] ?? [];
 
-/** Without depths, it forgets those of the draft. */
+/** Saves a draft's depths on the device, or removes them if `depths` is empty. */
 export async function keepDepths(draftId: Id, depths: readonly string[] = []) {
   const all = await byDraft.read();
   if (depths.some(Boolean)) await byDraft.write({ ...all, [draftId]: depths });

@@ -5,34 +5,34 @@ import { DotStatus } from '@/contract/validation';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 
-/** All in which the eight routes of a validation differ. */
+/** The configuration of a validation route. There is one per market, and two for JP. */
 export interface ValidationMarket {
   code: Market;
   /** The case is for all tyres of a registration, whose DOT codes are checked together. */
   allTyres?: true;
-  /** How the owner proves his number. Absent where he doesn't. */
+  /** The SMS verification of the owner's number. Undefined if the market has none. */
   sms?: { labels: SendLabels; button: 'inline' | 'wide' | 'besideMobile'; remark?: TextKey };
   showsInvoice?: true;
   dot: DotRules;
-  /** Absent where the programme was chosen when the case was filed. */
+  /** Adds the step for choosing a programme. Undefined if it is chosen when the case is filed. */
   caseTypes?: { continuesWithNone?: true };
   evidence: EvidenceForm;
-  /** The rule in whose dialog the case's number stands, to be written on the tyre. */
+  /** The name of the rule whose dialog shows the case number, to be written on the tyre. */
   numberedRule?: string;
-  /** What is asked below the rules. */
+  /** The fields shown below the evidence rules. */
   extraFields?: 'goodWillAndMileage' | 'comment';
   path: Validation['path'];
   draft?: { withoutOperator?: true; programNameOfRule?: true };
 }
 
 interface DotRules {
-  /** The check of the code as it was registered. */
+  /** The check of the registered DOT code. `written` lists the statuses that update the case. */
   first: DotCheck & { written: readonly DotStatus[] };
   /** The check of a code that the retailer types. */
   correction: DotCheck & {
     whenEmpty: PromptTexts;
     whenRejected: PromptTexts;
-    /** The case takes what was typed, in capitals, instead of the service's spelling. */
+    /** Saves the typed code in upper case, instead of the code in the response. */
     writesTyped?: true;
     tips?: TextKey;
   };
@@ -40,11 +40,11 @@ interface DotRules {
 
 export interface DotCheck {
   omits?: 'internalProductId' | 'customerCaseId';
-  /** The answer's depth of the new tyre takes the place of the case's. */
+  /** Replaces the case's original tread depth with the one in the response. */
   takesDepth?: true;
 }
 
-/** A prompt. Where `title` is absent it shows none, not the usual "Tip". */
+/** A prompt's texts. Without `title`, the prompt has no title instead of the default "Tip". */
 export interface PromptTexts {
   title?: TextKey;
   message: TextKey;

@@ -11,24 +11,24 @@ import { RequestError } from '@/services/requestError';
 
 import { type ValidationMarket } from './markets';
 
-/** What the opener has handed over, which the device keeps, and what is gathered, in memory only. */
+/** The wizard's state. The hand-over fields are saved in storage; the rest is in memory only. */
 export interface Validating extends CaseHandOver {
-  /** One, unless the case is for all tyres of a registration. All tell the same of its owner. */
+  /** One tyre, or all tyres of a registration. Each has the same owner details. */
   tyres: CaseToValidate[];
   dot: {
-    /** A skip that a draft remembers doesn't keep the code from being checked again. */
+    /** Where the DOT check was skipped. After a skip in a draft, the code is checked again. */
     skipped?: 'here' | 'inDraft';
-    /** The case has taken a new code. */
+    /** Whether the case's DOT code has been updated. */
     written?: boolean;
-    /** How much of the allowance of corrections is used. */
+    /** How many correction attempts the service's DOT mapping table has checked. */
     mapped: number;
-    /** Corrections as they are typed, by the tyre's `customerCaseId`. */
+    /** The typed corrections, by the tyre's `customerCaseId`. */
     typed: Readonly<Record<Id, string | undefined>>;
   };
   program?: { id: Id; name?: string; ofDraft?: true };
-  /** Belongs to `program`, and begins anew with another. */
+  /** Reset when `program` changes. */
   evidence: Evidence;
-  /** Of the case, whatever its programme. */
+  /** Kept when `program` changes. */
   extras: { goodWill: boolean; mileage: string; comment: string };
 }
 
@@ -60,7 +60,9 @@ export const createValidationRecords = () =>
     },
   });
 
-/** Asks for the case as it is now, and gives the programme that it was filed under, if any. */
+/**
+ * Fetches the case into the records. Returns the id of the programme it was filed under, if any.
+ */
 export async function loadCase(market: ValidationMarket, records: ValidationRecords) {
   const caseNumber = records.read('caseNumber');
   if (!caseNumber) throw new RequestError('malformed');
@@ -89,8 +91,8 @@ export async function loadCase(market: ValidationMarket, records: ValidationReco
 }
 
 /**
- * The photos that came with the case stand in every rule whose photos the retailer hasn't touched.
- * A draft holds those that he has kept.
+ * Adds the photos that came with the case to every rule whose photos the retailer hasn't changed.
+ * Skipped for a draft, which already contains the ones that were kept.
  */
 export function withPhotosOnFile(
   evidence: Evidence,
@@ -108,7 +110,7 @@ export function withPhotosOnFile(
   return { ...evidence, photos: { ...Object.fromEntries(onFile), ...evidence.photos } };
 }
 
-/** Wherever the market asks for it; undefined where it doesn't. */
+/** Returns the mileage from whichever field the market uses, or undefined if it has none. */
 export function mileageOf(
   market: ValidationMarket,
   evidence: Evidence,

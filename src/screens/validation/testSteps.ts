@@ -17,7 +17,7 @@ const routes = {
   JPAllTyres: 'JPValidateNow',
 } as const;
 
-/** A retailer, reading English, opens one of the stand-in's cases. */
+/** Opens one of the stand-in's cases as a retailer, in English. */
 export async function openCase(member: Member, caseNumber?: string, start: Start = {}) {
   const { code: market, allTyres, sms } = validationMarkets[member];
   const app = await openScreen('CaseSubmitSuccessfully', {
@@ -47,7 +47,7 @@ export async function openCase(member: Member, caseNumber?: string, start: Start
   return {
     ...app,
     open,
-    /** The press that has the DOT code checked. */
+    /** Presses the button that starts the DOT check. */
     check,
     proveOwner,
     async toEvidence(program = /^30 Day/) {
@@ -57,7 +57,7 @@ export async function openCase(member: Member, caseNumber?: string, start: Start
       await press(program, 'radio');
       await goOn();
     },
-    /** From the home, as the list of drafts does. */
+    /** Opens the first draft from the home screen, as the draft list would. */
     async resumeDraft() {
       const { result } = await caseDrafts('').load(0);
       await actAndSettle(() => openCaseDraft(result[0]));
@@ -73,17 +73,17 @@ export const back = () => press(label('back'));
 
 export const takePhoto = () => press(label('takePhoto'));
 
-/** Opens the rule at this place of the list, counted from 1. */
+/** Opens a rule's dialog. `place` starts at 1. */
 export const openRule = (place: number) => press(rows()[place - 1]);
 
-/** What the rules' rows say. */
+/** The accessibility labels of the rule rows. */
 export const rows = (): string[] =>
   screen
     .getAllByRole('button')
     .map(({ props }) => String(props.accessibilityLabel ?? props['aria-label']))
     .filter((name) => /, (Required|\d+\/\d+|Image upload)/.test(name));
 
-/** Gives a rule its photos and what it asks for besides, and presses "Done". */
+/** Opens a rule, takes its photos, fills in its fields and presses "Done". */
 export async function fulfil(place: number, photos: number, entries: Record<string, string> = {}) {
   await openRule(place);
   for (let taken = 0; taken < photos; taken++) await takePhoto();

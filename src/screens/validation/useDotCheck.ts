@@ -17,8 +17,8 @@ import { type ValidationRecords } from './records';
 export type Stage = 'notice' | 'form' | 'success';
 
 /**
- * Leads the retailer from a case's DOT codes, through their correction where that is needed, to
- * `onContinue`: the codes are right, or he has chosen to skip them.
+ * Checks a case's DOT codes and lets the retailer correct wrong ones. Calls `onContinue` when the
+ * codes are valid or the retailer skips the check.
  */
 export function useDotCheck(
   market: ValidationMarket,
@@ -32,7 +32,7 @@ export function useDotCheck(
   const [stage, setStage] = useState<Stage>('notice');
   const checks = dotChecks(market, records);
 
-  /** Gives nothing after a failure, and to a retailer who has left meanwhile. */
+  /** Returns undefined on error, or if the screen lost focus meanwhile. */
   async function runWithLoading<T>(work: Promise<T>) {
     const { data, error } = await toResult(withLoading(work));
     if (!navigation.isFocused()) return undefined;
@@ -41,7 +41,7 @@ export function useDotCheck(
   }
 
   async function check() {
-    // An owner whose code didn't arrive gets another without a second skip.
+    // Resending the SMS code must not make the retailer skip the DOT check a second time.
     if (market.sms && records.read('dot').skipped === 'here') return onContinue();
     const results = await runWithLoading(checks.check());
     if (!results) return;
@@ -80,7 +80,7 @@ export function useDotCheck(
   function close() {
     setFailing([]);
     setStage('notice');
-    // Several codes are too much to type again.
+    // Keep the typed codes when there are several, so that they needn't all be retyped.
     if (!market.allTyres) records.patch('dot', { typed: {} });
   }
 
@@ -104,7 +104,7 @@ const offerSkip = (action: () => void) =>
     confirm: { text: t('validate.skip_dot_continue'), action },
   });
 
-/** Why a correction leaves tyres failing. */
+/** Shows why the corrected DOT codes were not accepted. */
 function showCorrectionError(
   { allTyres, dot: { correction } }: ValidationMarket,
   results: Result[],

@@ -5,7 +5,7 @@ import { cannotTell, type LookUp, lookUpNewEntry } from '@/flow/lookUp';
 import { type ValidationMarket } from './markets';
 import { type ValidationRecords } from './records';
 
-/** Whether a case of this status has been validated. Other statuses don't tell. */
+/** Whether a case with this status has been validated. Unknown for statuses not listed. */
 const isValidated: Partial<Record<number, boolean>> = {
   [CaseStatus.PENDING_TO_SUBMIT]: false,
   [CaseStatus.EXPIRED]: false,
@@ -19,7 +19,7 @@ const isValidated: Partial<Record<number, boolean>> = {
   [CaseStatus.APPROVAL_REJECTED]: true,
 };
 
-/** Finds the case once it is validated, unless it was validated already before the send. */
+/** A `useSubmitOnce` look-up that finds the case if it became validated after the submit. */
 export function validatedCase(
   market: ValidationMarket,
   records: ValidationRecords,
