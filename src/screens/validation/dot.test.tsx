@@ -73,7 +73,7 @@ describe('the registered DOT code', () => {
   });
 });
 
-test('only the owner’s SMS code continues, and the DOT code is still ticked after going back', async () => {
+test('Continue needs the owner’s SMS code, and the DOT code stays ticked after going back', async () => {
   const app = await openCase('AU');
   await goOn();
   expect(shows(t('verification_code_tip'))).toBe(true);

@@ -18,7 +18,7 @@ export interface VehicleForm {
   plateSent?: (plateNumber: string) => string;
   /** The values sent in addition to make and model, even if the form has no field for them. */
   sends: ('category' | 'companyCar' | 'plateParts' | 'plateNumber')[];
-  /** JP, KR: a new vehicle without a chosen category is sent with the first of the service's list. */
+  /** JP, KR: a new vehicle without a category is sent with the first one in the service's list. */
   defaultsToFirstCategory?: true;
   /** The field and message to show for each of the service's error codes. */
   errorTexts?: Record<number, { field: string; text: TextKey }>;
