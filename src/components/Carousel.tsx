@@ -17,7 +17,7 @@ interface Props {
   /** That of the tallest slide when absent. */
   height?: number;
   /** The slides stay where they are put, end with the last and have no panel behind them. */
-  byHand?: boolean;
+  manual?: boolean;
   /** What stands out of view must not be reached with the keyboard: each slide is told. */
   slides: ((shown: boolean) => ReactNode)[];
 }
@@ -31,9 +31,9 @@ const still = 120;
  * Slides that turn by themselves and without end: the last is followed by a copy of the first, from
  * which the view jumps back unseen, and the same the other way round.
  */
-export function Carousel({ width, height, byHand, slides }: Props) {
+export function Carousel({ width, height, manual, slides }: Props) {
   const count = slides.length;
-  const loops = count > 1 && !byHand;
+  const loops = count > 1 && !manual;
   const around = loops ? [slides[count - 1], ...slides, slides[0]] : slides;
 
   const view = useRef<ScrollView>(null);
@@ -89,7 +89,7 @@ export function Carousel({ width, height, byHand, slides }: Props) {
         scrollEventThrottle={16}
         onScroll={follow}
         contentOffset={{ x: loops ? width : 0, y: 0 }}
-        style={[styles.view, !byHand && styles.panel, { height, width }]}
+        style={[styles.view, !manual && styles.panel, { height, width }]}
       >
         {around.map((slide, index) => {
           const shown = index === current + (loops ? 1 : 0);

@@ -11,7 +11,7 @@ import { hp } from './theme';
 interface Props<T> {
   query: QueryResult<T>;
   /** The page's own words for a no that the service doesn't explain. */
-  refused?: string;
+  fallbackMessage?: string;
   /** An answer that couldn't be renewed stays, with the failure above it. */
   showRefetchError?: boolean;
   children: (answer: T) => ReactNode;
@@ -21,11 +21,13 @@ interface Props<T> {
 export function Loaded<T>({
   query: { data, error, reload },
   showRefetchError,
-  refused,
+  fallbackMessage,
   children,
 }: Props<T>) {
   const { t } = useTexts();
-  const notice = error && <LoadError error={error} retry={reload} refused={refused} />;
+  const notice = error && (
+    <LoadError error={error} retry={reload} fallbackMessage={fallbackMessage} />
+  );
   if (data !== undefined) {
     return (
       <>

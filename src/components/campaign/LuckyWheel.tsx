@@ -13,11 +13,11 @@ import { useReducedMotion } from '../useReducedMotion';
 
 /**
  * What the wheel does. It turns for as long as the draw is on its way, and comes to rest with a gift
- * or with a star under the hand within `landingTime`.
+ * or with a star under the hand within `landingTimeMs`.
  */
 export type WheelTurn = 'still' | 'turning' | 'prize' | 'noPrize';
 
-export const landingTime = 2000;
+export const landingTimeMs = 2000;
 
 interface Props {
   texts?: WheelTexts;

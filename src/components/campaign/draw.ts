@@ -4,7 +4,7 @@ import { invalidateTopics } from '@/services/changes';
 import { isRefused } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 
-import { landingTime, type WheelTurn } from './LuckyWheel';
+import { landingTimeMs, type WheelTurn } from './LuckyWheel';
 
 /** By ticket, not by wheel: one that is closed and opened again, here or elsewhere, is still turning. */
 const useTurns = createUserStore<Record<number, WheelTurn>>();
@@ -16,19 +16,19 @@ export const useTurn = (couponId: number): WheelTurn =>
  * Turns a ticket's wheel, and gives what was drawn once it has come to rest. A ticket is good for one
  * turn, so nothing comes of a second call; after a failure it may be tried again.
  */
-export function spin(couponId: number, { refusalAfter = 0 } = {}) {
+export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
   if (useTurns.getState()[couponId]) return undefined;
   const show = (turn?: WheelTurn) => useTurns.setState({ [couponId]: turn });
   show('turning');
   return drawReward(couponId).then(
     async (drawn): Promise<DrawnReward | null> => {
       show(isPrize(drawn) ? 'prize' : 'noPrize');
-      await pause(landingTime);
+      await pause(landingTimeMs);
       invalidateTopics(['coupons']);
       return drawn;
     },
     async (error: unknown) => {
-      if (refusalAfter && isRefused(error)) await pause(refusalAfter);
+      if (rejectionDelayMs && isRefused(error)) await pause(rejectionDelayMs);
       show(undefined);
       // It may have been drawn all the same. The coupons say so when the failure has been read.
       setTimeout(() => invalidateTopics(['coupons']), 1500);

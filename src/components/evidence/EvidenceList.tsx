@@ -11,7 +11,7 @@ import { colors, hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useProgress } from '../uploads';
 import { type Gathered, isDone } from './checks';
-import { askedBy, type ChangeEvidence, depthsOf, photosOf } from './evidence';
+import { ruleInputs, type ChangeEvidence, depthsOf, photosOf } from './evidence';
 import { RuleDialog } from './RuleDialog';
 
 interface Props extends Omit<Gathered, 'rule'> {
@@ -57,7 +57,7 @@ export function EvidenceList({ rules, onChange, noteFor, ...gathered }: Props) {
 function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
   const { t, label } = useTexts();
   const { rule, evidence, form } = gathered;
-  const asked = askedBy(rule, form);
+  const asked = ruleInputs(rule, form);
   const photos = photosOf(evidence, rule);
   const progress = useProgress(photos);
   const failed = progress.some(({ error }) => error);

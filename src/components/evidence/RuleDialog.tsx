@@ -14,7 +14,7 @@ import { colors, hp, type, wp } from '../theme';
 import { UploadImages } from '../UploadImages';
 import { type Picture, startUpload, useProgress } from '../uploads';
 import { entryErrors, type Gathered, ruleErrors } from './checks';
-import { askedBy, type ChangeEvidence, depthsOf, photosOf } from './evidence';
+import { ruleInputs, type ChangeEvidence, depthsOf, photosOf } from './evidence';
 import { asDepth, asMileage, DepthFields, MileageField } from './Measures';
 
 interface Props extends Gathered {
@@ -26,7 +26,7 @@ interface Props extends Gathered {
 /** Gathers what one rule asks for. Photos count at once; what is typed, with "Done". */
 export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, onClose }: Props) {
   const { t } = useTexts();
-  const asked = askedBy(rule, form);
+  const asked = ruleInputs(rule, form);
   const [depths, setDepths] = useState(() => depthsOf(evidence, form));
   const [mileage, setMileage] = useState(evidence.mileage ?? '');
   const photos = photosOf(evidence, rule);

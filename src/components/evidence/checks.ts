@@ -3,7 +3,7 @@ import { t } from '@/i18n';
 
 import { must, type RuleResult } from '../forms/rules';
 import {
-  askedBy,
+  ruleInputs,
   depthsOf,
   type Evidence,
   type EvidenceForm,
@@ -65,7 +65,7 @@ export const mileageWithin = (mileage = '', limit = Infinity, field?: string): R
 /** Whether a rule's row is marked as done. */
 export function isDone(gathered: Gathered): boolean {
   const { rule, form } = gathered;
-  if (!askedBy(rule, form).photos) return hasDepths(gathered) && hasMileage(gathered);
+  if (!ruleInputs(rule, form).photos) return hasDepths(gathered) && hasMileage(gathered);
   if (!form.marksComplete) return count(gathered) > 0;
   return count(gathered) >= Math.max(1, rule.minCount) && hasDepths(gathered);
 }
@@ -79,21 +79,21 @@ const minCount = (rule: ProgramRule) => rule.minCount;
 const leastToSend = (rule: ProgramRule) => (rule.minCount < rule.limitCount ? rule.minCount : 0);
 
 const enoughPhotos = (gathered: Gathered, least: number): RuleResult =>
-  askedBy(gathered.rule, gathered.form).photos &&
+  ruleInputs(gathered.rule, gathered.form).photos &&
   must(undefined, count(gathered) >= least, 'image_min_tip');
 
 const photographed = (gathered: Gathered): RuleResult =>
   gathered.rule.mandatory &&
-  askedBy(gathered.rule, gathered.form).photos &&
+  ruleInputs(gathered.rule, gathered.form).photos &&
   must(undefined, count(gathered) > 0, 'upload_image_tip');
 
 // Depths and mileage.
 
 const hasDepths = ({ rule, evidence, form }: Gathered) =>
-  !askedBy(rule, form).depths || depthsOf(evidence, form).every(Boolean);
+  !ruleInputs(rule, form).depths || depthsOf(evidence, form).every(Boolean);
 
 const hasMileage = ({ rule, evidence, form }: Gathered) =>
-  !askedBy(rule, form).mileage || Boolean(evidence.mileage);
+  !ruleInputs(rule, form).mileage || Boolean(evidence.mileage);
 
 const depthsGiven = (gathered: Gathered) =>
   must('depths', hasDepths(gathered), 'tread_depth.required_tip');
@@ -104,7 +104,7 @@ const mileageGiven = (gathered: Gathered) =>
 /** They go with a rule's photos, so a rule that is left out needs none. */
 function entriesGiven(gathered: Gathered): RuleResult[] {
   const { rule, form } = gathered;
-  const counts = askedBy(rule, form).photos ? count(gathered) > 0 : rule.mandatory;
+  const counts = ruleInputs(rule, form).photos ? count(gathered) > 0 : rule.mandatory;
   return counts ? [depthsGiven(gathered), mileageGiven(gathered)] : [];
 }
 

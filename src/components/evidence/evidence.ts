@@ -55,7 +55,7 @@ export interface Known {
 }
 
 /** What a rule asks for on this form. */
-export const askedBy = (rule: ProgramRule, form: EvidenceForm) => ({
+export const ruleInputs = (rule: ProgramRule, form: EvidenceForm) => ({
   photos: !(form.knowsRulesWithoutPhotos && rule.notUploadImage),
   depths: rule.treadDepth && form.depths > 0,
   mileage: rule.mileage && form.mileage !== undefined,

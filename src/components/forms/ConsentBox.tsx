@@ -12,12 +12,12 @@ import { FormRow } from './FormRow';
 export type PolicyPage = 'ConsumerTermsCondition' | 'ConsumerPrivacyPolicy' | 'ConsumerPiiPolicy';
 
 /** A piece of a consent's words: as it stands, or a text, which may open the page it is about. */
-export type ConsentPiece = string | { text: TextKey; opens?: PolicyPage };
+export type ConsentPart = string | { text: TextKey; opens?: PolicyPage };
 
 interface Props {
   /** What the form's rules call it. */
   name?: string;
-  words: readonly ConsentPiece[];
+  parts: readonly ConsentPart[];
   value: boolean;
   onChange: (ticked: boolean) => void;
 }
@@ -26,7 +26,7 @@ interface Props {
  * Something that the user agrees to. The pages behind its links open without changing the box. The
  * words stand beside the box, not in it: a screen reader finds no links within a checkbox.
  */
-export const ConsentBox = ({ name, words, value, onChange }: Props) => {
+export const ConsentBox = ({ name, parts, value, onChange }: Props) => {
   const { t } = useTexts();
   return (
     <FormRow wordless name={name}>
@@ -35,14 +35,14 @@ export const ConsentBox = ({ name, words, value, onChange }: Props) => {
           value={value}
           onChange={onChange}
           label={null}
-          aria-label={words.map((piece) => wording(piece, t)).join('')}
+          aria-label={parts.map((part) => textOf(part, t)).join('')}
         />
-        <Text onPress={() => onChange(!value)} style={styles.words}>
-          {words.map((piece, index) =>
-            typeof piece !== 'string' && piece.opens ? (
-              <PageLink key={index} page={piece.opens} words={wording(piece, t)} />
+        <Text onPress={() => onChange(!value)} style={styles.text}>
+          {parts.map((part, index) =>
+            typeof part !== 'string' && part.opens ? (
+              <PageLink key={index} page={part.opens} text={textOf(part, t)} />
             ) : (
-              wording(piece, t)
+              textOf(part, t)
             ),
           )}
         </Text>
@@ -51,14 +51,14 @@ export const ConsentBox = ({ name, words, value, onChange }: Props) => {
   );
 };
 
-const wording = (piece: ConsentPiece, t: Translate) =>
-  typeof piece === 'string' ? piece : t(piece.text);
+const textOf = (part: ConsentPart, t: Translate) =>
+  typeof part === 'string' ? part : t(part.text);
 
-function PageLink({ page, words }: { page: PolicyPage; words: string }) {
+function PageLink({ page, text }: { page: PolicyPage; text: string }) {
   const navigation = useNavigation();
   return (
     <Text role="link" onPress={() => navigation.navigate(page)} style={styles.link}>
-      {words}
+      {text}
     </Text>
   );
 }
@@ -68,7 +68,7 @@ const lineHeight = hp(26);
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-start', flexDirection: 'row', minHeight: minTouchSize },
-  words: {
+  text: {
     ...type.note,
     color: colors.soft,
     flex: 1,

@@ -1,13 +1,13 @@
 import { t, type TextKey } from '@/i18n';
 import { showPrompt } from '@/services/prompt';
 
-import { type ConsentPiece, type PolicyPage } from './ConsentBox';
+import { type ConsentPart, type PolicyPage } from './ConsentBox';
 
-const terms: ConsentPiece = { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' };
-const privacy: ConsentPiece = { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' };
-const and: ConsentPiece = { text: 'policy.and' };
+const terms: ConsentPart = { text: 'policy.terms_condition', opens: 'ConsumerTermsCondition' };
+const privacy: ConsentPart = { text: 'policy.privacy_policy', opens: 'ConsumerPrivacyPolicy' };
+const and: ConsentPart = { text: 'policy.and' };
 
-const withDetails = (text: TextKey, opens: PolicyPage): ConsentPiece[] => [
+const withDetails = (text: TextKey, opens: PolicyPage): ConsentPart[] => [
   { text },
   ' ',
   { text: 'policy.show_detail', opens },
@@ -23,7 +23,7 @@ export const consentTexts = {
   communicationKR: withDetails('policy.policy_one', 'ConsumerTermsCondition'),
   privacyKR: withDetails('policy.policy_two', 'ConsumerPrivacyPolicy'),
   marketingKR: withDetails('policy.policy_three', 'ConsumerPiiPolicy'),
-} satisfies Record<string, ConsentPiece[]>;
+} satisfies Record<string, ConsentPart[]>;
 
 /** KR: nobody has to agree to marketing, but who doesn't is asked once more. */
 export const recommendMarketing = (agree: () => void, goOn: () => unknown) =>

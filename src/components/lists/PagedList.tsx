@@ -43,7 +43,7 @@ interface Props<Row> {
   /** Between the rows, which otherwise stand a little apart. */
   separator?: ComponentType;
   /** The next page comes at the press of an arrow, and nothing pulls the list anew. */
-  byHand?: boolean;
+  manual?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
@@ -57,7 +57,7 @@ export function PagedList<Row>({
   header,
   empty,
   separator = Gap,
-  byHand,
+  manual,
   contentStyle,
 }: Props<Row>) {
   const { label, t } = useTexts();
@@ -75,16 +75,16 @@ export function PagedList<Row>({
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
       ItemSeparatorComponent={separator}
-      onEndReached={byHand ? undefined : list.nearEnd}
+      onEndReached={manual ? undefined : list.nearEnd}
       onEndReachedThreshold={0.5}
       // Fewer than a page: with all its rows drawn but not measured, the list thinks it has ended.
       // By hand all are drawn at once, or late rows would push the arrow from under the finger.
-      initialNumToRender={byHand ? Math.max(1, list.rows.length) : 14}
+      initialNumToRender={manual ? Math.max(1, list.rows.length) : 14}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       refreshControl={
-        byHand ? undefined : (
+        manual ? undefined : (
           <RefreshControl
             refreshing={refreshing}
             onRefresh={refresh}
@@ -99,7 +99,7 @@ export function PagedList<Row>({
           <View style={styles.links}>
             {link && <ListLink {...link} />}
             {/* Browsers have no gesture that pulls a list down. */}
-            {Platform.OS === 'web' && !byHand && (
+            {Platform.OS === 'web' && !manual && (
               <Touchable
                 label={label('refresh')}
                 disabled={refreshing}
@@ -115,7 +115,7 @@ export function PagedList<Row>({
         </>
       }
       ListEmptyComponent={loading || error ? null : (empty ?? <NoRows />)}
-      ListFooterComponent={<Foot list={list} byHand={byHand} />}
+      ListFooterComponent={<Foot list={list} manual={manual} />}
       style={styles.list}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(24) }, contentStyle]}
     />
@@ -125,11 +125,11 @@ export function PagedList<Row>({
 /** Room between the rows. As a part of them: a gap of the content confuses the list's reckoning. */
 const Gap = () => <View style={styles.gap} />;
 
-function Foot<Row>({ list, byHand }: Pick<Props<Row>, 'list' | 'byHand'>) {
+function Foot<Row>({ list, manual }: Pick<Props<Row>, 'list' | 'manual'>) {
   const { label } = useTexts();
   if (list.nextPageError) return <LoadError error={list.nextPageError} retry={list.more} />;
   if (list.loading || list.loadingMore) return <LoadingTip />;
-  if (!byHand || !list.hasMore) return null;
+  if (!manual || !list.hasMore) return null;
   return (
     <IconButton
       label={label('more')}

@@ -14,16 +14,16 @@ interface ErrorProps {
   error: RequestError;
   retry: () => unknown;
   /** The page's own words for a no that the service doesn't explain. */
-  refused?: string;
+  fallbackMessage?: string;
 }
 
 /** Stands where something couldn't be loaded. */
-export function LoadError({ error, retry, refused }: ErrorProps) {
+export function LoadError({ error, retry, fallbackMessage }: ErrorProps) {
   const { label } = useTexts();
   return (
     <View role="alert" style={[styles.notice, styles.error]}>
       <Text style={styles.words}>
-        {getErrorMessage(error, error.isBusinessError ? refused : undefined)}
+        {getErrorMessage(error, error.isBusinessError ? fallbackMessage : undefined)}
       </Text>
       <Button kind="quiet" title={label('tryAgain')} onPress={retry} />
     </View>
@@ -49,7 +49,7 @@ interface InsteadProps {
 }
 
 /** Stands where there are no rows to draw, and says why: a failure, no answer yet, or none at all. */
-export function InsteadOfRows({ error, loading, retry }: InsteadProps) {
+export function ListPlaceholder({ error, loading, retry }: InsteadProps) {
   if (error) return <LoadError error={error} retry={retry} />;
   return loading ? <LoadingTip /> : <NoRows />;
 }

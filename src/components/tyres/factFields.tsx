@@ -42,26 +42,26 @@ interface DotProps extends Props {
   required?: boolean;
   withoutWeek?: boolean;
   /** Where a form has other words than the registrations. */
-  words?: Record<'label' | 'placeholder' | 'week', TextKey>;
+  labels?: Record<'label' | 'placeholder' | 'week', TextKey>;
 }
 
-const usualWords = {
+const defaultLabels = {
   label: 'register_tyre.step_three.cartyre.dot',
   placeholder: 'register_tyre.step_three.cartyre.dot_placeholder',
   week: 'register_tyre.step_three.cartyre.dot_week',
 } as const;
 
-export function DotRow({ tyre, onChange, locked, words = usualWords, ...props }: DotProps) {
+export function DotRow({ tyre, onChange, locked, labels = defaultLabels, ...props }: DotProps) {
   const { t } = useTexts();
   const tips = useTips();
   const dotOpen = !locked.includes('dot');
   const weekOpen = !props.withoutWeek && !locked.includes('dotWeek');
   return (
-    <FormRow name="dot" label={t(words.label)} required={props.required} tip={tips.dot_tip}>
+    <FormRow name="dot" label={t(labels.label)} required={props.required} tip={tips.dot_tip}>
       <FieldBox style={!dotOpen && !weekOpen && fieldBox.closed}>
         <FieldInput
-          aria-label={t(words.label)}
-          placeholder={t(words.placeholder)}
+          aria-label={t(labels.label)}
+          placeholder={t(labels.placeholder)}
           autoCapitalize="characters"
           editable={dotOpen}
           value={tyre.dot}
@@ -74,8 +74,8 @@ export function DotRow({ tyre, onChange, locked, words = usualWords, ...props }:
           <>
             <View style={styles.line} />
             <FieldInput
-              aria-label={t(words.week)}
-              placeholder={t(words.week)}
+              aria-label={t(labels.week)}
+              placeholder={t(labels.week)}
               inputMode="numeric"
               editable={weekOpen}
               value={tyre.dotWeek}
@@ -136,11 +136,11 @@ export function SizeRow({ tyre, onChange, locked, catalogue }: ChoiceProps) {
 /** Takes over what was entered for the tyre before. */
 export function PasteButton({ onPress }: { onPress: () => void }) {
   const { t } = useTexts();
-  const words = t('register_tyre.step_two.copy_tips');
+  const title = t('register_tyre.step_two.copy_tips');
   return (
-    <Touchable label={words} onPress={onPress} style={styles.paste}>
+    <Touchable label={title} onPress={onPress} style={styles.paste}>
       <Icon source={images.copyIcon} size={18} />
-      <Text style={styles.pasteText}>{words}</Text>
+      <Text style={styles.pasteText}>{title}</Text>
     </Touchable>
   );
 }

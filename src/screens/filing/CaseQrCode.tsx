@@ -43,7 +43,7 @@ export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>
   return (
     <Screen onBack={openCustomerRegistrations} footer={<Footer />}>
       <View onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}>
-        <Carousel byHand width={width} slides={cases.map((filed) => () => card(filed))} />
+        <Carousel manual width={width} slides={cases.map((filed) => () => card(filed))} />
       </View>
     </Screen>
   );

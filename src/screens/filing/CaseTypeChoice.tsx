@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { caseTypesOf } from '@/api/filing';
 import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
-import { InsteadOfRows } from '@/components/lists/notices';
+import { ListPlaceholder } from '@/components/lists/notices';
 import { type OfferedProgram, ProgramList } from '@/components/ProgramList';
 import { Screen } from '@/components/Screen';
 import { Section } from '@/components/summary/Section';
@@ -61,7 +61,7 @@ export default function CaseTypeChoice({ side }: { side: Side }) {
       {chosen ? (
         <ProgramList programs={offered} chosen={chosen.id} onChoose={setPressed} />
       ) : (
-        <InsteadOfRows error={known.error} loading={loading} retry={known.reload} />
+        <ListPlaceholder error={known.error} loading={loading} retry={known.reload} />
       )}
       <Section title={t('tip')}>
         <Card>

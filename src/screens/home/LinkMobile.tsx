@@ -13,7 +13,7 @@ import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { fullPicture } from '@/components/Screen';
-import { showWrongCode } from '@/components/smsCode/proof';
+import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';

@@ -65,7 +65,7 @@ export default function ListPicker({ route, byCity }: Props) {
       </View>
       <PositionNote locating={locating} />
       <PagedList
-        byHand
+        manual
         list={list}
         renderItem={(retailer, place) => {
           const badge = byCity && hasBadge(retailer);

@@ -124,7 +124,7 @@ export function RetailerMap({
           <PositionNote locating={locating} />
         </View>
         <PagedList
-          byHand
+          manual
           list={{ ...list, rows }}
           renderItem={renderRow}
           empty={<Text style={styles.empty}>{empty ?? t('retailer_location.no_retailers')}</Text>}

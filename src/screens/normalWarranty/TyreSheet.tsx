@@ -79,7 +79,7 @@ export function TyreSheet({ opened, previous, catalogue, settings, ...props }: P
       <DotRow
         {...row}
         required
-        words={dotTexts}
+        labels={dotTexts}
         looking={looking}
         onLeave={() => void tyre.settle()}
       />

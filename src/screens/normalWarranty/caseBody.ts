@@ -1,6 +1,6 @@
 import { shallow } from 'zustand/shallow';
 
-import { askedBy, photoAddresses } from '@/components/evidence/evidence';
+import { ruleInputs, photoAddresses } from '@/components/evidence/evidence';
 import {
   type CaseItem,
   type CaseItemEvidence,
@@ -64,7 +64,7 @@ function caseItem({ tyre, rules, evidence }: Proof, place: number): CaseItem[] {
     ];
   });
   const measured = rules.findLast((rule) => {
-    const inputs = askedBy(rule, evidenceForm);
+    const inputs = ruleInputs(rule, evidenceForm);
     return (inputs.depths && treadDepth) || (inputs.mileage && evidence.mileage);
   });
 

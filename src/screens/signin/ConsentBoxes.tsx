@@ -26,7 +26,7 @@ export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => {
         <ConsentBox
           key={id}
           name={id}
-          words={words}
+          parts={words}
           value={ticks[id] ?? false}
           onChange={(ticked) => onTick(id, ticked)}
         />

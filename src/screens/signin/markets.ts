@@ -1,4 +1,4 @@
-import { type ConsentPiece } from '@/components/forms/ConsentBox';
+import { type ConsentPart } from '@/components/forms/ConsentBox';
 import { consentTexts } from '@/components/forms/consents';
 import { type SendLabels, sendLabels } from '@/components/smsCode/sendLabels';
 import { type Consents } from '@/contract/signin';
@@ -9,7 +9,7 @@ export type ConsentId = keyof Consents;
 
 export interface Consent {
   id: ConsentId;
-  words: ConsentPiece[];
+  words: ConsentPart[];
 }
 
 /** What a market asks of everybody who signs in. */
@@ -27,7 +27,7 @@ interface SignInMarket {
 }
 
 const communication: Consent = { id: 'readCommunication', words: consentTexts.communication };
-const privacy = (words: ConsentPiece[]): Consent => ({ id: 'readPrivacyPolicy', words });
+const privacy = (words: ConsentPart[]): Consent => ({ id: 'readPrivacyPolicy', words });
 
 const both: ConsentId[] = ['readCommunication', 'readPrivacyPolicy'];
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { caseTypes } from '@/api/validation';
 import { noEvidence } from '@/components/evidence/evidence';
-import { InsteadOfRows } from '@/components/lists/notices';
+import { ListPlaceholder } from '@/components/lists/notices';
 import { type OfferedProgram, ProgramList } from '@/components/ProgramList';
 import { type CaseType } from '@/contract/filing';
 import { type Id } from '@/contract/read';
@@ -50,7 +50,7 @@ export function CaseTypeStep({ market, records, frame, onDone }: StepProps) {
   return (
     <StepPage frame={frame} onContinue={canContinue ? next : undefined}>
       {offered.length === 0 && (
-        <InsteadOfRows error={all ? undefined : error} loading={!all} retry={reload} />
+        <ListPlaceholder error={all ? undefined : error} loading={!all} retry={reload} />
       )}
       <ProgramList programs={offered} chosen={chosen?.id} onChoose={setPressed} />
     </StepPage>

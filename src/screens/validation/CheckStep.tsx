@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { filled, validateAndShowErrors } from '@/components/forms/rules';
-import { showWrongCode } from '@/components/smsCode/proof';
+import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';

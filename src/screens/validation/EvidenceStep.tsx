@@ -4,7 +4,7 @@ import { EvidenceList } from '@/components/evidence/EvidenceList';
 import { useMileageLimit } from '@/components/evidence/useMileageLimit';
 import { CommentField } from '@/components/forms/CommentField';
 import { validateAndShowErrors } from '@/components/forms/rules';
-import { InsteadOfRows } from '@/components/lists/notices';
+import { ListPlaceholder } from '@/components/lists/notices';
 import { Section } from '@/components/summary/Section';
 import { type ProgramRule } from '@/contract/evidence';
 import { useRecord } from '@/flow/records';
@@ -38,7 +38,7 @@ export function EvidenceStep({ market, records, frame, rules: rulesQuery, onDone
   if (!rules) {
     return (
       <StepPage frame={{ ...frame, onSaveDraft: undefined }}>
-        <InsteadOfRows error={rulesQuery.error} loading retry={rulesQuery.reload} />
+        <ListPlaceholder error={rulesQuery.error} loading retry={rulesQuery.reload} />
       </StepPage>
     );
   }

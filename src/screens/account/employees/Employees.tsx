@@ -45,7 +45,7 @@ export default function Employees() {
       background={images.imageBg}
       onRefresh={reload}
     >
-      <Loaded query={list} showRefetchError refused={t('get_data_fail')}>
+      <Loaded query={list} showRefetchError fallbackMessage={t('get_data_fail')}>
         {(all) =>
           all.length === 0 ? (
             <NoRows />

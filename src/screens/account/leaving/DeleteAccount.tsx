@@ -3,7 +3,7 @@ import { Button } from '@/components/Button';
 import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { Screen } from '@/components/Screen';
-import { isProved } from '@/components/smsCode/proof';
+import { verifySmsCode } from '@/components/smsCode/verifySmsCode';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -43,7 +43,7 @@ export default function DeleteAccount() {
   // The return key submits too, and must not ask twice either.
   const [, submit] = useBusy(async () => {
     if (!validateAndShowErrors([filled('phone', phone), filled('code', sms.code)])) return;
-    if (!(await isProved(phone, sms.code))) return;
+    if (!(await verifySmsCode(phone, sms.code))) return;
     showPrompt({ message: t('accountCancellationDetails.desc'), confirm: { action: remove } });
   });
 

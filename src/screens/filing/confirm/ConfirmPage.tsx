@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactNode } from 'react';
 
 import { customerInfo } from '@/api/account';
 import { Button } from '@/components/Button';
-import { InsteadOfRows } from '@/components/lists/notices';
+import { ListPlaceholder } from '@/components/lists/notices';
 import { Screen } from '@/components/Screen';
 import { OwnerFacts } from '@/components/summary/OwnerFacts';
 import { Section } from '@/components/summary/Section';
@@ -73,7 +73,7 @@ export function ConfirmPage({
           )}
         </Section>
       ) : (
-        <InsteadOfRows error={error} loading={loading} retry={reload} />
+        <ListPlaceholder error={error} loading={loading} retry={reload} />
       )}
       {filing && children}
     </Screen>

@@ -6,7 +6,7 @@ import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
 import { filled, must, type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
-import { showWrongCode } from '@/components/smsCode/proof';
+import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode } from '@/components/smsCode/useSmsCode';
@@ -153,7 +153,7 @@ export function CustomerStep({
         <ConsentBox
           key={name}
           name={name}
-          words={words}
+          parts={words}
           value={ticked.includes(name)}
           onChange={(on) => tick(name, on)}
         />

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { couponDetails, coupons, reenter, useAddressSent } from '@/api/rewards';
 import { Button } from '@/components/Button';
 import { spin, useTurn } from '@/components/campaign/draw';
-import { landingTime, LuckyWheel } from '@/components/campaign/LuckyWheel';
+import { landingTimeMs, LuckyWheel } from '@/components/campaign/LuckyWheel';
 import { DynamicForm } from '@/components/forms/DynamicForm';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
@@ -56,7 +56,7 @@ function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
   const { t } = useTexts();
   const turn = useTurn(couponId);
   const start = () =>
-    void spin(couponId, { refusalAfter: landingTime })?.catch(() =>
+    void spin(couponId, { rejectionDelayMs: landingTimeMs })?.catch(() =>
       showPrompt({ message: t('coupon.lucky_wheel.error'), delay }),
     );
   return <LuckyWheel texts={texts} turn={turn} onSpin={start} />;

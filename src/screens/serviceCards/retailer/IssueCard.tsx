@@ -9,7 +9,7 @@ import { FormText } from '@/components/forms/FormText';
 import { MobileField } from '@/components/forms/personFields';
 import { filled, must, type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
-import { isProved } from '@/components/smsCode/proof';
+import { verifySmsCode } from '@/components/smsCode/verifySmsCode';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsFlow, useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -67,7 +67,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
       effectiveDate: isoDay(begin),
       expiration: isoDay(end),
     };
-    if (!validateAndShowErrors(errorsOf(card, sms.code)) || !(await isProved(phone, sms.code)))
+    if (!validateAndShowErrors(errorsOf(card, sms.code)) || !(await verifySmsCode(phone, sms.code)))
       return;
     // No card is issued if the user has left the page while the code was checked.
     if (!navigation.isFocused()) return;

@@ -1,4 +1,4 @@
-import { type ConsentPiece } from '@/components/forms/ConsentBox';
+import { type ConsentPart } from '@/components/forms/ConsentBox';
 import { type SendLabels } from '@/components/smsCode/sendLabels';
 import { type PlateForm } from '@/components/vehicle/plates';
 import { type TextKey } from '@/i18n';
@@ -76,7 +76,7 @@ export interface CustomerStep {
   sendLabels: SendLabels;
   /** A note below the code field. */
   codeRemark?: TextKey;
-  consents: { name: Consent; words: readonly ConsentPiece[] }[];
+  consents: { name: Consent; words: readonly ConsentPart[] }[];
   /** The consents that are required to send the SMS code, and to submit the registration. */
   consentsToSend: Consent[];
   consentsToContinue: Consent[];

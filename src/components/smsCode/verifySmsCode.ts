@@ -11,7 +11,7 @@ export const showWrongCode = () =>
   showFieldError({ field: 'code', message: t('sms.invalid_code') });
 
 /** Whether the service takes the code for this number. If not, the user has been told why. */
-export async function isProved(phone: string, code: string): Promise<boolean> {
+export async function verifySmsCode(phone: string, code: string): Promise<boolean> {
   const { data: right, error } = await toResult(withLoading(checkSmsCode(phone, code)));
   if (error) showError(error);
   else if (!right) showWrongCode();
