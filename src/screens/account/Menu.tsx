@@ -19,11 +19,11 @@ export const Menu = ({ children }: { children: ReactNode }) => (
 interface RowProps {
   icon?: ImageSourcePropType;
   title: string;
-  /** Stands at the right. */
+  /** Shown at the right of the row. */
   value?: string;
   /** Makes the row a button, with an arrow. */
   onPress?: () => unknown;
-  /** Stands below the line of a button, and is a part of it. */
+  /** Extra content below the title, inside the pressable area. Needs `onPress`. */
   children?: ReactNode;
 }
 
@@ -49,7 +49,7 @@ export function MenuRow({ icon, title, value, onPress, children }: RowProps) {
   );
 }
 
-/** For rows of other kinds. */
+/** The menu's styles, for rows that don't use `MenuRow`. */
 export const menu = StyleSheet.create({
   panel: { backgroundColor: colors.box, borderRadius: wp(14), paddingHorizontal: wp(16) },
   row: {

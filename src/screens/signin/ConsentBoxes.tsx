@@ -16,7 +16,7 @@ interface Props {
   onTick: (id: ConsentId, ticked: boolean) => void;
 }
 
-/** All that the market's users agree to when they sign in. */
+/** The consent checkboxes that the market requires at sign-in. */
 export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => {
   const { t } = useTexts();
   return (

@@ -7,7 +7,7 @@ import { Touchable } from '@/components/Touchable';
 
 const title = 'Modal Title';
 
-/** The pattern of a dialog that is a page of its own. Nothing opens it yet. */
+/** A template for a dialog that is its own route. Nothing opens it yet. */
 export default function MarvekModal() {
   const navigation = useNavigation();
   const close = () => navigation.goBack();

@@ -17,7 +17,7 @@ interface Props {
   placeholder: string;
 }
 
-/** A mobile number behind the market's dialling code. */
+/** The input for a mobile number, prefixed with the market's dialling code. */
 export const PhoneField = ({ phone, onChange, onSubmit, inputMode, placeholder }: Props) => {
   const { label } = useTexts();
   return (

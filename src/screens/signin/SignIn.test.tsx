@@ -89,7 +89,7 @@ describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; co
   test.each<[Role, string]>([
     ['customer', 'consumer'],
     ['retailer', 'retailer'],
-  ])('a %s agrees to what is needed, asks for a code and signs in', async (role, side) => {
+  ])('a %s gives the required consents, requests a code and signs in', async (role, side) => {
     await open(market, role);
     const phone = phones[market][role];
     await type(0, phone);
@@ -136,7 +136,7 @@ test('KR: going back to the marketing consent ticks it and sends nothing yet', a
   await tick(0);
   await tick(1);
   await press('문자로 인증하기');
-  // The phone's back key only closes the question.
+  // The system back action only closes the prompt.
   await actAndSettle(runTopBackAction);
   expect([sent(), screen.queryByText(t('goback'))]).toEqual([[], null]);
   await press('문자로 인증하기');
@@ -166,16 +166,19 @@ test.each([
   ['customer', { path: 'login', text: 'unreadable' }, 'error_messages.common_error_tip'],
   ['retailer', { path: 'login', text: 'unreadable' }, 'error_messages.common_error_tip'],
   ['retailer', refusing('login', 9003), 'sign_in.no_access_tip'],
-] as const)('a %s who is answered %j hears what to do', async (role, fault, textKey) => {
-  await open('AU', role);
-  await type(0, '400000003');
-  await type(1, '1234');
-  await tick(0);
-  await tick(1);
-  service.fail(fault);
-  await press('Sign In');
-  screen.getByText(t(textKey));
-});
+] as const)(
+  'a %s who gets the response %j sees a helpful message',
+  async (role, fault, textKey) => {
+    await open('AU', role);
+    await type(0, '400000003');
+    await type(1, '1234');
+    await tick(0);
+    await tick(1);
+    service.fail(fault);
+    await press('Sign In');
+    screen.getByText(t(textKey));
+  },
+);
 
 test.each([
   [
@@ -188,7 +191,7 @@ test.each([
   ['a new customer', 'CUSTOMER', '400000077', 'AUCompleteInfo', {}],
   ['an employee', 'SUBACCOUNT', '400000002', 'Navigation', { userId: 31, accountId: 12 }],
   ['a dealer account', 'RETAILER', 'plr100200', 'LinkMobile', { userId: 22, accountId: 14 }],
-] as const)('%s finds the page to begin with', async (_, role, phone, page, ids) => {
+] as const)('%s lands on the right screen after sign-in', async (_, role, phone, page, ids) => {
   await open('AU', role === 'CUSTOMER' ? 'customer' : 'retailer');
   await storeData('draft', { plateNumber: 'of an earlier user' });
   await type(0, phone);
@@ -231,7 +234,7 @@ test('a dealer account’s password is not shown, an SMS code is', async () => {
   expect(boxes()).toEqual(['•', '•', '•']);
 });
 
-test('an employee gets his own language, not that of his retailer', async () => {
+test('an employee gets their own language, not the retailer’s', async () => {
   await open('TH', 'retailer');
   seededUser(service.programme, 'employee').retailerSubAccount!.localLanguage = { id: 2 };
   await type(0, phones.TH.employee);
@@ -291,7 +294,7 @@ describe('with an Apple account', () => {
   test.each([
     ['refused', 'sign_in.third_party_login_fail'],
     ['unavailable', 'error_messages.apple_signin_unavailable'],
-  ] as const)('a request that was %s is told of', async (error, textKey) => {
+  ] as const)('an Apple sign-in that is %s shows an error', async (error, textKey) => {
     apple.mockResolvedValue(error);
     await open('AU', 'customer');
     await tick(0);
@@ -301,7 +304,7 @@ describe('with an Apple account', () => {
     expect(sent()).toEqual([]);
   });
 
-  test('only customers are offered it, and only where there is one', async () => {
+  test('the button is shown only to customers, and only on devices that support it', async () => {
     await open('AU', 'retailer');
     expect(screen.queryByRole('button', { name: 'Sign in with Apple' })).toBeNull();
     jest.mocked(appleSignInOffered).mockReturnValue(false);

@@ -20,7 +20,7 @@ import { PhoneField } from './PhoneField';
 import { type Role, signInRoles } from './roles';
 import { useSignIn } from './useSignIn';
 
-/** Signs in with a mobile number and the code sent to it; where there is one, with an Apple account. */
+/** The sign-in screen: mobile number and SMS code, or an Apple account where available. */
 export default function SignIn({ role }: { role: Role }) {
   const { t } = useTexts();
   const { filterPhone, inputMode, placeholder, tip, apple } = signInRoles[role];
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     paddingLeft: wp(14),
   },
-  // The first line is level with the cross.
+  // The padding aligns the first line with the close button.
   tipText: {
     ...type.small,
     color: colors.soft,

@@ -22,7 +22,10 @@ import { type Role } from './roles';
 import { restoreSession, startOver } from './restoreSession';
 import { signInRoute } from './signInRoute';
 
-/** The first page: leads on whoever is signed in, and everybody else to the sign-in of their side. */
+/**
+ * The first screen. Offers "Get Started" to a signed-in user, and otherwise the choice between
+ * customer and retailer sign-in.
+ */
 export default function Splash() {
   const { t } = useTexts();
   const insets = useSafeAreaInsets();
@@ -37,8 +40,8 @@ export default function Splash() {
     });
   }, []);
 
-  // A customer who comes back from his profile's page may have completed it. A retailer who comes
-  // back has linked no number, although his stored login is usable: he still has to sign in.
+  // A customer who returns here may have completed their profile. A retailer who returns here
+  // hasn't linked a number, and must sign in again even though the stored login is usable.
   useOnReturn(async () => {
     const { record, usable } = await restoreSession();
     if (!usable) setNext('signIn');
@@ -48,7 +51,7 @@ export default function Splash() {
   const signInAs = (role: Role) => navigation.navigate(signInRoute(role, country()));
 
   async function getStarted() {
-    // Another page of the browser may have ended the session or begun another.
+    // Another browser tab may have ended the session or started a new one.
     const { record, usable } = await restoreSession();
     if (!record) return setNext('signIn');
     if (!usable) {
@@ -128,10 +131,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: wp(20),
   },
-  // The title is twice the size of a text already, and has only the picture's dark top to stand on.
+  // The title's size and text scaling are limited, so that it fits on the picture's dark top.
   title: { fontSize: Math.min(hp(34), wp(34)), fontWeight: '700' },
   foot: { gap: hp(16) },
-  // Keeps the words readable over the picture's light parts.
+  // Keeps the text readable over the light parts of the picture.
   choice: {
     backgroundColor: 'rgba(20, 20, 22, 0.88)',
     borderRadius: wp(22),

@@ -14,7 +14,7 @@ const errorTexts = {
   unavailable: 'error_messages.apple_signin_unavailable',
 } as const;
 
-/** Signs in with the device's Apple account; one that is new here links a mobile number first. */
+/** Signs in with the device's Apple account. A new user has to link a mobile number first. */
 export const enterByApple = (consents: Consents): Promise<void> =>
   withLoading(async () => {
     const user = await signInWithApple();
@@ -25,7 +25,7 @@ export const enterByApple = (consents: Consents): Promise<void> =>
       identityValue: user.id,
       identityToken: user.token,
     };
-    // A token from an earlier attempt may have expired, and would get the check refused.
+    // A token from an earlier attempt may have expired, and the service would reject the check.
     setPendingCredentials(undefined);
     const { isIdentityBind, account, token } = await checkIdentity(identity, consents);
     setPendingCredentials({ account, token });

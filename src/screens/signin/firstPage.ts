@@ -1,7 +1,7 @@
 import { type LoginRecord } from '@/contract/session';
 import { marketRoute, openOverStart, resetTo } from '@/services/navigation';
 
-/** Where a sign-in by phone leads. */
+/** Opens the first screen after a sign-in by phone. */
 export function openFirstPage({ customer }: LoginRecord, withDealerAccount = false) {
   if (withDealerAccount) {
     openOverStart('LinkMobile');

@@ -12,16 +12,16 @@ export interface Consent {
   words: ConsentPart[];
 }
 
-/** What a market asks of everybody who signs in. */
+/** A market's consents and sign-in layout. */
 interface SignInMarket {
   title?: TextKey;
   consents: Consent[];
   /** Boxes that must be ticked before a code is sent, and before anybody is signed in. */
   neededToSend: ConsentId[];
   neededToSignIn: ConsentId[];
-  /** Left unticked, this box is asked about once more before a code is sent. */
+  /** If this box is unticked, a prompt recommends it before the code is sent. */
   recommended?: ConsentId;
-  /** `inline`: the consents come last. `wide`: they stand above the button that sends the code. */
+  /** `inline`: the consents come last. `wide`: they are above the button that sends the code. */
   form: 'inline' | 'wide';
   labels: SendLabels;
 }

@@ -6,7 +6,7 @@ test.each([
   ['+61 400 000 001', '400000001'],
   ['400a', '400'],
   ['', ''],
-])('a phone field keeps the number of what is typed or pasted: "%s"', (typed, kept) => {
+])('a phone field keeps only the number from typed or pasted text: "%s"', (typed, kept) => {
   expect(filterRetailerPhone(typed)).toBe(kept);
 });
 
@@ -17,6 +17,6 @@ test.each([
   ['plx', 'pl'],
   ['plr 1002', 'plr1002'],
   ['PLR10x', 'PLR10'],
-])('a retailer’s field takes a dealer account too: "%s"', (typed, kept) => {
+])('a retailer’s field also accepts a dealer account: "%s"', (typed, kept) => {
   expect(filterRetailerPhone(typed)).toBe(kept);
 });

@@ -29,7 +29,7 @@ const employee: LoginRecord = {
   retailerSubAccount: { id: 31 },
 };
 
-/** As an earlier run has left it. */
+/** Stores a login as if an earlier run of the app had saved it. */
 async function stored(record: LoginRecord) {
   setLogin(record);
   await saveLogin();
@@ -51,7 +51,7 @@ test.each([
 });
 
 test.each(['CUSTOMER', 'RETAILER', 'SUBACCOUNT'])(
-  'a stored %s without a record of his own has to sign in',
+  'a stored %s login without its user details has to sign in again',
   async (role) => {
     await stored(employee);
     await storeData('accountInfo', { role, account, token: '' });
@@ -59,7 +59,7 @@ test.each(['CUSTOMER', 'RETAILER', 'SUBACCOUNT'])(
   },
 );
 
-test('a session that the service has turned away leaves nothing behind, and is told of once', async () => {
+test('a session that the service has rejected is cleared, and reported once', async () => {
   await stored(retailer(3));
   setLogin(retailer(3));
   await storeData('draft', { plateNumber: 'ABC123' });
@@ -72,7 +72,7 @@ test('a session that the service has turned away leaves nothing behind, and is t
   expect(await restoreSession()).toMatchObject({ denied: false });
 });
 
-test('a phone whose safe takes nothing asks for a new sign-in only after a restart', async () => {
+test('if secure storage fails, the session lasts until the next restart', async () => {
   await startOver();
   jest.spyOn(tokenStore, 'saveToken').mockRejectedValueOnce(new Error('No safe'));
   setLogin(retailer(3));
@@ -81,7 +81,7 @@ test('a phone whose safe takes nothing asks for a new sign-in only after a resta
   expect(await storedLogin()).toBeUndefined();
 });
 
-test('another sign-in starts in the language that was chosen', async () => {
+test('starting over keeps the chosen language', async () => {
   await stored(customer(false));
   await chosenLanguage.write({ id: 2, code: 'zh' });
   await startOver();

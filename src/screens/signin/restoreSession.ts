@@ -4,8 +4,8 @@ import { forgetSession, setLogin, storedLogin } from '@/services/session';
 import { accessWasDenied, adoptStore } from '@/services/storage';
 
 /**
- * A customer has to complete the profile and a retailer to take part in the programme, before a
- * stored sign-in opens the app. Employees come in in any case.
+ * Whether a stored login can open the app. A customer needs a complete profile, and a retailer must
+ * be in the programme. An employee's login is always usable.
  */
 export const isUsable = ({ role, customer, retailer }: LoginRecord): boolean => {
   if (role === 'CUSTOMER') return customer.isCompleteProfile === true;
@@ -15,11 +15,11 @@ export const isUsable = ({ role, customer, retailer }: LoginRecord): boolean => 
 interface Restored {
   record?: LoginRecord;
   usable: boolean;
-  /** The service has turned this session away; nothing is left of it. */
+  /** The service rejected the session, and it has been cleared. */
   denied: boolean;
 }
 
-/** Takes up the session of the last run, or the one that another tab has begun since. */
+/** Restores the session of the last run, or one that another browser tab has started since. */
 export async function restoreSession(): Promise<Restored> {
   await adoptStore();
   if (await accessWasDenied()) {
@@ -31,7 +31,7 @@ export async function restoreSession(): Promise<Restored> {
   return { record, usable: record !== undefined && isUsable(record), denied: false };
 }
 
-/** Clears the way for another sign-in, which starts in the language that the user has chosen. */
+/** Clears the session for a new sign-in, but keeps the user's chosen language. */
 export async function startOver(): Promise<void> {
   const language = await chosenLanguage.read();
   await forgetSession();

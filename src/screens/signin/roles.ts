@@ -12,16 +12,16 @@ import { filterRetailerPhone } from './phone';
 
 export type Role = 'customer' | 'retailer';
 
-/** In which the two sides of the sign-in differ; employees come in on the retailers'. */
+/** What differs between the customer and retailer sign-in. Employees use the retailer sign-in. */
 interface SignInRole {
   placeholder: (t: Translate) => string;
   inputMode: TextInputProps['inputMode'];
   filterPhone: (text: string) => string;
-  /** Explains, until it is closed, with what to sign in at first. */
+  /** A dismissible tip that explains how to sign in for the first time. */
   tip?: TextKey;
   code: CodeRequest;
   signIn: (proof: Parameters<typeof signInCustomer>[0]) => Promise<LoginRecord>;
-  /** What is said of a refusal whose own words wouldn't help. */
+  /** Texts that replace the service's unhelpful error messages, by error code. */
   errorTexts?: Record<number, TextKey>;
   apple: boolean;
 }
@@ -37,7 +37,7 @@ export const signInRoles: Record<Role, SignInRole> = {
   },
   retailer: {
     placeholder: (t) => t('sign_in.retailer_enter_mobile'),
-    // Letters too: the account ids of the dealer system start with some.
+    // A text keyboard, because dealer account ids start with letters.
     inputMode: 'text',
     filterPhone: filterRetailerPhone,
     tip: 'sign_in.retailer_login_tip',

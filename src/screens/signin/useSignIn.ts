@@ -17,7 +17,7 @@ import { isDealerAccount } from './phone';
 import { type Role, signInRoles } from './roles';
 import { showSignInError } from './signInError';
 
-/** What the sign-in screen holds, and the ways that lead on from it. */
+/** The state and actions of the sign-in screen. */
 export function useSignIn(role: Role) {
   const side = signInRoles[role];
   const description = signInMarkets[country()];
@@ -32,7 +32,7 @@ export function useSignIn(role: Role) {
   });
   const tick = (id: ConsentId, ticked: boolean) => setTicks((all) => ({ ...all, [id]: ticked }));
 
-  // The loading overlay stops a second tap, but not a second return key.
+  // The loading overlay blocks a second tap, but not a second press of the return key.
   const [, send] = useBusy(sms.send);
   const [, enter] = useBusy(() =>
     withLoading(async () => {
@@ -46,7 +46,7 @@ export function useSignIn(role: Role) {
   const agreed = (needed: ConsentId[]) =>
     needed.map((id) => filled(id, ticks[id], 'check_agreement_tip'));
 
-  /** Some markets ask once more about a consent that nobody has to give. */
+  /** In some markets, prompts for the optional marketing consent before continuing. */
   function recommend(goOn: () => unknown) {
     if (!recommended || ticks[recommended]) return goOn();
     recommendMarketing(() => tick(recommended, true), goOn);
@@ -84,7 +84,7 @@ export function useSignIn(role: Role) {
     sendCode,
     signIn,
     signInWithApple,
-    /** The Enter key of the phone field does what comes next. */
+    /** Handles the phone field's return key: signs in if a code is entered, or else sends one. */
     goOn: () => (sms.code ? signIn() : sms.canSend ? sendCode() : undefined),
   };
 }

@@ -12,7 +12,7 @@ import { type RouteParams, type RouteProps } from '@/services/routes';
 import { employeeForm } from '../forms/descriptions';
 import { type Filled, PersonForm } from '../forms/PersonForm';
 
-/** Adds an employee, or changes the one whom the route names. */
+/** Adds an employee, or edits the one given in the route params. */
 export default function EmployeeForm({ route: { params } }: RouteProps<'CreateSubAccount'>) {
   return params?.subAccountId === undefined ? <Add /> : <Edit {...params} />;
 }

@@ -25,7 +25,7 @@ import { Menu, menu } from '../Menu';
 
 const sourcePage = 'my_employee';
 
-/** Those who may act for the retailer's store. */
+/** Lists the retailer's employees, with buttons to add, edit and delete them. */
 export default function Employees() {
   const { t } = useTexts();
   const list = useQuery(employees());

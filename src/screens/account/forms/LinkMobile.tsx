@@ -9,7 +9,7 @@ import { useStoreNames } from '../useStoreNames';
 import { linkForm } from './descriptions';
 import { type Filled, PersonForm } from './PersonForm';
 
-/** Who has signed in without a mobile number links one, and then comes to the home. */
+/** Links a mobile number to an account that signed in without one, then opens the home screen. */
 export default function LinkMobile({ route: { params } }: RouteProps<'LinkMobile'>) {
   return params?.type === 'social_signin' ? <ToIdentity {...params} /> : <ToDealerAccount />;
 }

@@ -22,7 +22,7 @@ import { useStoreNames } from '../useStoreNames';
 import { customerForms, type Description, retailerForm } from './descriptions';
 import { type Filled, PersonForm } from './PersonForm';
 
-/** Changes the signed-in user's own record. Customers have a form for each market. */
+/** Edits the signed-in user's own profile. Customers have a different form in each market. */
 export default function OwnData({
   route,
   market,
@@ -33,7 +33,8 @@ export default function OwnData({
   const role = useLogin()?.role;
   const description = market ? customerForms[market] : retailerForm;
   const showsStoreName = useStoreNames(role === 'RETAILER');
-  // After a save whose reply was lost, this tells that the new number is the user's own by now.
+  // Uses the latest profile: if a save succeeded but its response was lost, the new number is
+  // already the user's own and must not be reported as taken.
   const onFile = useQuery(role && ownProfile()).data ?? userInfo;
 
   async function save(filled: Filled) {

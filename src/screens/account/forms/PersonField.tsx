@@ -25,7 +25,7 @@ export function PersonField({ field, form, onChange }: Props) {
   const { is, label, placeholder, ...fieldProps } = field;
   const { market } = form;
   const row = { ...fieldProps, label: t(label) };
-  // An address isn't wrong while it is being typed.
+  // The email format error is hidden while the user is still typing.
   const [typing, setTyping] = useState(false);
 
   switch (is) {

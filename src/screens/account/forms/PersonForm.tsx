@@ -13,12 +13,12 @@ import { type Description } from './descriptions';
 import { PersonField } from './PersonField';
 import { type Entries, type Form, hasNewPhone, rules } from './rules';
 
-/** A form that has passed its rules, without blanks around its texts. */
+/** The values of a form that has passed validation, with whitespace trimmed. */
 export interface Filled extends Entries {
   name: string;
   phone: string;
   email: string;
-  /** The number isn't the one on file, and `code` is what was typed for it. */
+  /** True if the phone number differs from the saved one. `code` is then its SMS code. */
   newPhone: boolean;
   code: string;
 }
@@ -29,7 +29,7 @@ interface Props extends Partial<Pick<Form, 'onFile' | 'market' | 'showsStoreName
   onSave: (filled: Filled) => Promise<unknown>;
 }
 
-/** The page of every form about a person. A number that isn't on file has to prove itself by a code. */
+/** The screen shared by all forms about a person. A new phone number is verified by SMS code. */
 export function PersonForm({ description, start = {}, onFile = {}, onSave, ...facts }: Props) {
   const { t } = useTexts();
   const { title, beforeCode, beforeSave, button, background } = description;

@@ -9,7 +9,7 @@ import { type Market, market } from '@/services/markets';
 import { type RuleName } from './rules';
 
 export interface Field {
-  /** The code's panel follows `phone` by itself. */
+  /** The kind of field. The SMS code panel is added after `phone` automatically. */
   is:
     | 'name'
     | 'storeName'
@@ -27,11 +27,11 @@ export interface Field {
   icon?: ImageSourcePropType;
 }
 
-/** All in which the forms about a person differ. */
+/** Configures a `PersonForm`: its texts, fields and validation rules. */
 export interface Description {
   title: TextKey;
   fields: Field[];
-  /** Of the faults that they find, the first speaks: before a code is sent, and before the form is. */
+  /** Rules checked before sending an SMS code and before saving. The first error is shown. */
   beforeCode: RuleName[];
   beforeSave: RuleName[];
   sms: SmsFlow;
@@ -57,7 +57,7 @@ const email: Field = {
   placeholder: 'change_your_info.email_placeholder',
 };
 
-// One's own data
+// Forms for the user's own profile
 
 const own = {
   title: 'change_your_info.title',
@@ -66,7 +66,7 @@ const own = {
   button: 'change_your_info.done',
 } satisfies Partial<Description>;
 
-/** A retailer changes his own data with it, and so does an employee. */
+/** The profile form of retailers and employees. */
 export const retailerForm: Description = {
   ...own,
   fields: [name, { ...storeName, required: true }, phone, email],
@@ -138,7 +138,7 @@ export const customerForms: Record<Market, Description> = {
   },
 };
 
-// Somebody whom the service doesn't know by a number yet
+// Fields for a person who has no phone number in the service yet
 
 const newcomer = {
   name: { ...name, label: 'register_tyre.step_two.name', placeholder: 'name_input_placeholder' },
@@ -146,7 +146,7 @@ const newcomer = {
   phone: { ...phone, label: 'register_tyre.step_two.mobile' },
 } satisfies Record<string, Field>;
 
-/** A customer's identity from outside may be linked to a number that he has here already. */
+/** The form for linking a number. A retailer's must be unused, a customer's may already exist. */
 export const linkForm = (who: 'retailer' | 'customer'): Description => ({
   title: 'link_mobile.title',
   fields: [newcomer.name, storeName, { ...newcomer.email, required: true }, newcomer.phone],

@@ -52,7 +52,7 @@ const saved = () => topRoute()?.name === 'ConsumerMyProfile';
 
 describe('own data', () => {
   test.each(['customer', 'retailer', 'employee'] as const)(
-    'a %s gets a new number by its code, and only a free one',
+    'a %s can change to a new number only if it is unused and the SMS code is right',
     async (as) => {
       const service = await openOwnData({ as });
       await prove(service, phones.AU.winner);
@@ -79,7 +79,7 @@ describe('own data', () => {
   );
 
   test.each(['customer', 'retailer'] as const)(
-    'after a lost reply the new number of a %s is not called taken',
+    'after a lost response, the new number of a %s is not reported as taken',
     async (as) => {
       const service = await openOwnData({ as, faults: [{ path: '/update', lose: 'reply' }] });
       await prove(service);
@@ -90,7 +90,7 @@ describe('own data', () => {
     },
   );
 
-  test('the old number needs no code, however it is written', async () => {
+  test('the current number needs no SMS code, however it is formatted', async () => {
     const { sent } = await openOwnData({ as: 'customer' });
     enter('Mobile', newPhone);
     expect(shows(t('verification_code_tip'))).toBe(true);
@@ -115,7 +115,7 @@ describe('own data', () => {
     expect(sent('update/profile')[0].body).toMatchObject({ city: 'Pune', address: '1 Main Road' });
   });
 
-  test('a wrong address is said when its field is left', async () => {
+  test('an invalid email address shows an error on blur', async () => {
     await openOwnData({ as: 'customer' });
     enter('Email', 'olivia@');
     expect(shows(t('email_format'))).toBe(false);
@@ -123,7 +123,7 @@ describe('own data', () => {
     expect(shows(t('email_format'))).toBe(true);
   });
 
-  test("a retailer's own name never becomes his store's", async () => {
+  test("a retailer's personal name is never saved as the store name", async () => {
     const record = { retailerId: '100100', name: 'Woden Tyres', ralloName: 'Own Name' };
     const profile = answering('retailer/profile', { ...record, ralloMobile: phones.AU.retailer });
     const { sent } = await openOwnData({ as: 'retailer', faults: [profile] });
@@ -134,7 +134,7 @@ describe('own data', () => {
     });
   });
 
-  test("a store's name that isn't asked for stays as it is", async () => {
+  test('the store name is left unchanged when its field is hidden', async () => {
     const settings = {
       loyalty_setting: { points_mall: false },
       display_name_setting: { use_display_name: false },
@@ -163,7 +163,7 @@ describe('own data', () => {
 });
 
 describe('linking a number', () => {
-  test("a retailer's session goes on with the token of the reply", async () => {
+  test("a retailer's session continues with the token from the response", async () => {
     const service = await startService({ language: 'en' });
     setLogin(
       (
@@ -223,7 +223,7 @@ describe('employees', () => {
       ...start,
     });
 
-  test('one is added once and as corrected, though the reply is lost', async () => {
+  test('an employee is added once, with later corrections, when the response is lost', async () => {
     const service = await openList({ faults: [refusing('sms/send', 1, 'No SMS.', 1)] });
     await press(t('create_sub_account.title'));
     enter('Name', 'Sam');
@@ -236,7 +236,7 @@ describe('employees', () => {
 
     enter(t('verification_code_tip'), service.lastCode(newPhone));
     service.fail({ path: 'sub/add', lose: 'reply' });
-    // The list is behind until the user has read that there was no answer.
+    // The list stays out of date until the user has seen the no-response message.
     service.fail(answering('sub/list', []));
     await press(t('confirm'));
     expect(shows(label('noAnswerTryAgain'))).toBe(true);
@@ -250,7 +250,7 @@ describe('employees', () => {
     expect(service.sent('sub/add')).toHaveLength(2);
   });
 
-  test('one is renamed without a code, and deleted after a question', async () => {
+  test('an employee is renamed without an SMS code, and deleted after confirmation', async () => {
     const { sent } = await openList();
     const retailer = login();
     await press('Edit, Liam Foster');

@@ -16,7 +16,7 @@ const onFile = { linkedPhone: '400000003', email: 'old@example.com' };
 const error = ({ beforeSave }: Description, form: Form) =>
   firstError(runRules(rules, beforeSave, form))?.message;
 
-/** What is said of a form, and what the user then enters. */
+/** The expected error message, and the input that fixes the error. */
 type Step = [TextKey, Partial<Form>];
 
 const name: Step = ['common.placeholder.name', { name: 'Kim' }];
@@ -52,7 +52,7 @@ test.each<[string, Market, Description, Partial<Form>, Step[]]>([
     [name, storeName, somePhone, phone('411222333'), email, code],
   ],
   [
-    'an employee himself',
+    'an employee',
     'AU',
     retailerForm,
     { showsStoreName: false },
@@ -139,7 +139,7 @@ test.each<[string, Market, Description, Partial<Form>, Step[]]>([
     {},
     [...nameAndPhone, code, phone('411222333'), email],
   ],
-])('the form of %s in %s finds its faults in order', (_, market, description, start, steps) => {
+])('the form of %s in %s reports its errors in order', (_, market, description, start, steps) => {
   let form = { ...allWrong, market, ...start };
   for (const [text, entries] of steps) {
     expect(error(description, form)).toBe(t(text));
@@ -149,19 +149,19 @@ test.each<[string, Market, Description, Partial<Form>, Step[]]>([
 });
 
 test.each<[string, Market, Partial<Form>]>([
-  ['a number of an odd form', 'AU', { phone: '12', onFile: { linkedPhone: '12' } }],
-  ['an address of an odd form', 'AU', { email: 'odd', onFile: { ...onFile, email: 'odd' } }],
+  ['a malformed phone number', 'AU', { phone: '12', onFile: { linkedPhone: '12' } }],
+  ['a malformed email address', 'AU', { email: 'odd', onFile: { ...onFile, email: 'odd' } }],
   [
-    'the number with a 0 in front',
+    'the phone number with a leading 0',
     'JP',
     { phone: '09000000003', onFile: { linkedPhone: '9000000003' } },
   ],
   [
-    'no period, where there are none to choose from',
+    'no retention period, if the service offers none',
     'KR',
     { hasPeriods: false, postalCode: '04524' },
   ],
-])('what is on file can be saved again: %s', (_, market, entries) => {
+])('saved values pass validation: %s', (_, market, entries) => {
   const form = { name: 'Kim', phone: onFile.linkedPhone, code: '', onFile, market, ...entries };
   expect(error(customerForms[market], form)).toBeUndefined();
 });

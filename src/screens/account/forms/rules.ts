@@ -3,7 +3,7 @@ import { type Id } from '@/contract/read';
 import { digits, isEmail, isMobile, isPostalCode } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
-/** What the forms about a person ask; each asks some of it. */
+/** The values of all forms about a person. Each form uses some of them. */
 export interface Entries {
   name?: string;
   storeName?: string;
@@ -17,19 +17,19 @@ export interface Entries {
   expirationType?: Id;
 }
 
-/** A form as its rules see it. */
+/** The input of the validation rules. */
 export interface Form extends Entries {
   /** The SMS code. */
   code: string;
-  /** What the service has of the person. Nothing that stands there is found fault with. */
+  /** The saved phone number and email, for the rules that only check changed values. */
   onFile: { linkedPhone?: string; email?: string };
   market?: Market;
   showsStoreName?: boolean;
-  /** KR: false only when the service has said that there are no retention periods. */
+  /** KR: false only if the service has returned an empty list of retention periods. */
   hasPeriods?: boolean;
 }
 
-/** Any number but the one on file needs its code. The same can be written with a 0 in front. */
+/** Whether the number differs from the saved one, and so needs an SMS code. Ignores leading 0s. */
 export const hasNewPhone = ({ phone = '', onFile: { linkedPhone } }: Form) =>
   !linkedPhone || significant(phone) !== significant(linkedPhone);
 
@@ -69,7 +69,7 @@ export const rules = {
   period: ({ hasPeriods, expirationType }) =>
     hasPeriods && filled('expirationType', expirationType !== undefined),
 
-  // These say the same of whatever is missing.
+  // These rules show the same generic message for any missing field.
   nameAndPhone: ({ name, phone }) => [filled('name', name), filled('phone', phone)],
   someEmail: ({ email }) => filled('email', email),
   contactsAndCode: ({ email, phone, code }) => [

@@ -46,7 +46,7 @@ export default function About() {
   );
 }
 
-/** The installed version, and the way to a newer one while there is one. */
+/** Shows the installed version, and an update button that is enabled if there is a newer one. */
 function Version() {
   const { t } = useTexts();
   const { appVersion } = config();

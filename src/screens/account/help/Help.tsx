@@ -5,7 +5,7 @@ import { goTo } from '@/services/navigation';
 
 import { Menu, MenuRow } from '../Menu';
 
-/** No page of the app leads here; links and notifications may. */
+/** No screen navigates here, but links and notifications can. */
 export default function Help() {
   const { t } = useTexts();
   return (

@@ -10,7 +10,7 @@ const titles: Partial<Record<PolicyName, TextKey>> = {
   'terms-conditions': 'terms_condition.terms_condition',
 };
 
-/** A page of the programme's web site, which is read before a sign-in too. */
+/** Shows a policy page from the programme's website. Also available before sign-in. */
 export default function Policy({ page }: { page: PolicyName }) {
   const { t } = useTexts();
   const { siteUrl } = config();

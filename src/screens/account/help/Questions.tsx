@@ -15,7 +15,7 @@ import { useQuery } from '@/services/queries';
 
 import { Menu, menu } from '../Menu';
 
-/** What is often asked; one answer is open at a time. */
+/** The FAQ. One answer is expanded at a time. */
 export default function Questions() {
   const { t } = useTexts();
   const [open, setOpen] = useState<Id>();

@@ -18,19 +18,19 @@ import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';
 
-/** Who deletes his account proves first that he holds its number. */
+/** Deletes the account after the user has verified their phone number by SMS code. */
 export default function DeleteAccount() {
   const { label, t } = useTexts();
   const login = useLogin();
   const profile = useQuery(login && ownProfile()).data ?? profileInLogin(login);
-  // A retailer who has linked no number yet can still prove that he holds his store's.
+  // A retailer without a linked number verifies the store's number instead.
   const phone = profile?.linkedPhone ?? profile?.phone ?? '';
   const sms = useSmsCode({ labels: sendLabels.usual, countsFrom: 'reply' }, phone);
 
   const submitOnce = useSubmitOnce<{ confirmed: boolean }>();
 
   function remove() {
-    // Read now: the end of the session resets the language.
+    // The texts are translated now, because ending the session resets the language.
     const notice = { title: t('tip'), message: label('mayBeDeleted') };
     const confirm = { text: t('common.ok') };
     void submitOnce({
@@ -40,7 +40,7 @@ export default function DeleteAccount() {
     });
   }
 
-  // The return key submits too, and must not ask twice either.
+  // The return key submits too, so `useBusy` keeps it from sending a second request.
   const [, submit] = useBusy(async () => {
     if (!validateAndShowErrors([filled('phone', phone), filled('code', sms.code)])) return;
     if (!(await verifySmsCode(phone, sms.code))) return;

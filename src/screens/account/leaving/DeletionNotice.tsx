@@ -11,10 +11,10 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
 
-/** Seconds before the page lets its reader go on. */
+/** How long the Continue button stays disabled. */
 const readingSeconds = 3;
 
-/** What deleting the account means. */
+/** Explains the consequences of deleting the account. */
 export default function DeletionNotice() {
   const { t, tList } = useTexts();
   const [wait, setWait] = useState(readingSeconds);
@@ -42,7 +42,7 @@ export default function DeletionNotice() {
         {tList('accountCancellationDetails.notices').map((notice, place) => (
           <View key={place} style={styles.notice}>
             <Text style={styles.number}>{`${place + 1}.`}</Text>
-            {/* The texts bring their numbers along, which here have a column of their own. */}
+            {/* The texts start with a number, which is stripped because it has its own column. */}
             <Text style={styles.text}>{notice.replace(/^\d+\.\s*/, '')}</Text>
           </View>
         ))}

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { images } from '@/components/images';
 import { colors, wp } from '@/components/theme';
 
-/** A user's picture in a circle; a neutral one where he has none or it can't be had. */
+/** The user's picture in a circle, or a default picture if it is missing or fails to load. */
 export const Avatar = ({ url, size }: { url?: string; size: number }) => (
   <View style={[styles.circle, { height: wp(size), width: wp(size) }]}>
     <Picture key={url} url={url} />

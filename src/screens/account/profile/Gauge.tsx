@@ -9,7 +9,7 @@ interface Props {
   /** From 0 to 1. */
   filled: number;
   color: string;
-  /** What stands under the arc. */
+  /** Rendered under the arc. */
   children: ReactNode;
 }
 
@@ -21,7 +21,7 @@ const ticks = [1, 2, 3].map((place) => maxAngle - place * (0.23 * Math.PI + 0.02
 const tickLength = 0.1;
 const track = '#2F2F2F';
 
-/** An arc from 0 to infinity, with three marks on the way. */
+/** An arc-shaped gauge labelled from 0 to infinity, with three tick marks. */
 export function Gauge({ filled, color, children }: Props) {
   const end = maxAngle * (2 * between(0, filled, 1) - 1);
   return (

@@ -23,7 +23,7 @@ const { mallIcon } = images;
 
 const openMall = (path?: string) => goTo('PointMallH5', { path });
 
-/** A retailer's points and the ways into their mall. His own data are behind the gear. */
+/** Shows a retailer's points and links to the points mall. The gear icon opens the profile. */
 export function PointsProfile() {
   const { t } = useTexts();
   const { data, error, reload } = useQuery(pointsInfo());

@@ -28,7 +28,10 @@ import { useStoreNames } from '../useStoreNames';
 import { Avatar } from './Avatar';
 import { ServiceRows } from './ServiceRows';
 
-/** Who is signed in, and all that hangs on his account. The points' page opens it above the tabs. */
+/**
+ * The signed-in user's profile and account menu. Rendered as a tab, or as a separate screen when
+ * opened from `PointsProfile`.
+ */
 export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const { label, t } = useTexts();
   const login = useLogin();
@@ -42,7 +45,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const reload = () => Promise.all([own.reload(), refresh(retailerProfile, serviceCardSetting)]);
   useOnReturn(reload);
 
-  /** The form sends the whole record back, so it never opens with one that may be out of date. */
+  /** The form saves the whole profile, so a profile that may be stale is fetched again first. */
   const edit = () => {
     const open = (userInfo: Profile) =>
       goTo(customer ? marketRoute('ConsumerChangeYourInfo') : 'ChangeYourInfo', { userInfo });
@@ -119,7 +122,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   );
 }
 
-/** The store whose QR code the user shows: a retailer's own, an employee's employer's. */
+/** Returns the store for the QR code: the retailer's own, or the one an employee works for. */
 function useShownStore(own: Profile): Profile | undefined {
   const login = useLogin();
   const employer = useQuery(login?.role === 'SUBACCOUNT' && retailerProfile()).data;
@@ -134,7 +137,7 @@ async function takePicture() {
   await withLoading(async () => changeAvatar(await fetchQuery(ownProfile()), url)).catch(showError);
 }
 
-/** What a customer has. */
+/** Links to the customer's coupons, vehicles and service cards. */
 function CustomerRows() {
   const { t } = useTexts();
   const cards = useQuery(serviceCardSetting()).data?.enabled;

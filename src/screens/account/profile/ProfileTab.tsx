@@ -7,7 +7,7 @@ import { useLogin } from '@/services/session';
 import { PointsProfile } from './PointsProfile';
 import ProfilePage from './ProfilePage';
 
-/** The third tab: the points of a retailer whose mall is open, everybody else's own data. */
+/** The third tab. Shows points to retailers with a points mall, and the profile to all others. */
 export default function ProfileTab() {
   const login = useLogin();
   const loyalty = useQuery(

@@ -7,7 +7,7 @@ import { useLogin } from '@/services/session';
 
 import { Menu, MenuRow } from '../Menu';
 
-/** The ways to the maker: feedback, the market's help desk, and a store's normal-warranty cases. */
+/** Menu rows for feedback, the market's help desk and a store's normal-warranty cases. */
 export function ServiceRows() {
   const { t } = useTexts();
   const customer = useLogin()?.role === 'CUSTOMER';

@@ -5,7 +5,7 @@ import { RecentPhotos } from '@/components/RecentPhotos';
 import { type PhotoGroup } from '@/services/camera';
 import { fetchQuery } from '@/services/queries';
 
-/** A new picture from the newest photos. No page of the app leads here; links may. */
+/** Picks a new avatar from the recent photos. No screen navigates here, but links can. */
 export default function SwitchAvatar({ group }: { group: PhotoGroup }) {
   const navigation = useNavigation();
   async function change(url: string) {

@@ -61,18 +61,18 @@ test.each<[Market, Person, Start, string[]]>([
   ['AU', 'retailer', { settings: noMall }, [...store, ...ways, ...last]],
   ['AU', 'retailer', { faults: [unreachable('loyalty_setting')] }, [...store, ...ways, ...last]],
   ['TW', 'retailer', {}, [...points, 'Feedback', expect.stringMatching(/warranty/i)]],
-])('%s: the tab of a %s with %j', async (market, as, start, expected) => {
+])('%s: the tab shows the right buttons to a %s with %j', async (market, as, start, expected) => {
   await openTab({ market, as, ...start });
   expect(buttons()).toEqual(expected);
 });
 
-test('the gear of the points leads to the own data, without the rows that the points have', async () => {
+test('the gear icon on the points screen opens the profile, without repeating its rows', async () => {
   await openTab({ market: 'TW', as: 'retailer' });
   await press('Settings');
   expect(buttons()).toEqual(['Back', ...store, 'About Marvek Rallo', ...last]);
 });
 
-test("an employee shows his store's code, also while the service doesn't answer", async () => {
+test("an employee can show the store's QR code while the service is unreachable", async () => {
   await openTab({ as: 'employee', faults: [unreachable('profile')] });
   expect(shows('Liam Foster')).toBe(true);
   await press(/^My QR Code/);
@@ -81,7 +81,7 @@ test("an employee shows his store's code, also while the service doesn't answer"
   });
 });
 
-test('the form opens with the record of the service or not at all', async () => {
+test('the edit form opens only once the profile has been fetched', async () => {
   const { recover } = await openTab({ as: 'customer', faults: [answering('/info', {})] });
   await press('Edit');
   expect(topRoute()?.name).toBe('ConsumerMyProfile');
@@ -94,7 +94,7 @@ test('the form opens with the record of the service or not at all', async () => 
   });
 });
 
-test('what was changed elsewhere shows on return, and the login record keeps it', async () => {
+test('changes made elsewhere appear on return and are saved in the stored login', async () => {
   const { programme } = await openTab({ market: 'MY', as: 'customer' });
   await press('Settings');
   const changes = { name: 'Nurul Tan', email: 'tan@example.com', phone: '6591234567' };
@@ -105,7 +105,7 @@ test('what was changed elsewhere shows on return, and the login record keeps it'
 });
 
 test.each<Person>(['customer', 'retailer', 'employee'])(
-  'a new picture costs a %s nothing else',
+  'changing the avatar of a %s leaves the other profile fields unchanged',
   async (as) => {
     const { programme, fail } = await openTab({ market: 'KR', as, settings: noMall });
     const user = seededUser(programme, as);
@@ -125,7 +125,7 @@ test.each<Person>(['customer', 'retailer', 'employee'])(
 describe('signing out', () => {
   const stored = { expo_token: 'device', local_language: { id: 2, code: 'en' } };
 
-  test('leaves nothing of the user, here or at the service', async () => {
+  test('clears the user’s data on the device and ends the session at the service', async () => {
     const { sent, client } = await openTab({ market: 'JP', as: 'customer', stored });
     await pressTwice('Log Out');
     expect(openPages()).toEqual(['Splash']);
@@ -141,14 +141,14 @@ describe('signing out', () => {
     expect(await client.get(client.own('language/list'))).toMatchObject({ status: 401 });
   });
 
-  test('whose reply is lost ends the session all the same', async () => {
+  test('ends the session even if the response is lost', async () => {
     await openTab({ as: 'customer', stored, faults: [{ path: 'logout', lose: 'reply' }] });
     await press('Log Out');
     expect(openPages()).toEqual(['Splash']);
     expect(await storedLogin()).toBeUndefined();
   });
 
-  test('that fails is said, and the notifications come back', async () => {
+  test('shows an error and restores the push token if it fails', async () => {
     const { sent } = await openTab({ as: 'customer', stored, faults: [unreachable('logout')] });
     await press('Log Out');
     expect(shows(t('timeout'))).toBe(true);

@@ -5,7 +5,7 @@ import { colors, hp, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { country } from '@/services/markets';
 
-/** The market's web site and the maker's notice, at the foot of a page. */
+/** The market's website and the copyright notice, shown at the bottom of a screen. */
 export function Footer() {
   const { hasText, t } = useTexts();
   const site = `about_marvek_rallo.website.${country()}` as const;

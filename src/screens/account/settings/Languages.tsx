@@ -20,7 +20,7 @@ import { useQuery } from '@/services/queries';
 
 import { Menu, menu } from '../Menu';
 
-/** The programme's languages. With the choice of one the app begins anew at its home. */
+/** Lists the available languages. Choosing one resets the navigation to the home screen. */
 export default function Languages() {
   const { locale, t } = useTexts();
   const offered = useQuery(languages());

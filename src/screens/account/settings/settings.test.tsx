@@ -28,7 +28,7 @@ jest.mock('@/platform/recentPhotos', () => ({ recentPhotos: jest.fn() }));
 
 const roles = ['customer', 'retailer', 'employee'] as const;
 
-test.each(roles)("a %s's language changes only with the service's yes", async (as) => {
+test.each(roles)("a %s's language changes only if the service accepts it", async (as) => {
   const { programme } = await openScreen('LanguageSetting', {
     market: 'JP',
     as,
@@ -43,7 +43,7 @@ test.each(roles)("a %s's language changes only with the service's yes", async (a
 });
 
 describe('deleting the account', () => {
-  test('goes on after three seconds', async () => {
+  test('enables Continue after three seconds', async () => {
     jest.useFakeTimers();
     await openScreen('AccountCancellation', { as: 'customer' });
     expect(shows(/^1\. /)).toBe(false);
@@ -55,7 +55,7 @@ describe('deleting the account', () => {
     expect(topRoute()?.name).toBe('CancellationValidate');
   });
 
-  test('asks once when the return key is pressed twice', async () => {
+  test('sends one request when the return key is pressed twice', async () => {
     const { sent } = await openScreen('CancellationValidate', { as: 'customer' });
     enter(t('verification_code_tip'), '1234');
     [1, 2].forEach(() => fireEvent(field(t('verification_code_tip')), 'submitEditing'));
@@ -63,7 +63,7 @@ describe('deleting the account', () => {
     expect(sent('check/code')).toHaveLength(1);
   });
 
-  test.each(roles)("takes a %s's code and his last word, and leaves nothing", async (as) => {
+  test.each(roles)("needs a %s's SMS code and confirmation, then removes all data", async (as) => {
     const { programme, lastCode, fail } = await openScreen('CancellationValidate', { as });
     const phone = phones.AU[as];
     await press(t('sign_in.send'));
@@ -90,7 +90,7 @@ describe('deleting the account', () => {
     expect(userByPhone(programme, phone)).toBeUndefined();
   });
 
-  test('a session that is over after no answer doesn’t pass for a deleted account', async () => {
+  test('a session that ends after a lost request is not reported as a deleted account', async () => {
     const { lastCode, fail } = await openScreen('CancellationValidate', { as: 'customer' });
     await press(t('sign_in.send'));
     enter(t('verification_code_tip'), lastCode(phones.AU.customer));
@@ -101,7 +101,7 @@ describe('deleting the account', () => {
     expect([openPages(), shows(/not confirmed/)]).toEqual([['Splash'], true]);
   });
 
-  test("sends an employee's code to the number that he signs in with", async () => {
+  test("sends an employee's SMS code to their own number, not the retailer's", async () => {
     const own = { id: 31, phone: phones.AU.employee, ralloMobile: phones.AU.retailer };
     const { sent } = await openScreen('CancellationValidate', {
       as: 'employee',
@@ -113,13 +113,13 @@ describe('deleting the account', () => {
 });
 
 describe('about', () => {
-  test('KR in English: no questions, a web site, and no update that is not due', async () => {
+  test('KR in English: hides the FAQ, shows the website, and disables Update when up to date', async () => {
     await openScreen('ConsumerAboutMarvekRallo', { market: 'KR', language: 'en', as: 'employee' });
     expect([shows('FAQ'), shows('Website: www.marvek.example')]).toEqual([false, true]);
     expect(screen.getByRole('button', { name: 'Update' })).toBeDisabled();
   });
 
-  test('a newer version without a link says where to get it, until that is read', async () => {
+  test('shows a message until dismissed if the newer version has no valid link', async () => {
     await openScreen('ConsumerAboutMarvekRallo', {
       as: 'customer',
       faults: [answering('version/latest', { version: '9.0', downloadUrl: 'nonsense' })],
@@ -130,7 +130,7 @@ describe('about', () => {
   });
 });
 
-test('one answer is open at a time', async () => {
+test('one FAQ answer is expanded at a time', async () => {
   await openScreen('ConsumerFAQ', { as: 'employee' });
   const open = () => [shows(/^The plate number/), shows(/^Find the tyre/)];
   await press(/register my tyres/);
@@ -141,7 +141,7 @@ test('one answer is open at a time', async () => {
   expect(open()).toEqual([false, false]);
 });
 
-describe('a picture from the newest photos', () => {
+describe('a picture from the recent photos', () => {
   test('becomes the avatar', async () => {
     jest.mocked(recentPhotos).mockResolvedValue([{ uri: 'file:///me.jpg', filename: 'Me.jpg' }]);
     const { programme, sent } = await openScreen('ConsumerSwitchAvatar', { as: 'customer' });
@@ -151,7 +151,7 @@ describe('a picture from the newest photos', () => {
     expect(openPages()).toEqual(['Navigation']);
   });
 
-  test('leaves the camera where they are refused', async () => {
+  test('can be replaced by a camera shot if access to the photos is denied', async () => {
     jest.mocked(recentPhotos).mockResolvedValue('refused');
     const { programme } = await openScreen('SwitchAvatar', { as: 'employee' });
     expect(shows(t('common.error_messages.no_media_permission'))).toBe(true);
