@@ -7,14 +7,14 @@ import { useTexts } from '@/i18n/useTexts';
 import { statusName } from './caseStatus';
 
 interface Props {
-  /** "All" first. */
+  /** The filter's options, starting with "All". */
   statuses: { id: number; name: string }[];
   status: number;
   onChange: (status: number) => void;
   children: ReactNode;
 }
 
-/** The page of every list of cases: its title opens the filter by status. */
+/** The screen around every case list. Pressing its title opens the status filter. */
 export function StatusPage({ statuses, status, onChange, children }: Props) {
   const texts = useTexts();
   return (

@@ -9,7 +9,7 @@ import {
   warrantyStatusDisplay,
 } from './caseStatus';
 
-/** The code whose words are shown, with a star where it is lit. */
+/** Lists the code displayed for each status, with a star if it is highlighted. */
 const shownCodes = (statusDisplay: (status: number) => StatusDisplay) =>
   [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 999]
     .map(statusDisplay)
@@ -22,11 +22,11 @@ test.each([
   ['an owner', ownerView(false).statusDisplay, '1* 6 6 6 6 6 7 8 9* 10* 11* 999'],
   ['an owner, with approval', ownerView(true).statusDisplay, '1* 6 6 6 5 6 7 8 9* 10* 11* 999'],
   ['an owner of trucks', truckOwnerView.statusDisplay, '1* 6 6 6 6 6 7 8 9 10 11 999'],
-])('each status as it is shown for %s', (_, statusDisplay, expected) => {
+])('displays each status correctly for %s', (_, statusDisplay, expected) => {
   expect(shownCodes(statusDisplay)).toBe(expected);
 });
 
-test('the menus, and what an owner’s choice sends', () => {
+test('the filter menus list the right statuses, and an owner’s choice maps to the request', () => {
   expect(retailerMenu(false).map(([status]) => status)).toEqual([-1, 1, 2, 5, 6, 7]);
   expect(retailerMenu(true).map(([status]) => status)).toEqual([-1, 1, 9, 10, 11, 7, 5]);
   expect(ownerView(false).menu).toEqual([0, 1, 6]);
@@ -47,6 +47,6 @@ test.each([
   [{ enabled: false }, false],
   [false, false],
   [undefined, false],
-])('the setting %j makes the need for approval %j', (require_sales_approve, expected) => {
+])('with the setting %j, needsApproval returns %j', (require_sales_approve, expected) => {
   expect(needsApproval({ require_sales_approve })).toBe(expected);
 });

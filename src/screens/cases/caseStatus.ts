@@ -3,21 +3,21 @@ import { type Settings } from '@/contract/settings';
 import { type TextKey } from '@/i18n/types';
 import { type Texts } from '@/i18n/useTexts';
 
-// What a case's status is called, for whom and when, and by which statuses a list is filtered.
+// How case statuses are displayed to each role, and which statuses each list can filter by.
 
-/** A status as it is shown. */
+/** How a status is displayed. */
 export interface StatusDisplay {
-  /** The status whose name is shown; absent where the service has told none. */
+  /** The status whose name is shown. Undefined if the service sent no status. */
   code?: number;
-  /** It asks for attention. */
+  /** Whether the status is highlighted to draw attention. */
   highlighted: boolean;
 }
 
-/** A code that the texts don't know has no words. */
+/** Returns the translated name of a status, or undefined for an unknown code. */
 export const statusName = ({ tCode }: Texts, code?: number): string | undefined =>
   code === undefined ? undefined : tCode('my_cases.case_status', code);
 
-/** Whether the maker's sales people approve each case. Naming the setting is enough to switch it on. */
+/** Whether the maker's sales team must approve each case. An object without `enabled` means yes. */
 export function needsApproval(settings?: Settings['case_validation']): boolean {
   const approval = settings?.require_sales_approve ?? false;
   return typeof approval === 'object' ? (approval.enabled ?? true) : approval;
@@ -70,17 +70,17 @@ export const warrantyMenu: StatusMenu = [
 
 // Owners
 
-/** The filter "All", and the code under which the texts have its name. */
+/** The id of the "All" filter, which is also the code of its name in the text tables. */
 export const everyStatus = 0;
 
-/** What becomes of a case after the counter is between retailer and maker: for its owner it is completed. */
+/** Owners see these statuses as "Completed": the rest is between the retailer and the maker. */
 const completedForOwner = [Status.IN_PROGRESS, Status.PAID, Status.REJECTED, Status.EXPIRED];
 
 export interface OwnerView {
   statusDisplay: (status?: number) => StatusDisplay;
-  /** What a list can be filtered by. */
+  /** The statuses in the filter menu. */
   menu: readonly number[];
-  /** The statuses that a filter on "Completed" names. */
+  /** The statuses that the "Completed" filter requests. */
   completed: number[];
 }
 
@@ -100,7 +100,7 @@ export const ownerView = (approval: boolean): OwnerView => ({
   completed: completedForOwner,
 });
 
-/** The view of the list that has truck tyres too. The setting for approvals does not change it. */
+/** The view for markets that also have truck tyres. It ignores the approval setting. */
 export const truckOwnerView: OwnerView = {
   statusDisplay: (status) => ({
     code: ownerView(false).statusDisplay(status).code,

@@ -7,7 +7,7 @@ export async function chooseStatus(name: string) {
   await press(name, 'radio');
 }
 
-/** What a text of the page in view says, for each that matches. */
+/** Returns all texts on the current screen that match the pattern. */
 export const texts = (pattern: RegExp): string[] =>
   screen.queryAllByText(pattern).map(({ children }) => children.join(''));
 

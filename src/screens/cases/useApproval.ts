@@ -3,7 +3,7 @@ import { useQuery } from '@/services/queries';
 
 import { needsApproval } from './caseStatus';
 
-/** Whether cases need the approval of sales; not while that isn't known. */
+/** Whether cases need the sales team's approval. False until the setting has loaded. */
 export function useApproval() {
   const { data, reload } = useQuery(currentSettings('case_validation'));
   return { approval: needsApproval(data), reload };

@@ -16,7 +16,7 @@ interface NumbersProps {
   onValidate: () => void;
 }
 
-/** The numbers of the cases that a retailer has just filed, and the way on to their validation. */
+/** Shows the numbers of the cases that a retailer has just filed, with a button to validate. */
 export function CaseNumbers({ cases, message, onValidate }: NumbersProps) {
   const { t } = useTexts();
   return (

@@ -18,7 +18,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { DoneButtons } from '@/flow/DoneButtons';
 
-/** The code that an owner shows at the counter, right after he has filed his case. */
+/** Shown after an owner has filed a case: the QR code to present at the store. */
 export function CaseQrCode({ route }: RouteProps<'ConsumerGetAQRCode'>) {
   const filed = route.params.file_a_case_success_data;
   const avatar = useAvatar(filed);
@@ -29,7 +29,10 @@ export function CaseQrCode({ route }: RouteProps<'ConsumerGetAQRCode'>) {
   );
 }
 
-/** The same after several, side by side. Every way back leads to the list, not to their confirm page. */
+/**
+ * Like `CaseQrCode`, but a carousel for several cases. Going back opens the registration list
+ * instead of the confirm screen.
+ */
 export function CaseQrCodes({ route }: RouteProps<'ConsumerBatchFileCaseResult'>) {
   const cases = route.params.file_a_case_success_data;
   const avatar = useAvatar(cases.at(0));

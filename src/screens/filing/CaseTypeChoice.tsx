@@ -26,7 +26,7 @@ const confirmPages = {
   owner: { one: 'ConsumerConfirmYourInfo', all: 'JPConsumerConfirmYourInfo' },
 } as const;
 
-/** JP: under which of its programmes the tyre's case is filed. */
+/** JP: lets the user choose which of the tyre's programmes to file the case under. */
 export default function CaseTypeChoice({ side }: { side: Side }) {
   const { t } = useTexts();
   const { reading, handed } = useHandedOver();
@@ -72,7 +72,10 @@ export default function CaseTypeChoice({ side }: { side: Side }) {
   );
 }
 
-/** In the tyre's order, with the tyre's type and last day. The extended warranty is for retailers to file. */
+/**
+ * Returns the tyre's usable programmes, each with the type and expiry date stored on the tyre. Only
+ * retailers can file under the extended warranty (EW).
+ */
 const offeredPrograms = (tyre: RegisteredTyre, known: CaseType[], side: Side): OfferedProgram[] =>
   tyre.programs.filter(isUsable).flatMap(({ programId, type, expiredAt }) =>
     known

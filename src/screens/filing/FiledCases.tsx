@@ -3,7 +3,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { CaseNumbers } from './CaseNumbers';
 
-/** After a retailer has filed several cases at once. He validates the first of them. */
+/** Shown after a retailer has filed several cases at once. "Validate Now" opens the first one. */
 export default function FiledCases({ route }: RouteProps<'RetailerBatchFileCaseResult'>) {
   const cases = route.params.file_a_case_success_data;
   return (

@@ -34,7 +34,7 @@ interface Filed {
   cases: FiledCase[];
 }
 
-/** Files the case that a retailer has confirmed, as it opens, and says what has become of it. */
+/** On mount, files the case that the retailer has confirmed, then shows the result. */
 export default function FilingPage({ scope }: { scope: Scope }) {
   const { label, t } = useTexts();
   const [outcome, setOutcome] = useState<Outcome>();
@@ -50,7 +50,7 @@ export default function FilingPage({ scope }: { scope: Scope }) {
     setOutcome({ mayHaveArrived, message: mayHaveArrived ? label('mayHaveArrived') : refused });
   }
 
-  // React may run an effect twice.
+  // Strict mode runs effects twice, but the case must be filed only once.
   const opened = useRef(false);
   const sendAtOnce = useEffectEvent(send);
   useEffect(() => {

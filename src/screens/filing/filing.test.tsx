@@ -64,13 +64,13 @@ const confirmButton = () => screen.getByRole('button', { name: 'Confirm' });
 
 const storedFor = async (...keys: string[]) => Promise.all(keys.map(getStoreData));
 
-/** The owner's next choice of a retailer. */
+/** Mocks the retailer that the owner chooses next. */
 const willChoose = (id: number, retailerId: string) =>
   jest
     .spyOn(locator.chooserRequests, 'open')
     .mockResolvedValueOnce({ id, retailerId, name: 'Other' });
 
-/** React runs twice the effects of what comes into its strict mode later. */
+/** Mounts `FilingPage` on a press, so that strict mode runs its effects twice. */
 function Twice() {
   const [open, setOpen] = useState(false);
   return (
@@ -86,29 +86,32 @@ describe('a retailer', () => {
   test.each([
     ['1001', 7001],
     ['1003', null],
-  ])('IN, %s: files once, and validates with this tyre’s facts alone', async (plate, product) => {
-    const { sent, newest } = await begin('INMyRegistartions', plate, { stored: earlier });
-    expect([shows(`Invoice Number: INV-${plate}`), shows('Mobile: +91 90******03')]).toEqual([
-      true,
-      true,
-    ]);
-    await pressTwice('Confirm');
-    expect([sent('file/case').length, sent('retailer/info').length]).toEqual([1, 0]);
-    expect(shows(`Case Number: ${newest().caseNumber}`)).toBe(true);
-    await press('Validate Now');
-    expect(topRoute()?.name).toBe('InValidateNow');
-    expect(await storedFor('validateNowCaseNumber', ...Object.keys(earlier))).toEqual([
-      newest().caseNumber,
-      product,
-      `INV-${plate}`,
-      null,
-      null,
-    ]);
-    await goBack();
-    expect(sent('file/case')).toHaveLength(1);
-  });
+  ])(
+    'IN, %s: files once, and passes only this tyre’s data to the validation',
+    async (plate, product) => {
+      const { sent, newest } = await begin('INMyRegistartions', plate, { stored: earlier });
+      expect([shows(`Invoice Number: INV-${plate}`), shows('Mobile: +91 90******03')]).toEqual([
+        true,
+        true,
+      ]);
+      await pressTwice('Confirm');
+      expect([sent('file/case').length, sent('retailer/info').length]).toEqual([1, 0]);
+      expect(shows(`Case Number: ${newest().caseNumber}`)).toBe(true);
+      await press('Validate Now');
+      expect(topRoute()?.name).toBe('InValidateNow');
+      expect(await storedFor('validateNowCaseNumber', ...Object.keys(earlier))).toEqual([
+        newest().caseNumber,
+        product,
+        `INV-${plate}`,
+        null,
+        null,
+      ]);
+      await goBack();
+      expect(sent('file/case')).toHaveLength(1);
+    },
+  );
 
-  test('a page that is drawn twice files once', async () => {
+  test('files once when the effects run twice', async () => {
     const tyre = { id: 1001001, status: 1, customerId: 41, customerTyreRegistrationId: 101001 };
     const { sent } = await openComponent(<Twice />, {
       as: 'retailer',
@@ -120,10 +123,10 @@ describe('a retailer', () => {
   });
 
   test.each([
-    ['a known reason', refusing('file/case', 3053), /already has a Case/],
-    ['another', refusing('file/case', 77, 'Not today.'), 'Not today.'],
-    ['a yes without a number', answering('file/case', {}), /may have arrived/],
-  ])('a filing that fails never looks filed: %s', async (_, fault, message) => {
+    ['a known error code', refusing('file/case', 3053), /already has a Case/],
+    ['an unknown error code', refusing('file/case', 77, 'Not today.'), 'Not today.'],
+    ['a success without a case number', answering('file/case', {}), /may have arrived/],
+  ])('a failed filing is never shown as filed: %s', async (_, fault, message) => {
     await begin('MYMyRegistartions', '1001', { faults: [fault] });
     await press('Confirm');
     expect([shows(message), shows(/in progress/), shows('Validate Now')]).toEqual([
@@ -133,7 +136,7 @@ describe('a retailer', () => {
     ]);
   });
 
-  test('while the service takes its time, the page is covered and claims nothing', async () => {
+  test('shows the loading overlay and no result while the request is pending', async () => {
     const { hold } = await begin('MYMyRegistartions', '1001');
     const release = hold('file/case');
     await press('Confirm');
@@ -146,7 +149,7 @@ describe('a retailer', () => {
     expect([shows('Loading...'), shows(/in progress/)]).toEqual([false, true]);
   });
 
-  test('after a lost reply nothing is sent by itself, and another try makes no second case', async () => {
+  test('a lost response is not retried automatically, and a retry creates no second case', async () => {
     const { sent, programme } = await begin('MYMyRegistartions', '1001', {
       faults: [{ path: 'file/case', lose: 'reply' }],
     });
@@ -166,14 +169,14 @@ describe('a retailer', () => {
       answering('retailer/info', { id: 21, retailerId: '1' }),
       /not qualified/,
     ],
-    ['can’t be asked for', unreachable('retailer/info'), /network|time/i],
+    ['can’t be looked up', unreachable('retailer/info'), /network|time/i],
   ])('nothing is filed for a store that %s', async (_, fault, message) => {
     await begin('MYMyRegistartions', '1001', { faults: [fault] });
     await press('Confirm');
     expect([topRoute()?.name, shows(message)]).toEqual(['ConfirmYourInfo', true]);
   });
 
-  test('JP: an employee files all tyres under one number, but not before they are known', async () => {
+  test('JP: an employee files all tyres as one case, once they have loaded', async () => {
     const { sent, newest, recover } = await begin('JPMyRegistartions', '1001', {
       as: 'employee',
       faults: [refusing('jp/registration/items')],
@@ -193,7 +196,7 @@ describe('a retailer', () => {
     ]);
   });
 
-  test('JP: another programme, chosen after the way back, is for the one tyre', async () => {
+  test('JP: going back and choosing a single-tyre programme files only that tyre', async () => {
     const { newest } = await begin('JPMyRegistartions', '1001');
     await press('Continue');
     await goBack();
@@ -205,7 +208,7 @@ describe('a retailer', () => {
     expect([topRoute()?.name, await getStoreData('programId')]).toEqual(['JPValidateNowOld', 5]);
   });
 
-  test('TH: each tyre gets a number, and the first is validated', async () => {
+  test('TH: each tyre gets its own case number, and the first case is validated', async () => {
     const { programme } = await openScreen('RetailerBatchFileCase', {
       market: 'TH',
       as: 'retailer',
@@ -222,7 +225,7 @@ describe('a retailer', () => {
 });
 
 describe('an owner', () => {
-  test('KR: a retailer who may not take cases bars the way until another is chosen', async () => {
+  test('KR: an unqualified retailer disables Confirm until another is chosen', async () => {
     const { sent, newest } = await begin('KRConsumerMyRegistartions', '1006');
     expect(shows('Mobile: 01*******03')).toBe(true);
     await press('Confirm');
@@ -238,7 +241,7 @@ describe('an owner', () => {
     expect(openPages()).toEqual(['Navigation', 'KRConsumerMyRegistartions']);
   });
 
-  test('who confirms again after his code is told why there is no second case', async () => {
+  test('sees an error after going back from the QR code and confirming again', async () => {
     await begin('TWConsumerMyRegistartions', '1001');
     await press('Confirm');
     await goBack();
@@ -249,7 +252,7 @@ describe('an owner', () => {
     ]);
   });
 
-  test('JP: with another retailer, a case on one tyre stays one', async () => {
+  test('JP: a single-tyre case stays a single-tyre case after changing the retailer', async () => {
     const { newest, sent } = await begin('JPConsumerMyRegistartions', '1001');
     expect(screen.getAllByRole('radio')).toHaveLength(2);
     await press(/^パンク補償/, 'radio');
@@ -261,7 +264,7 @@ describe('an owner', () => {
     expect(newest()).toMatchObject({ retailerId: 22, warranty: { type: 'RH' } });
   });
 
-  test.each([false, true])('TH, bound to his retailer %s: one code a case', async (bound) => {
+  test.each([false, true])('TH, retailer fixed: %s, shows one QR code per case', async (bound) => {
     await openScreen('ConsumerBatchFileCase', {
       market: 'TH',
       as: 'customer',

@@ -5,11 +5,11 @@ import { id, list, optional, type Read, readOrNothing, record, text } from '@/co
 import { caseFiling } from '@/flow/onDevice';
 import { getStoreData } from '@/services/storage';
 
-/** What the pages between a list and the filing hand to each other. */
+/** The data passed through storage from the registration list to the filing screens. */
 const handedOver = record({
   row: PlateRow,
   tyre: RegisteredTyre,
-  /** JP: the programme that was chosen, and all tyres of the registration if it covers them. */
+  /** JP: the chosen programme, and all tyres of the registration if the programme covers them. */
   programId: optional(id),
   programType: optional(text),
   programName: optional(text),
@@ -17,7 +17,7 @@ const handedOver = record({
 });
 export type HandedOver = Read<typeof handedOver>;
 
-/** The next page finds this, and nothing of an earlier filing. */
+/** Stores the data for the next screen, and clears what an earlier filing left behind. */
 export const handOver = (records: HandedOver) => caseFiling.begin(records);
 
 export async function readHandedOver(): Promise<HandedOver | undefined> {
@@ -28,7 +28,7 @@ export async function readHandedOver(): Promise<HandedOver | undefined> {
   return readOrNothing(handedOver, Object.fromEntries(await Promise.all(entries)));
 }
 
-/** As it was when the page opened. It is absent if the page was opened without a hand-over. */
+/** Reads the hand-over once, on mount. `handed` is undefined if nothing was stored. */
 export function useHandedOver(): { reading: boolean; handed?: HandedOver } {
   const [read, setRead] = useState<{ handed?: HandedOver }>();
   useEffect(() => {

@@ -1,23 +1,23 @@
 import { country, type Market } from '@/services/markets';
 
-/** What confirming and filing a case, and the lists of drafts, are like in a market. */
+/** The market-specific rules for confirming and filing a case, and for the draft lists. */
 interface FilingRules {
   /** A retailer's confirm page for a case on one tyre. */
   oneTyre: {
     dot: 'always' | 'ifKnown' | 'never';
     showsInvoice?: true;
-    /** The store's right to take cases is asked for first. */
+    /** Checks that the store may take cases before filing. */
     checksStore?: true;
   };
   /** Owners are asked to call the store before they go there. */
   callsAhead?: true;
-  /** Owners read their own number without its dialling code. */
+  /** Owners see their own number without the dialling code. */
   omitsDiallingCode?: true;
-  /** No case is filed before one of the tyre's programmes has been chosen. */
+  /** A programme must be chosen before a case can be filed. */
   needsProgramme?: true;
-  /** Where a case on one tyre is sent, below `customer/` or `retailer/`. */
+  /** The request path for a case on one tyre, after `customer/` or `retailer/`. */
   path: 'file/case' | 'kr/file/case';
-  /** Which text of its group names a list of drafts. */
+  /** The last part of the text key for a draft list's title. */
   draftsTitle: 'title' | 'au_title';
 }
 

@@ -6,22 +6,25 @@ import { accountId, login } from '@/services/session';
 
 import { filingRules } from './markets';
 
-/** A case on one tyre, one case on all tyres of a registration (JP), or a case on each chosen tyre (TH). */
+/**
+ * What is filed. `one`: a case on one tyre. `all`: one case on all tyres of a registration (JP).
+ * `each`: a case for each chosen tyre (TH).
+ */
 export type Scope = 'one' | 'all' | 'each';
 
 export interface Filing {
   scope: Scope;
-  /** One at least. Where each gets a case, the first speaks for all. */
+  /** At least one tyre. For scope `each`, the request takes its shared fields from the first. */
   tyres: RegisteredTyre[];
-  /** Where each gets a case: the tyres in the order in which they were chosen. */
+  /** For scope `each`: the tyre ids, in the order in which they were chosen. */
   ids?: Id[];
   programId?: Id;
   programName?: string;
-  /** The retailer whom an owner has named in place of the registration's. */
+  /** The retailer that an owner has chosen instead of the registration's retailer. */
   retailerId?: Id;
 }
 
-/** The request of a filing, in the form that the service has for its scope and for who is signed in. */
+/** Builds the request for a filing. Its path and body depend on the scope and the user's role. */
 export function filingOrder(filing: Filing): FilingOrder {
   const { scope, tyres, ids = [], programId, programName, retailerId } = filing;
   const owner = login()?.customer;

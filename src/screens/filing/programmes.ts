@@ -11,7 +11,7 @@ const usedUp = [3, 7];
 export const isUsable = ({ expired, status }: Programme): boolean =>
   !expired && !(status && usedUp.includes(status));
 
-/** Whether a case can be filed on one of the programmes at least. */
+/** Whether a case can be filed under at least one of the programmes. */
 export const checkAvailableProgram = (
   programmes: readonly Programme[] | null | undefined,
   role: Role | undefined = login()?.role,

@@ -8,7 +8,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { type StatusDisplay, statusName } from '../caseStatus';
 
 interface Props {
-  /** The plate, or where there is none to tell a `title`. */
+  /** The plate number. Pass `title` instead for a case without a vehicle. */
   plate?: string;
   title?: string;
   statusDisplay: StatusDisplay;
@@ -16,7 +16,7 @@ interface Props {
   lines: (string | undefined)[];
 }
 
-/** The top of a case's details: whose it is, how it stands, its numbers and dates. */
+/** The header of a case's details: owner, status, numbers and dates. */
 export function CaseHead({ statusDisplay, lines, ...facts }: Props) {
   const status = statusName(useTexts(), statusDisplay.code);
   return (

@@ -17,11 +17,11 @@ import { type RouteParams } from '@/services/routes';
 
 interface Props {
   evidence: CaseDetails['customerCaseEvidences'];
-  /** The name of the rule whose row tells how worn the tyre is. */
+  /** The name of the photo rule whose row also shows the tyre's worn rate. */
   wornRateAt?: string;
 }
 
-/** A case's photos, a row for each rule of its programme that has some. */
+/** A case's photos, with one row for each photo rule that has any. */
 export function CasePhotos({ evidence, wornRateAt }: Props) {
   const { t } = useTexts();
   const programId = evidence.at(0)?.programId;

@@ -10,13 +10,13 @@ import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
 
-/** The amounts of each brand. A tyre of one of them is shown only its own. */
+/** One table column per brand. If the tyre's brand is listed here, only its column is shown. */
 const brands = [
   { name: 'MARVEK', amount: 'compensate', title: 'case_details.compensate_title' },
   { name: 'OSTREL', amount: 'ostrelCompensate', title: 'case_details.ostrel_compensate_title' },
 ] as const;
 
-/** What the maker pays for a tyre, by the size of its rim. */
+/** A button that opens the table of compensation amounts by rim size. */
 export function Compensation({ brandName }: { brandName?: string }) {
   const { t } = useTexts();
   const [open, setOpen] = useState(false);

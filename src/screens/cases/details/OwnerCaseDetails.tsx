@@ -21,7 +21,7 @@ import { ownerView } from '../caseStatus';
 import { ownerRules } from '../owner/markets';
 import { CaseHead } from './CaseHead';
 
-/** A case as its owner reads it, with the way to its retailer and the code to show there. */
+/** The owner's view of a case, with the retailer's details and the QR code to show at the store. */
 export default function OwnerCaseDetails({ route }: RouteProps<'ConsumerCaseDetails'>) {
   const { t } = useTexts();
   const { caseDetailId, requireSalesApprove = false } = route.params;

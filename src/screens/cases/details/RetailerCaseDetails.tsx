@@ -25,9 +25,9 @@ import { Compensation } from './Compensation';
 
 interface DetailsRules {
   hidesComments?: boolean;
-  /** The name of the rule whose row tells how worn the tyre is. */
+  /** The name of the photo rule whose row also shows the tyre's worn rate. */
   wornRateAt?: string;
-  /** Stands before the photos. */
+  /** Rendered above the photos. */
   Extra?: ComponentType<CaseDetailsParams>;
 }
 
@@ -37,7 +37,7 @@ const detailsRules: Partial<Record<Market, DetailsRules>> = {
   TW: { Extra: Compensation },
 };
 
-/** A case as a retailer reads it: whose it is, its tyre, what was decided and what was shown for it. */
+/** The retailer's view of a case: owner, tyre, approver's comments and photos. */
 export default function RetailerCaseDetails({
   route: { params },
   market,

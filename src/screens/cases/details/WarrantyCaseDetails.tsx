@@ -16,7 +16,7 @@ import { type RouteProps } from '@/services/routes';
 import { warrantyStatusDisplay } from '../caseStatus';
 import { CaseHead } from './CaseHead';
 
-/** A normal-warranty case: whose it is, the vehicle, and each tyre with why it was taken off. */
+/** The details of a normal-warranty case: owner, vehicle, and each tyre with its removal reason. */
 export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails'>) {
   const { t } = useTexts();
   const { caseId, zeroMileageComplaint: neverDriven } = route.params;
@@ -56,7 +56,7 @@ export default function WarrantyCaseDetails({ route }: RouteProps<'NWCaseDetails
   );
 }
 
-/** The plate, and what else the market asks of a vehicle. */
+/** Shows the plate number and the vehicle fields that the market uses. */
 function Vehicle({ one: { plateNumber, mileage, customerVehicle } }: { one: NormalWarrantyCase }) {
   const { t } = useTexts();
   const { categoryName, manufacturerName, modelName } = customerVehicle ?? {};

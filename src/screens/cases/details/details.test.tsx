@@ -13,7 +13,7 @@ test.each([
   ['JP', 'JPCaseDetails', 'DOT MV1T2055 Rear Right', true],
   ['TW', 'TWCaseDetails', 'DOT MV1T2055', true],
 ] as const)(
-  '%s: the DOT line and the approver’s comments',
+  '%s: shows the market’s DOT line, and the approver’s comments where enabled',
   async (market, route, dot, comments) => {
     await openScreen(route, { ...retailer, market, params: { caseNumber: '91004004' } });
     expect(texts(/^DOT /)[0]).toBe(dot);
@@ -21,7 +21,7 @@ test.each([
   },
 );
 
-test('IN: photos stand under their rules, the last worn rate at the tread depth', async () => {
+test('IN: photos are grouped by rule, and the tread depth row shows the last worn rate', async () => {
   const photo = (orderIndex: number, name: string, wornRate?: number) => ({
     programId: 1,
     orderIndex,
@@ -50,7 +50,7 @@ test('IN: photos stand under their rules, the last worn rate at the tread depth'
   });
 });
 
-test('a failure never looks like a case without data or without photos', async () => {
+test('a failed request shows an error, not an empty case or an empty photo list', async () => {
   await openScreen('KRCaseDetails', {
     ...retailer,
     params: completed,
@@ -64,7 +64,7 @@ test('a failure never looks like a case without data or without photos', async (
   expect(topRoute()?.params).toMatchObject({ imageUrl: { length: 2 } });
 });
 
-test('JP: a case for all tyres tells its own status, never that of a registration', async () => {
+test('JP: a case for all tyres shows its own status, never the registration’s', async () => {
   const params = { caseNumber: '91013001', programType: '60D' };
   const { sent } = await openScreen('JPCaseDetails', { ...retailer, params });
   expect(texts(/^600101300\d$/)).toHaveLength(4);
@@ -82,7 +82,7 @@ test.each([
   ['OSTREL', ['600']],
   ['Ostrel', ['800', '600']],
   [undefined, ['800', '600']],
-])('TW: the compensation for the brand %s', async (brandName, amounts) => {
+])('TW: shows the compensation amounts for the brand %s', async (brandName, amounts) => {
   await openScreen('TWCaseDetails', { ...retailer, params: { ...completed, brandName } });
   await press('View');
   expect(texts(/^[68]00New/)).toEqual(amounts.map((amount) => `${amount}New Taiwan Dollar`));
@@ -94,7 +94,7 @@ test.each([
   ['MY', 804001, false, ['Name', 'Vehicle Plate Number']],
   ['TW', 805001, true, []],
 ] as const)(
-  '%s: the normal-warranty case %d',
+  '%s: shows the market’s fields for the normal-warranty case %d',
   async (market, caseId, zeroMileageComplaint, lines) => {
     await openScreen('NWCaseDetails', {
       ...retailer,
@@ -111,7 +111,7 @@ test.each([
 describe('an owner’s case', () => {
   const opening = { as: 'customer', language: 'en', params: { caseDetailId: 31004002 } } as const;
 
-  test('KR: names the employee, reminds of the retailer, and calls him', async () => {
+  test('KR: shows the employee and the reminder, and can call the retailer', async () => {
     const call = jest.spyOn(browser, 'openWithSystem').mockResolvedValue();
     await openScreen('ConsumerCaseDetails', { ...opening, market: 'KR' });
     expect(texts(/^(Completed|DOT .*)$/)).toEqual(['Completed', 'DOT MV1T2055']);
@@ -121,7 +121,7 @@ describe('an owner’s case', () => {
     expect(call).toHaveBeenCalledWith(expect.stringMatching(/^tel:\+?\d+$/));
   });
 
-  test('has no code while its number isn’t known, and no call without a number', async () => {
+  test('shows no QR code without a case number, and no call link without a phone number', async () => {
     const { fail } = await openScreen('ConsumerCaseDetails', {
       ...opening,
       faults: [answering('case/detail', {}, 1)],

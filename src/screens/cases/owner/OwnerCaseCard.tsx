@@ -17,20 +17,20 @@ import { factsOf, sizeText } from '@/services/tyreFacts';
 import { type OwnerView, statusName } from '../caseStatus';
 import { ownerRules } from './markets';
 
-/** How a list shows its cases. */
+/** Configures the cards of a list. */
 export interface CardConfig {
   view: OwnerView;
-  /** What a card tells of its tyre. */
+  /** Returns the tyre details shown on a card. */
   facts: (
     texts: Texts,
     one: CustomerCase,
     highlighted: boolean,
   ) => Pick<CardProps, 'title' | 'icon' | 'rows'>;
-  /** For the details, which word the status as the list does. */
+  /** Passed to the details screen, so that it names the status the same way as the list. */
   requireSalesApprove?: boolean;
 }
 
-/** A case in its owner's list, with the code that he shows at the counter. */
+/** A case in the owner's list, with the QR code to show at the store. */
 export function OwnerCaseCard({ one, config }: { one: CustomerCase; config: CardConfig }) {
   const texts = useTexts();
   const large = useLargeText();

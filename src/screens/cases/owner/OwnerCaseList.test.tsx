@@ -12,7 +12,7 @@ test.each([
   ['TH', /^MV1T2055, Pending to Submit, 6001002002, MV1T2055 \d{4}, /],
   ['KR', /^50라1002, Pending to Submit, 6001002002 \/ MV1T2055, [^,]+$/],
   ['JP', /^品川500ら1002, Pending to Submit, 6001002002, [^,]+$/],
-] as const)('%s: a card tells its tyre as the market does', async (market, card) => {
+] as const)('%s: a card shows the tyre in the market’s format', async (market, card) => {
   await openScreen('ConsumerMyCases', { ...owner, market });
   await press(/1002$/);
   expect(texts(/Valid until/)).toHaveLength(2);
@@ -20,7 +20,7 @@ test.each([
   expect(topRoute()?.params).toEqual({ caseDetailId: 31002002, requireSalesApprove: false });
 });
 
-test('one vehicle is open at a time; a failure says so; a new filter closes it', async () => {
+test('one vehicle is expanded at a time, shows load errors, and collapses on a new filter', async () => {
   const { fail } = await openScreen('ConsumerMyCases', owner);
   await press('RA1002');
   fail(refusing('tyre/cases', 500, 'Out of order.', 1));
@@ -37,7 +37,7 @@ test('one vehicle is open at a time; a failure says so; a new filter closes it',
   expect(cards()).toHaveLength(5);
 });
 
-test('with the approval of sales an expired case is called so, here and in its details', async () => {
+test('with sales approval on, an expired case shows as Expired in the list and the details', async () => {
   await openScreen('ConsumerMyCases', {
     ...owner,
     settings: { case_validation: { require_sales_approve: { enabled: true } } },
@@ -49,7 +49,7 @@ test('with the approval of sales an expired case is called so, here and in its d
   expect(texts(/^(Expired|Completed)$/)).toEqual(['Expired']);
 });
 
-test('IN: the filter stays with the other tab, and no case is out of reach', async () => {
+test('IN: the filter applies to both tabs, and all pages of cases can be loaded', async () => {
   const { sent, programme } = await openScreen('INConsumerMyCases', owner);
   for (const number of ['91004006', '91008003']) {
     const model = cases(programme).find(({ caseNumber }) => caseNumber === number)!;

@@ -10,7 +10,7 @@ import { useApproval } from '../useApproval';
 import { allFacts, numbersOnly } from './OwnerCaseCard';
 import { CasesByVehicle, TruckCases } from './ownerLists';
 
-/** An owner's cases, by his vehicles. */
+/** An owner's cases, grouped by vehicle. */
 export function OwnerCaseList() {
   const { approval } = useApproval();
   const [status, setStatus] = useState(everyStatus);
@@ -26,7 +26,7 @@ export function OwnerCaseList() {
   );
 }
 
-/** Where truck tyres are registered too, their cases have a tab of their own, under the same status. */
+/** The owner's cases in two tabs, passenger and truck tyres, which share one status filter. */
 export function TruckOwnerCaseList() {
   const { t } = useTexts();
   const [status, setStatus] = useState(everyStatus);

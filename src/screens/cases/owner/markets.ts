@@ -2,9 +2,9 @@ import { type TextKey } from '@/i18n/types';
 import { country, type Market } from '@/services/markets';
 
 interface OwnerRules {
-  /** The DOT code stands behind the serial number, and has no line of its own. */
+  /** Shows the DOT code after the serial number instead of on its own line. */
   dotBehindSerialNumber?: boolean;
-  /** Stands below the retailer of a case. */
+  /** Shown below the retailer in a case's details. */
   reminder?: TextKey;
 }
 

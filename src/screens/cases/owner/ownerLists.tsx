@@ -17,7 +17,7 @@ interface Props {
   config: CardConfig;
 }
 
-/** The vehicles that have cases; one at a time is open. */
+/** Lists the vehicles that have cases. One is expanded at a time. */
 export function CasesByVehicle({ filter, config, productType }: Props & { productType?: 'PLT' }) {
   const list = usePagedList(caseVehicles({ productType, ...filter }));
   const folds = useOneOpen();
@@ -27,7 +27,7 @@ export function CasesByVehicle({ filter, config, productType }: Props & { produc
   };
   return (
     <PagedList
-      // Starting over closes the open vehicle, whose cases may be out of date too.
+      // Refreshing collapses the expanded vehicle, since its cases may be stale too.
       list={{ ...list, refresh: startOver }}
       separator={Line}
       renderItem={({ id, plateNumber }) => (
@@ -41,7 +41,10 @@ export function CasesByVehicle({ filter, config, productType }: Props & { produc
 
 const Line = () => <DashLine />;
 
-/** They stand inside the list of vehicles, whose end isn't theirs: a button brings their next page. */
+/**
+ * One vehicle's cases. They are nested in the vehicle list, so a button loads the next page instead
+ * of scrolling to the end.
+ */
 function VehicleCases({ filter, config }: Props) {
   const { label } = useTexts();
   const list = usePagedList(ownerCases(filter));
@@ -64,7 +67,7 @@ function VehicleCases({ filter, config }: Props) {
   );
 }
 
-/** Truck tyres are registered without a vehicle. */
+/** A flat list of cases, because truck tyres are registered without a vehicle. */
 export function TruckCases({ filter, config }: Props) {
   const list = usePagedList(ownerCases({ productType: 'TT', ...filter }));
   return (

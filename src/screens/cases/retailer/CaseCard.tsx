@@ -15,15 +15,15 @@ interface Props {
   statusDisplay: StatusDisplay;
   lines: (string | undefined)[];
   onPress: () => void;
-  /** A button of its own, at the right of the lines. */
+  /** A separate button, to the right of the lines. */
   beside?: ReactNode;
-  /** Below the lines. */
+  /** Rendered below the lines. */
   children?: ReactNode;
 }
 
 /**
- * A case in a retailer's list. A finger opens it anywhere. A button can't hold other buttons, so for
- * keyboards and screen readers its lines are the one that does.
+ * A case in a retailer's list. A tap anywhere opens it. Accessible buttons can't be nested, so
+ * keyboards and screen readers use the text lines as the button instead of the whole card.
  */
 export function CaseCard({ title, icon, statusDisplay, lines, onPress, beside, children }: Props) {
   const status = statusName(useTexts(), statusDisplay.code);
@@ -51,14 +51,14 @@ export function CaseCard({ title, icon, statusDisplay, lines, onPress, beside, c
   );
 }
 
-/** As wide as its words and no wider, so that something can stand beside it. */
+/** A line of text that is only as wide as its content, so that something fits beside it. */
 export const CardLine = ({ children }: { children: string }) => (
   <Text style={styles.line}>{children}</Text>
 );
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
-  // A button with long words goes below the lines, rather than breaking their numbers.
+  // A button with a long label wraps below the lines, so that their numbers don't break.
   body: {
     alignItems: 'center',
     flexDirection: 'row',
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
   },
   line: { ...type.note, color: colors.soft, flexShrink: 1 },
-  // It reaches up over the card's head: a single line is too low for a button.
+  // Extends the touch target over the card's header, because a single line is too small to tap.
   lines: {
     flexGrow: 1,
     flexShrink: 1,

@@ -41,7 +41,7 @@ async function handedOver() {
   return Object.fromEntries(keys.flatMap((key, at) => (values[at] ? [[key, values[at]]] : [])));
 }
 
-describe('the hand-over to a validation leaves nothing of an earlier case', () => {
+describe('opening a validation clears the data of an earlier case', () => {
   const product = { internalProductId: expect.not.stringMatching('earlier') };
   const owner = (plate: string) => ({
     customerInfo: {
@@ -83,19 +83,22 @@ test.each([
   ['IN', '91004006', { ochComplaintNumber: 'OCH1004006' }, {}],
   ['TW', '91014001', { brandName: 'OSTREL' }, {}],
   ['JP', '91013001', { programType: '60D' }, { programType: '60D' }],
-] as const)('%s: card and scan of %s open its details', async (market, caseNumber, card, scan) => {
-  const { camera } = await openScreen(`${market}MyCasesRetailer`, {
-    ...retailer,
-    stored: searching(caseNumber.slice(1, 5)),
-  });
-  const opened = () => [topRoute()?.name, topRoute()?.params];
-  await press(new RegExp(caseNumber));
-  expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...card }]);
-  await goBack();
-  camera.willScan(caseNumber);
-  await press('Scan a code');
-  expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...scan }]);
-});
+] as const)(
+  '%s: pressing or scanning %s opens its details',
+  async (market, caseNumber, card, scan) => {
+    const { camera } = await openScreen(`${market}MyCasesRetailer`, {
+      ...retailer,
+      stored: searching(caseNumber.slice(1, 5)),
+    });
+    const opened = () => [topRoute()?.name, topRoute()?.params];
+    await press(new RegExp(caseNumber));
+    expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...card }]);
+    await goBack();
+    camera.willScan(caseNumber);
+    await press('Scan a code');
+    expect(opened()).toEqual([`${market}CaseDetails`, { caseNumber, ...scan }]);
+  },
+);
 
 test.each([
   ['AU', '9100200', 0, 'recognize_qrcode_tip'],
@@ -103,7 +106,7 @@ test.each([
   ['AU', '12ABCDEF', 0, 'invalid_qrcode_tip'],
   ['AU', '91002002', 3051, 'common.error_messages.default'],
   ['TH', '91002002', 3051, 'case.error_messages.3051'],
-] as const)('%s: a scan of %s (refused with %d) says %s', async (market, text, code, textKey) => {
+] as const)('%s: a scan of %s (rejected with %d) shows %s', async (market, text, code, textKey) => {
   const faults = code ? [refusing('case/details', code)] : [];
   const { camera } = await openScreen(`${market}MyCasesRetailer`, { ...retailer, faults });
   camera.willScan(text);
@@ -111,7 +114,7 @@ test.each([
   expect([shows(t(textKey)), topRoute()?.name]).toEqual([true, `${market}MyCasesRetailer`]);
 });
 
-test('TH says the service’s own reason, and a late answer opens nothing over another page', async () => {
+test('TH shows the service’s error message, and a response after leaving opens nothing', async () => {
   const { camera, hold } = await openScreen('THMyCasesRetailer', {
     ...retailer,
     faults: [refusing('case/details', 4007, 'Not your case.', 1)],
@@ -129,7 +132,7 @@ test('TH says the service’s own reason, and a late answer opens nothing over a
   expect(openPages()).toEqual(['Navigation']);
 });
 
-test('a late page of one filter stays out of the next, whose failure shows no older cases', async () => {
+test('a late page of the previous filter is ignored, and a failed search shows no old cases', async () => {
   const { hold, sent, fail } = await openScreen('AUMyCasesRetailer', {
     ...retailer,
     as: 'employee',
@@ -153,7 +156,7 @@ test('a late page of one filter stays out of the next, whose failure shows no ol
   expect(texts(anyCase)).toEqual(['Case Number : 91004007']);
 });
 
-test('on the way back the list loads anew, and is as long as it was', async () => {
+test('going back reloads all the pages that were loaded', async () => {
   const { sent } = await openScreen('JPMyCasesRetailer', retailer);
   await scrollPast(anyCase);
   await press(/91002002/);
@@ -161,7 +164,7 @@ test('on the way back the list loads anew, and is as long as it was', async () =
   expect(sent('jp/case/list').map(({ query }) => query.page)).toEqual(['0', '1', '0', '1']);
 });
 
-test('a scan asks once for its case, and the list loads anew only after the case’s page', async () => {
+test('a scan fetches its case once, and the list reloads only on return from the details', async () => {
   const { camera, sent } = await openScreen('AUMyCasesRetailer', {
     ...retailer,
     also: ['CaseDetails'],
@@ -174,7 +177,7 @@ test('a scan asks once for its case, and the list loads anew only after the case
   expect(sent('case/list')).toHaveLength(2);
 });
 
-test('a retailer who has left the programme can look at a case that waits, and at his saved ones', async () => {
+test('a retailer who has left the programme can still view pending and saved cases', async () => {
   await openScreen('KRMyCasesRetailer', { ...retailer, as: 'leftRetailer' });
   await press('Deal Now');
   expect(topRoute()?.name).toBe('KRCaseDetails');
@@ -186,12 +189,12 @@ test('a retailer who has left the programme can look at a case that waits, and a
 describe('with the normal warranty', () => {
   const opening = { ...retailer, market: 'MY' } as const;
 
-  test('one status filters all tabs, under a menu that changes', async () => {
+  test('all tabs share the status filter, but have different menus', async () => {
     const settings = { case_validation: { require_sales_approve: true } };
     const { sent } = await openScreen('NWRetailerCaseList', { ...opening, settings });
     await chooseStatus('Pending Approval');
     await press('0 Mileage', 'tab');
-    // A tab asks when it is first seen.
+    // A tab fetches its cases when it is first shown.
     expect(sent('nw/case/list').map(({ query, body }) => [query.zeroMiles, body.status])).toEqual([
       ['true', 9],
     ]);
@@ -206,7 +209,7 @@ describe('with the normal warranty', () => {
     screen.getByRole('tab', { name: 'Normal Warranty', selected: true });
   });
 
-  test('pages go by the total, a search is the key, and one case at a time unfolds its codes', async () => {
+  test('paging stops at the total, a search is sent as key, and one case at a time expands', async () => {
     const { sent } = await openScreen('NWRetailerCaseList', { ...opening, params: { tab: 1 } });
     await scrollPast(anyCase);
     await scrollPast(anyCase);

@@ -16,7 +16,7 @@ import { useApproval } from '../useApproval';
 import { type CaseFilter, StoreCases } from './StoreCases';
 import { WarrantyCases } from './WarrantyCases';
 
-/** A store's cases, of which those that wait lead to their validation. */
+/** A store's cases. A pending case can be opened for validation. */
 export function RetailerCaseList({ market }: { market: Market }) {
   const filter = useListFilter(caseFilter.keys);
   return (
@@ -26,7 +26,7 @@ export function RetailerCaseList({ market }: { market: Market }) {
   );
 }
 
-/** Where there are normal-warranty cases too, it is the first of three tabs under one status. */
+/** The case list for markets with a normal warranty: three tabs that share one status filter. */
 export function CaseTabs({ route: { params } }: RouteProps<'NWRetailerCaseList'>) {
   const { t } = useTexts();
   const filter = useListFilter(caseFilter.keys);
@@ -51,7 +51,7 @@ export function CaseTabs({ route: { params } }: RouteProps<'NWRetailerCaseList'>
 
 interface Props {
   filter: CaseFilter;
-  /** The menu of the cases on registered tyres when absent. */
+  /** The options of the status filter. Defaults to `retailerMenu`. */
   menu?: StatusMenu;
   children: ReactNode;
 }

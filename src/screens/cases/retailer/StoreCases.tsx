@@ -25,7 +25,7 @@ import { openDetails, openValidation, scanCase } from './openCase';
 
 export type CaseFilter = ReturnType<typeof useListFilter>;
 
-/** The cases on registered tyres, with their search and the scan of an owner's code. */
+/** The cases on registered tyres, with a search field and a button to scan an owner's QR code. */
 export function StoreCases({ market, filter }: { market: Market; filter: CaseFilter }) {
   const { label, t } = useTexts();
   const rules = caseListRules[market];
@@ -65,7 +65,7 @@ export function StoreCases({ market, filter }: { market: Market; filter: CaseFil
 interface Props {
   one: CustomerCase;
   market: Market;
-  /** A retailer who has left the programme can only look at a case that waits. */
+  /** A retailer who has left the programme can view a pending case, but not validate it. */
   hasLeft: boolean;
 }
 

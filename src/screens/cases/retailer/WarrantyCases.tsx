@@ -22,9 +22,9 @@ import { CardLine, CaseCard } from './CaseCard';
 import { type CaseFilter } from './StoreCases';
 
 interface Props {
-  /** The complaints about tyres that were never driven, in place of the other cases. */
+  /** Lists zero-mileage complaints (tyres that were never driven) instead of the other cases. */
   zeroMile?: boolean;
-  /** Its status counts; the search is this list's own. */
+  /** Only the filter's status is used. This list has its own search text. */
   filter: CaseFilter;
 }
 
@@ -73,7 +73,7 @@ interface DotProps {
   onPress: () => void;
 }
 
-/** Of several codes the first shows, until the line is pressed. */
+/** Shows the first DOT code, and all of them once the line is pressed. */
 function DotCodes({ one, open, onPress }: DotProps) {
   const { t } = useTexts();
   const codes = one.normalWarrantyCaseItems.flatMap(({ productDot }) => productDot ?? []);
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: wp(8),
     maxWidth: '100%',
-    // As high as a thumb, without pushing the lines apart.
+    // Enlarges the touch target without pushing the lines apart.
     marginVertical: -13,
     paddingVertical: 13,
     zIndex: 1,

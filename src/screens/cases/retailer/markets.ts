@@ -4,20 +4,20 @@ import { type CaseHandOver } from '@/flow/openValidation';
 import { type Market } from '@/services/markets';
 import { type CaseDetailsParams, type RouteName } from '@/services/routes';
 
-/** A row of the list, or the less that a scan knows. */
+/** The case fields available both from a list row and from a scan. */
 export type KnownCase = ScannedCase & Pick<CustomerCase, 'caseNumber' | 'registrationItem'>;
 
-/** What a market's list of cases does in its own way. */
+/** The parts of the case list that differ between markets. */
 export interface CaseListRules {
   cases: typeof storeCases;
   find: typeof findCase;
   details: Extract<RouteName, 'CaseDetails' | `${Market}CaseDetails`>;
-  /** What the details are told besides the case's numbers. */
+  /** Returns the params for the details screen, in addition to the case and complaint numbers. */
   forDetails?: (one: KnownCase) => Partial<CaseDetailsParams>;
-  /** What a validation is told besides the case's number and its product. */
+  /** Returns the data for the validation, in addition to the case number and product id. */
   forValidation?: (one: KnownCase) => Partial<CaseHandOver> & { programType?: string };
   showsComplaintNumber?: boolean;
-  /** A scanned case that the service refuses is answered with the reason. */
+  /** If looking up a scanned case fails, shows the specific error instead of a generic one. */
   showsErrorMessage?: boolean;
 }
 

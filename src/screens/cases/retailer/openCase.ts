@@ -25,7 +25,7 @@ export const openValidation = (rules: CaseListRules, one: KnownCase) =>
     ...rules.forValidation?.(one),
   });
 
-/** Reads the code that an owner shows: a case that waits goes to its validation, any other to its details. */
+/** Scans an owner's QR code. Opens the validation for a pending case, the details for any other. */
 export async function scanCase(rules: CaseListRules) {
   const list = currentScreen();
   const caseNumber = (await scanCode())?.data;

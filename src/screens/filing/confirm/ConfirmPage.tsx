@@ -16,18 +16,18 @@ import { type TyresToFile } from './useTyresToFile';
 
 interface Props {
   tyres: TyresToFile;
-  /** Writes the customer's number as this page shows it. */
+  /** Formats the customer's phone number for display. */
   mobile: (phone: string) => string;
   dot?: ComponentProps<typeof TyrePanel>['dot'];
   showsInvoice?: boolean;
-  /** Something has to be changed before the case can be filed. */
+  /** Disables the Confirm button. */
   blocked?: boolean;
   onConfirm: (filing: Filing) => unknown;
-  /** Below the tyres. */
+  /** Rendered below the tyres. */
   children?: ReactNode;
 }
 
-/** The last look at a case before it is filed. Without its tyres it can't be. */
+/** The summary shown before a case is filed. Confirm is disabled until the tyres have loaded. */
 export function ConfirmPage({
   tyres,
   mobile,

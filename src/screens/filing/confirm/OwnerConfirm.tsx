@@ -32,7 +32,7 @@ interface Props {
   route: { params?: { registrationItemIds: Id[] } };
 }
 
-/** An owner files a case, with the retailer of his registration or with another. */
+/** The confirm screen for owners, who file with their registration's retailer or choose another. */
 export default function OwnerConfirm({ scope, route }: Props) {
   const { t } = useTexts();
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
@@ -68,7 +68,7 @@ export default function OwnerConfirm({ scope, route }: Props) {
 
   const mayChoose = {
     one: true,
-    // He may mend his own choice, but not leave the retailer at whom all tyres were registered.
+    // A case on all tyres stays with the registration's retailer, if it has one.
     all: !tyres.first?.retailer,
     each: retailer && !settings.loading && !settings.data?.disable_different_retailer_file_case,
   }[scope];

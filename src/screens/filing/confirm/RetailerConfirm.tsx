@@ -16,7 +16,9 @@ interface Props {
   route: { params?: { registrationItemIds: Id[] } };
 }
 
-/** A retailer confirms a case. Several are filed here; one is filed by the page that follows. */
+/**
+ * The confirm screen for retailers. A batch of cases is filed here, a single case by `FilingPage`.
+ */
 export default function RetailerConfirm({ scope, route }: Props) {
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
   const { qualifies, file } = useFiling();

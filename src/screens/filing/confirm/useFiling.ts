@@ -13,13 +13,16 @@ import { ifRefused, toResult } from '@/services/requestError';
 
 import { type Filing, filingOrder } from '../order';
 
-/** What a press on Confirm may do. Each says by itself why it has come to nothing. */
+/** The actions behind the Confirm button. Each one shows its own error message. */
 export function useFiling() {
   const { t } = useTexts();
   const navigation = useNavigation();
   const submitOnce = useSubmitOnce<FiledCase[]>();
 
-  /** Whether the retailer of a dealer code may take cases; undefined without an answer, or anybody to tell. */
+  /**
+   * Whether the retailer with this dealer code may take cases. Returns undefined if the request
+   * fails, or if the screen lost focus meanwhile.
+   */
   async function qualifies(dealerCode = ''): Promise<boolean | undefined> {
     const request = fetchQuery(retailerInfo(dealerCode)).catch(ifRefused(undefined));
     const { data, error } = await toResult(withLoading(request));

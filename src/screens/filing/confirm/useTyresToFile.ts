@@ -9,9 +9,9 @@ import { type Filing, type Scope } from '../order';
 
 export interface TyresToFile {
   plate?: string;
-  /** The tyre that speaks for the case: whose it is, and where it was registered. */
+  /** The tyre from which the case takes its customer and retailer. */
   first?: RegisteredTyre;
-  /** Absent until there is something to file. */
+  /** Undefined until the tyres have loaded. */
   filing?: Filing;
   handed?: HandedOver;
   loading: boolean;
@@ -19,7 +19,10 @@ export interface TyresToFile {
   reload: () => Promise<void>;
 }
 
-/** What a confirm page is about: the tyre that was handed over, all of its registration, or those of `ids`. */
+/**
+ * Loads the tyres for a confirm screen. Depending on `scope`, that is the tyre chosen in the list,
+ * all tyres of its registration, or the tyres in `ids`.
+ */
 export function useTyresToFile(scope: Scope, ids: Id[] = []): TyresToFile {
   const stored = useHandedOver();
   const handed = scope === 'each' ? undefined : stored.handed;

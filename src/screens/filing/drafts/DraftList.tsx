@@ -23,20 +23,20 @@ import { getErrorMessage, toResult } from '@/services/requestError';
 import { filingRules } from '../markets';
 
 interface Props<Row> {
-  /** The groups of texts that hold the page's title and the names of a card's lines. */
+  /** The text key prefixes for the screen's title and for the labels on a card. */
   titles: 'my_registartions_draft' | 'my_cases_draft';
   lines: 'my_registartions_draft' | 'my_cases_draft' | 'my_registrations_draft_retailer';
   drafts: (plate: string) => PagedQueryDefinition<Row>;
   remove: (id: Id) => Promise<unknown>;
-  /** Stands for what a draft doesn't say yet. */
+  /** The placeholder for a value that the draft doesn't have yet. */
   blank: string;
   deleteTitle?: string;
-  /** Drafts can't be taken up at present. A button that is only `dim` can be pressed, to hear why. */
+  /** Set if drafts can't be continued. A `dim` button can still be pressed, to show the reason. */
   closed?: 'disabled' | 'dim' | false;
   onContinue: (draft: Row) => void;
 }
 
-/** What has been saved for later: searched by plate, deleted, taken up. */
+/** A list of saved drafts, which can be searched by plate, deleted or continued. */
 export function DraftList<Row extends DraftRow>(props: Props<Row>) {
   const { titles, lines, drafts, remove, blank, deleteTitle, closed, onContinue } = props;
   const { t } = useTexts();
@@ -105,9 +105,9 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
 }
 
 const styles = StyleSheet.create({
-  // Room for a thumb, without making the card's head taller.
+  // Keeps the full touch target without making the card's header taller.
   delete: { margin: -minTouchSize / 4 },
-  // A button with long words goes below the lines, rather than breaking them.
+  // A button with a long label wraps below the lines, so that they don't break.
   body: {
     alignItems: 'center',
     flexDirection: 'row',

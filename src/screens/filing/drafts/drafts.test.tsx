@@ -37,7 +37,7 @@ async function deleteDraft() {
   await press(/^(OK|Confirm)$/);
 }
 
-test('a retailer finds a draft by its plate and takes it up', async () => {
+test('a retailer finds a draft by its plate and continues it', async () => {
   await withDrafts({}, 'AAA1', 'BBB2');
   enter('Vehicle Plate', 'bbb');
   await press('Search');
@@ -53,7 +53,7 @@ test('a retailer finds a draft by its plate and takes it up', async () => {
   });
 });
 
-test('one who has left the programme can only delete', async () => {
+test('a retailer who has left the programme can only delete drafts', async () => {
   const { programme } = await withDrafts({ as: 'leftRetailer' }, 'AAA1');
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
   await deleteDraft();
@@ -64,7 +64,7 @@ test.each([
   [refusing('draft/delete'), true],
   [unreachable('draft/delete'), false],
 ])(
-  'a draft that isn’t deleted stays, and only the service’s no says that it was gone',
+  'a draft stays if deleting fails, and is reported as missing only if the service rejects',
   async (fault, gone) => {
     await withDrafts({ faults: [fault] }, 'AAA1');
     await deleteDraft();
@@ -76,7 +76,7 @@ test.each([
 test.each([
   ['90D', 'JPValidateNow'],
   ['EW', 'JPValidateNowOld'],
-])('a case’s draft under %s goes on in %s', async (type, route) => {
+])('a case draft of type %s continues in %s', async (type, route) => {
   const draft = {
     id: 1,
     programId: 4,
@@ -98,22 +98,19 @@ test.each([
 test.each([
   [false, 'INConsumerRegisterPLT'],
   [true, 'ConsumerRegistartionDraft'],
-])(
-  'an owner who is kept from registering (%s) is on %s after Continue',
-  async (disabled, route) => {
-    const { sent } = await openScreen('ConsumerRegistartionDraft', {
-      market: 'IN',
-      as: 'customer',
-      faults: [
-        answering('registration/drafts', { result: [{ id: 1 }], totalAmount: 1 }),
-        answering('tyre-registration-disable', disabled),
-      ],
-    });
-    await press('Continue');
-    expect(sent('customer/tyre/registration/drafts')[0].body).toEqual({
-      customerId: 41,
-      plateNumber: '',
-    });
-    expect(topRoute()?.name).toBe(route);
-  },
-);
+])('with registration disabled: %s, an owner is on %s after Continue', async (disabled, route) => {
+  const { sent } = await openScreen('ConsumerRegistartionDraft', {
+    market: 'IN',
+    as: 'customer',
+    faults: [
+      answering('registration/drafts', { result: [{ id: 1 }], totalAmount: 1 }),
+      answering('tyre-registration-disable', disabled),
+    ],
+  });
+  await press('Continue');
+  expect(sent('customer/tyre/registration/drafts')[0].body).toEqual({
+    customerId: 41,
+    plateNumber: '',
+  });
+  expect(topRoute()?.name).toBe(route);
+});

@@ -20,7 +20,7 @@ const registrations = {
   remove: deleteListedDraft,
 } as const;
 
-/** A retailer who has left the programme can still delete his drafts. */
+/** A retailer who has left the programme can delete drafts, but not continue them. */
 function useStoreDrafts() {
   const { t } = useTexts();
   const { hasLeft } = useRetailerLeftProgramme();

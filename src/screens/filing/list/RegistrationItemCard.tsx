@@ -21,14 +21,14 @@ interface Props {
   plate: string;
   tyre: RegisteredTyre;
   viewer: Viewer;
-  /** Stands before the status, on a card that can be `chosen`. */
+  /** The checkbox of a selectable card, rendered before the status. */
   box?: ReactNode;
   chosen?: boolean;
-  /** At its foot. */
+  /** Rendered at the bottom of the card. */
   children?: ReactNode;
 }
 
-/** A registered tyre in a list; nothing where the list has no card for its status. */
+/** The card of a registered tyre. Renders nothing if the list has no card style for its status. */
 export function RegistrationItemCard({ plate, tyre, viewer, box, chosen, children }: Props) {
   const texts = useTexts();
   const cardStyle = cardStyleOf(tyre, viewer);

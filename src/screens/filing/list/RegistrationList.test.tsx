@@ -26,7 +26,7 @@ async function chooseStatus(name: string) {
   await press(name, 'radio');
 }
 
-test('rows and tyres follow search and status, which are still there after the way back', async () => {
+test('search and status filter the rows and tyres, and are kept after going back', async () => {
   const { sent } = await openScreen('AUMyRegistartions', { as: 'employee', language });
   enter('Vehicle Plate', 'ra 1002');
   await press('Search');
@@ -54,7 +54,7 @@ test('rows and tyres follow search and status, which are still there after the w
   screen.getByRole('button', { name: 'RA1002', expanded: false });
 });
 
-test('a filing finds nothing of the one before', async () => {
+test('starting a filing clears the data of the previous one', async () => {
   const left = { selectProgramId: 3, selectProgramType: '60D', jpTyres: [{ id: 1 }] };
   await openScreen('JPMyRegistartions', {
     as: 'retailer',
@@ -69,7 +69,7 @@ test('a filing finds nothing of the one before', async () => {
   expect(await getStoreData('rowInfo')).toMatchObject({ plateNumber: '品川500ら1001' });
 });
 
-test('a vehicle never shows the tyres of another, late or after a failure', async () => {
+test('a vehicle never shows another vehicle’s tyres after a late response or an error', async () => {
   const { hold, fail } = await openScreen('MYConsumerMyRegistartions', {
     as: 'customer',
     language,
@@ -106,7 +106,7 @@ test.each<[RouteName, 'retailer' | 'customer', string[], (string | RegExp)[]]>([
   ['JPMyRegistartions', 'retailer', ['延長保証'], []],
   ['JPConsumerMyRegistartions', 'customer', ['パンク補償'], ['延長保証']],
   ['TWMyRegistartions', 'retailer', ['6001001001'], [/MV1T2055/]],
-])('%s: what a card says', async (route, as, lines, absent) => {
+])('%s: a card shows the market’s tyre details', async (route, as, lines, absent) => {
   await openScreen(route, { as, language, stored: stored('1001') });
   await press(/1001$/);
   if (/^(IN|JP)/.test(route)) await press('Front Left', 'checkbox');
@@ -115,7 +115,7 @@ test.each<[RouteName, 'retailer' | 'customer', string[], (string | RegExp)[]]>([
   expect(shows(/Valid until: 20\d\d\/\d\d\/\d\d/)).toBe(true);
 });
 
-test('a retailer who has left sees buttons that do nothing, and can still open his drafts', async () => {
+test('a retailer who has left the programme sees disabled buttons, but can open drafts', async () => {
   await openScreen('MYMyRegistartions', { as: 'leftRetailer', language });
   await press('RAL3001');
   expect(fileButtons()).toHaveLength(4);
@@ -124,7 +124,7 @@ test('a retailer who has left sees buttons that do nothing, and can still open h
   expect(topRoute()?.name).toBe('MyRegistrationsDraft');
 });
 
-test('TW: a mark says how the review stands, in words that fit it', async () => {
+test('TW: pressing a review icon explains the review status', async () => {
   await openScreen('TWConsumerMyRegistartions', { as: 'customer', stored: stored('1007') });
   await press('RAL1007');
   expect(screen.getAllByRole('button', { name: '人工審核' })).toHaveLength(2);
@@ -134,7 +134,7 @@ test('TW: a mark says how the review stands, in words that fit it', async () => 
   expect(shows(/未通過審核/)).toBe(false);
 });
 
-test('TH: ticked tyres go on in the order of their ticks, once they are neither too few nor too many', async () => {
+test('TH: ticked tyres are passed on in ticking order, if their number is within the limits', async () => {
   const { sent } = await openScreen('THMyRegistartions', {
     as: 'retailer',
     language,
@@ -166,8 +166,8 @@ test('TH: ticked tyres go on in the order of their ticks, once they are neither 
 
 test.each([
   ['has no settings', answering('case_filed', { settings: null }), 'THConsumerMyRegistartions'],
-  ['can’t be asked', refusing('case_filed'), 'ConsumerBatchFileCase'],
-])('TH: two tyres, where the service %s for its limits', async (_, fault, page) => {
+  ['rejects the request', refusing('case_filed'), 'ConsumerBatchFileCase'],
+])('TH: the limits for filing two tyres when the service %s', async (_, fault, page) => {
   await openScreen('THConsumerMyRegistartions', { as: 'customer', language, faults: [fault] });
   await press('รล1001');
   for (const tyre of [/^6001001001/, /^6001001002/]) await press(tyre, 'checkbox');

@@ -20,7 +20,7 @@ import { type Viewer } from './cards';
 import { listRules, type Side } from './markets';
 import { RowTyres } from './RowTyres';
 
-/** Registered tyres by their plates, where every case begins. */
+/** Lists the registered tyres, grouped by plate. Filing a case starts here. */
 export default function RegistrationList({ market, side }: { market: Market; side: Side }) {
   const { t } = useTexts();
   const rules = listRules(market, side);
@@ -66,7 +66,7 @@ export default function RegistrationList({ market, side }: { market: Market; sid
         onReturn="search"
       />
       <PagedList
-        // Starting over closes the open row, whose tyres may be out of date too.
+        // Refreshing collapses the expanded row, since its tyres may be stale too.
         list={{ ...list, refresh: startOver }}
         link={{
           title: t(rules.texts.drafts),

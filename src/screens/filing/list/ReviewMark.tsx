@@ -9,7 +9,7 @@ import { Text } from '@/components/Text';
 import { colors, minTouchSize, type } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 
-/** Marks a tyre whose registration somebody reviews; pressed, it says how that stands. */
+/** The icon of a tyre whose registration needs a review. Pressing it explains the status. */
 export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
   const { label, t } = useTexts();
   const [open, setOpen] = useState(false);
@@ -44,7 +44,7 @@ export function ReviewMark({ mark }: { mark: 'waiting' | 'failed' }) {
 }
 
 const styles = StyleSheet.create({
-  // Room for a thumb, without making the card's head taller.
+  // Keeps the full touch target without making the card's header taller.
   mark: { margin: -minTouchSize / 4 },
   message: { ...type.note, color: colors.soft, textAlign: 'center' },
 });

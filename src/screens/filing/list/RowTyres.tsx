@@ -25,7 +25,7 @@ interface Props {
   viewer: Viewer;
 }
 
-/** What an open row shows. */
+/** The tyres of an expanded row. */
 export function RowTyres({ row, status, viewer }: Props) {
   const { t } = useTexts();
   const { data, error, reload } = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
@@ -44,7 +44,7 @@ export interface TyresProps {
   viewer: Viewer;
 }
 
-/** Each card has a button of its own. */
+/** The cards for filing one tyre at a time. Each card has its own button. */
 function OneTyre({ row, tyres, viewer }: TyresProps) {
   const { t } = useTexts();
   const [ticked, setTicked] = useState<Position[]>([]);

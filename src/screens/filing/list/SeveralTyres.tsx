@@ -18,7 +18,7 @@ import { filingLimits, footerOf } from './cards';
 import { RegistrationItemCard } from './RegistrationItemCard';
 import { type TyresProps } from './RowTyres';
 
-/** Cards that are ticked, and one button for all that are. */
+/** Cards with checkboxes, and one button that files a case for each ticked tyre. */
 export function SeveralTyres({ row, tyres, viewer }: TyresProps) {
   const { t } = useTexts();
   const { min, max } = filingLimits(useQuery(filingSettings()).data);

@@ -19,7 +19,7 @@ const tyre = (own: Partial<RegisteredTyre>): RegisteredTyre => ({
   ...own,
 });
 
-// By status: 1, 2, 3, 4, 5, 6, 7, 999.
+// The expected strings list the card styles for the statuses 1 to 7, then 999.
 test.each<[Market, Side, string]>([
   ['AU', 'retailer', 'active filed over - - - - over'],
   ['IN', 'owner', 'active filed over - - - - over'],
@@ -29,7 +29,7 @@ test.each<[Market, Side, string]>([
   ['TW', 'retailer', 'active filed over over:waiting over:failed over:failed over:none over'],
   ['TW', 'owner', 'active filed over active:waiting active:failed active:waiting active:none over'],
   ['TH', 'owner', 'active filed over over over over over over'],
-])('%s, %s: the card of each status', (market, side, expected) => {
+])('%s, %s: each status gets the right card style', (market, side, expected) => {
   const cardStyles = [1, 2, 3, 4, 5, 6, 7, 999].map((status) => {
     const cardStyle = cardStyleOf(tyre({ status }), viewer(market, side));
     return cardStyle
@@ -55,18 +55,23 @@ test.each<[Market, Side, boolean, string]>([
   ['JP', 'retailer', false, '- - - - -'],
   ['JP', 'owner', true, 'file - - - noProgramme'],
   ['TH', 'retailer', false, 'file file file file noProgramme'],
-])('%s, %s, able %s: the way to a case by programmes', (market, side, able, expected) => {
-  const footers = (status: number) =>
-    programmes.map((programs) => footerOf(tyre({ status, programs }), viewer(market, side, able)));
-  expect(
-    footers(1)
-      .map((footer) => footer ?? '-')
-      .join(' '),
-  ).toBe(expected);
-  expect([2, 3, 4, 7, 999].flatMap(footers)).not.toContain('file');
-});
+])(
+  '%s, %s, may file: %s, the card’s footer depends on the programmes',
+  (market, side, able, expected) => {
+    const footers = (status: number) =>
+      programmes.map((programs) =>
+        footerOf(tyre({ status, programs }), viewer(market, side, able)),
+      );
+    expect(
+      footers(1)
+        .map((footer) => footer ?? '-')
+        .join(' '),
+    ).toBe(expected);
+    expect([2, 3, 4, 7, 999].flatMap(footers)).not.toContain('file');
+  },
+);
 
-test('a tyre without a wheel takes a free place, as long as there is one', () => {
+test('a tyre without a wheel position gets a free one, if any is left', () => {
   const wheels = [undefined, 1, 4, 0, undefined, 1];
   const places = placesOf(wheels.map((wheelPostion) => tyre({ wheelPostion })));
   expect(places).toEqual(['2', '1', '4', '3', undefined, '1']);
@@ -78,6 +83,6 @@ test.each([
   [{ allow_file_multiple_cases: { enabled: false, min: 2, max: 3 } }, 1, 1],
   [{ allow_file_multiple_cases: { enabled: true, min: 0, max: 0 } }, 1, Infinity],
   [{ allow_file_multiple_cases: { enabled: true, min: 2, max: 3 } }, 2, 3],
-])('the limits of %j', (settings, min, max) => {
+])('reads the filing limits from %j', (settings, min, max) => {
   expect(filingLimits(settings)).toEqual({ min, max });
 });

@@ -6,7 +6,7 @@ import { type Market } from '@/services/markets';
 import { checkAvailableProgram } from '../programmes';
 import { type CardStyle, type RegistrationListRules, type Side } from './markets';
 
-/** Who looks at a list, and in which market. */
+/** The user who is viewing a list, and their market. */
 export interface Viewer {
   market: Market;
   side: Side;
@@ -19,12 +19,12 @@ export interface Viewer {
 export const cardStyleOf = ({ status }: RegisteredTyre, { rules }: Viewer): CardStyle | undefined =>
   rules.cardStyles[status] ?? rules.cardStyles.otherwise;
 
-/** What stands at the foot of a card: the way to a case, or the note that it has no programme. */
+/** Returns what a card's footer shows: the button to file a case, or the "no programme" note. */
 export function footerOf(tyre: RegisteredTyre, viewer: Viewer): 'file' | 'noProgramme' | undefined {
   const { market, side, rules, caseAbility } = viewer;
   const active = tyre.status === RegistrationItemStatus.ACTIVE;
   const none = tyre.programs.length === 0;
-  // Where several are picked, the one button below the cards minds who may file.
+  // In multi-select lists, the shared button below the cards checks `caseAbility`.
   if (rules.picking === 'several') return none ? 'noProgramme' : active ? 'file' : undefined;
   if (!active) return undefined;
   if (!rules.needsUsableProgramme) return none ? 'noProgramme' : caseAbility ? 'file' : undefined;
@@ -35,8 +35,8 @@ export function footerOf(tyre: RegisteredTyre, viewer: Viewer): 'file' | 'noProg
 }
 
 /**
- * Each tyre's place on the car. One whose wheel isn't known takes a free place, so that it can be
- * ticked; when none is left it has none, and its card is always shown.
+ * Returns each tyre's position on the car. A tyre without one gets a free position, so that it can
+ * be ticked. If none is left, its position is undefined and its card is always shown.
  */
 export function placesOf(tyres: readonly RegisteredTyre[]): (Position | undefined)[] {
   const known = tyres.map(({ wheelPostion }) => positions[Number(wheelPostion) - 1]);
@@ -44,7 +44,7 @@ export function placesOf(tyres: readonly RegisteredTyre[]): (Position | undefine
   return known.map((position) => position ?? free.shift());
 }
 
-/** How many cases may be filed at once. While the settings aren't known, the service has the last word. */
+/** How many cases may be filed at once. Without settings, the limit is left to the service. */
 export function filingLimits(settings?: Settings['case_filed']): { min: number; max: number } {
   if (!settings) return { min: 1, max: Infinity };
   const { enabled, min, max } = settings.allow_file_multiple_cases ?? {};

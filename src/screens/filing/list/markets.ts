@@ -3,22 +3,22 @@ import { RegistrationItemStatus as Status } from '@/contract/filing';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 
-/** Whose list it is. An employee has his retailer's. */
+/** Whose registrations are listed. Employees see their retailer's list. */
 export type Side = 'retailer' | 'owner';
 
-/** How the card of a status is drawn. */
+/** How the card of a tyre with a given status is rendered. */
 export interface CardStyle {
-  /** In its colours, with its words dimmed, or all in grey. */
+  /** `active`: full colour. `filed`: dimmed text. `over`: all grey. */
   look: 'active' | 'filed' | 'over';
-  /** The status whose name it bears: its own when absent. */
+  /** The status whose name is shown. Defaults to the tyre's own status. */
   label?: Status | 'none';
-  /** In place of a name: how the review of its registration stands. */
+  /** Shows a review icon instead of a status name. */
   mark?: 'waiting' | 'failed';
   hidesProgrammes?: true;
 }
 
 interface StatusOption {
-  /** What the device keeps. */
+  /** The value saved in storage when this option is selected. */
   id: number;
   name: TextKey;
   sent: Status | null;
@@ -27,18 +27,21 @@ interface StatusOption {
 export interface RegistrationListRules {
   kind: ListKind;
   texts: { drafts: TextKey; search: TextKey };
-  /** Leaving the search field searches too. */
+  /** Whether the search also runs when the search field loses focus. */
   searchOnBlur: boolean;
-  /** "All" first. */
+  /** The filter's options, starting with "All". */
   statuses: StatusOption[];
-  /** How a tyre is picked: by its card's button, the same behind a car's wheels, or several by their cards. */
+  /**
+   * How tyres are picked. `cards`: each card has a button. `wheels`: the user first ticks a wheel
+   * on a car diagram to see its card. `several`: the cards have checkboxes.
+   */
   picking: 'cards' | 'wheels' | 'several';
-  /** A status without a face, its own or `otherwise`, has no card. */
+  /** The card style for each status, with `otherwise` as fallback. Without a style, no card. */
   cardStyles: Partial<Record<number, CardStyle>> & { otherwise?: CardStyle };
   dot: 'ifKnown' | 'always' | 'behindSerialNumber' | 'never';
   showsInvoice?: true;
   showsMileage?: true;
-  /** Where a tyre's button leads. A case type is chosen among the programmes that can still be used. */
+  /** The screen that a tyre's button opens. In JP, the user first chooses a programme. */
   next:
     | 'ConfirmYourInfo'
     | 'INConfirmYourInfo'
