@@ -16,7 +16,7 @@ import { openExternalUrl } from '@/services/externalLinks';
 import { useQuery } from '@/services/queries';
 import { login, userId } from '@/services/session';
 
-/** The programme's news. Its room is there from the start, so that nothing moves when it comes. */
+/** The news banners. Their space is reserved, so the layout doesn't shift when they load. */
 export function Banners() {
   const window = useWindowDimensions();
   const width = Math.round(Math.min(window.width, columnWidth) * 0.92);
@@ -26,7 +26,7 @@ export function Banners() {
         return <Slide banner={banner} wide={window.width > 500} shown={shown} />;
       },
   );
-  // Room for a title of two lines, a description of three and the link, in any script and size.
+  // Fits a two-line title, a three-line description and the link, in any script and text size.
   const lines = 2 * useLineHeight(hp(18)) + 3 * useLineHeight(hp(13));
   const scale = Math.min(useTextScale(), tightScale);
   const height = Math.round(Math.max(width * 0.467, lines * scale + minTouchSize + hp(12)));
@@ -112,7 +112,7 @@ const resizeMode = (wanted?: string): ImageResizeMode =>
   modes.find((mode) => mode === wanted) ?? 'cover';
 
 const styles = StyleSheet.create({
-  // No empty box while there are no news.
+  // A faint logo fills the space while there are no banners.
   none: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     top: 0,
   },
   slide: { flex: 1, justifyContent: 'center' },
-  // Large words need the whole width, and the picture behind them dimmed.
+  // Large text needs the full width, so the picture behind it is dimmed.
   overAll: {
     backgroundColor: 'rgba(0, 0, 0, 0.65)',
     flex: 1,

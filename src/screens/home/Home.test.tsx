@@ -71,13 +71,13 @@ test.each<[Market, Person, string | RegExp, RouteName]>([
 });
 
 test.each<Market>(['AU', 'JP'])(
-  '%s: an employee sees the counts of the store, anew at each return',
+  '%s: an employee sees the store’s counts, refreshed on each return',
   async (market) => {
     const { programme } = await openHome('employee', { market });
     const all = registrations(programme);
     const own = all.filter(({ retailerId }) => retailerId === 21);
     screen.getByRole('button', { name: `My Registrations, ${own.length}` });
-    // Sent from another device, so that nothing in this app knows of it.
+    // Simulates a registration from another device, which doesn't invalidate this app's cache.
     all.push({ ...own[0], id: 1, tyres: [] });
     await visitAgain();
     screen.getByRole('button', { name: `My Registrations, ${own.length + 1}` });
@@ -89,7 +89,7 @@ test('a customer sees no counts', async () => {
   screen.getByRole('button', { name: 'My Registrations' });
 });
 
-test('the next user sees nothing of what the former one was told', async () => {
+test('the next user sees none of the previous user’s cached data', async () => {
   const service = await openHome('retailer');
   const counted = () => screen.queryByRole('button', { name: /^My Registrations, \d/ }) !== null;
   expect(counted()).toBe(true);
@@ -107,7 +107,7 @@ const strikes = (strike: number) =>
 
 test.each([
   ['a warned retailer reads the warning first', 1, 'AuRegistrationTyre'],
-  ['a retailer who is shut out gets no further', 3, 'Account'],
+  ['a blocked retailer stays on the home screen', 3, 'Account'],
 ])('%s', async (_, strike, end) => {
   await openHome('retailer', { faults: [strikes(strike)] });
   await press(register);
@@ -120,7 +120,7 @@ test.each<[Market, string[]]>([
   ['AU', [register]],
   ['IN', [plt, truck]],
 ])(
-  '%s: employees of a store that has left the programme register nothing',
+  '%s: employees of a store that has left the programme can’t register tyres',
   async (market, tiles) => {
     const service = await startService({ market, as: 'employee', language: 'en' });
     seededUser(service.programme, 'retailer').retailer!.participateStatus = 1;
@@ -134,9 +134,9 @@ test.each<[Market, string[]]>([
 test.each<[string, Start, boolean]>([
   ['allowed', {}, true],
   ['not allowed', { settings: { app_setting: { version_update_popup: false } } }, false],
-  ['allowed, as far as anybody knows', { faults: [unreachable('app_setting')] }, true],
+  ['allowed by default', { faults: [unreachable('app_setting')] }, true],
 ])(
-  'an upgrade that is %s, and the rewards after it',
+  'with the upgrade pop-up %s, rewards appear only when it is not open',
   async (_, { settings, faults = [] }, shown) => {
     const latest = { version: '9.1', downloadUrl: '{}', releaseNotes: '["Faster"]' };
     await openHome('winner', {
@@ -150,7 +150,7 @@ test.each<[string, Start, boolean]>([
   },
 );
 
-test('the points mall is asked about again once its setting has grown old', async () => {
+test('the points mall setting is fetched again once it is stale', async () => {
   jest.useFakeTimers();
   const { sent } = await openHome('retailer', {
     settings: { loyalty_setting: { refresh_interval: 5 } },
@@ -165,7 +165,7 @@ test('the points mall is asked about again once its setting has grown old', asyn
 test.each<[Person, object, object]>([
   ['customer', { customerId: 41 }, { customerId: 41, relatedType: '' }],
   ['employee', { relatedId: 31, relatedType: '' }, { relatedId: 31, relatedType: 'SUBACCOUNT' }],
-])('what a %s presses is recorded', async (who, registering, listing) => {
+])('the button presses of a %s are recorded', async (who, registering, listing) => {
   const { sent } = await openHome(who);
   await press(register);
   await goBack();
@@ -178,7 +178,7 @@ test.each<[Person, object, object]>([
   );
 });
 
-test('who may not register is told so, also without a phone', async () => {
+test('a customer who may not register tyres sees a message', async () => {
   await openHome('customer', { faults: [answering('tyre-registration-disable', true)] });
   await press(register);
   expect(shows(t('homeindex.registration.operation.tip'))).toBe(true);

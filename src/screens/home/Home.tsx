@@ -31,7 +31,7 @@ import { useVisits } from './useVisits';
 const LinkMobile = lazyWithRetry(() => import('./LinkMobile'));
 const UpgradePopup = lazyWithRetry(() => import('./UpgradePopup'));
 
-/** The home of every role and market, except where truck tyres have a button of their own. */
+/** The home screen for all roles and markets, except IN (see `INHome`). */
 export default function Home() {
   const { t } = useTexts();
 
@@ -41,7 +41,7 @@ export default function Home() {
 
   const role = useLogin()?.role;
   const customer = role === 'CUSTOMER';
-  // The profile's tab finds it at hand.
+  // Prefetches the setting for the profile tab.
   useQuery(role === 'RETAILER' && loyaltySetting());
 
   const campaignId = useQuery(customer && invitationCampaign()).data;
@@ -63,12 +63,12 @@ export default function Home() {
     else registerTyres();
   };
 
-  /** A warned retailer reads the warning first; one who is shut out gets no further. */
+  /** Wraps an action to show the strike warning first. The final strike blocks the action. */
   const warned = (action: () => void) => () => {
     if (strikes === 'none') action();
     else showStrikes(strikes, strikes === 'final-strike' ? undefined : action);
   };
-  // Large words fill their tiles, and would be covered.
+  // Large text fills the tiles, so the floating invitation button would cover it.
   const largeText = useLargeText();
   const notice = strikes !== 'none' && <StrikeNotice state={strikes} />;
 
@@ -124,7 +124,7 @@ export default function Home() {
   );
 }
 
-/** Retailers and employees who may do so redeem service cards by their code, and issue them. */
+/** Returns the header buttons to redeem and issue service cards, if the user may do so. */
 function useServiceCardTools(): Tool[] {
   const { label } = useTexts();
   const navigation = useNavigation();

@@ -25,11 +25,11 @@ import { type Visits } from './useVisits';
 
 interface Props {
   visits: Visits;
-  /** What stands in the header before the employees and the messages. */
+  /** Extra header buttons, shown before the employees and messages buttons. */
   tools?: Tool[];
   bell?: ImageSourcePropType;
   children: ReactNode;
-  /** What lies over the page. */
+  /** Rendered on top of the screen, such as pop-ups. */
   above?: ReactNode;
 }
 
@@ -39,7 +39,7 @@ export interface Tool {
   onPress: () => void;
 }
 
-/** What both homes are: the maker's name and the user's tools, banners, and the ways on. */
+/** The layout shared by both home screens: a header with logo and buttons, banners and tiles. */
 export function HomeFrame({ visits, tools = [], bell = images.bellIcon, children, above }: Props) {
   const top = useSafeAreaInsets().top;
   return (

@@ -15,13 +15,13 @@ interface TileProps extends TileState {
   onPress: () => void;
 }
 
-/** Leads on from the home while that is in front: of two quick presses the second comes too late. */
+/** Ignores presses once the home screen has lost focus, so a double tap navigates only once. */
 function Tile({ onPress, ...props }: TouchableProps & { onPress: () => void }) {
   const navigation = useNavigation();
   return <Touchable {...props} onPress={() => navigation.isFocused() && onPress()} />;
 }
 
-/** The two things that users come for, side by side. */
+/** The row with the two main actions. */
 export const ActionTiles = ({ children }: { children: ReactNode }) => (
   <View style={[styles.actions, { maxHeight: hp(184) * useTextScale() }]}>{children}</View>
 );
@@ -48,15 +48,15 @@ export const ActionTile = ({
 
 interface ListTileProps extends TileProps {
   description: string;
-  /** How many there are; a faint dash until the service has said so. Absent for customers. */
+  /** The number of entries, shown as a dash until `value` has loaded. Omitted for customers. */
   count?: { value?: number };
-  /** Stands before the count. */
+  /** Rendered before the count. */
   notice?: ReactNode;
-  /** A further use of the list. */
+  /** An extra line that names another use of the list, such as filing a case. */
   also?: string;
 }
 
-/** Leads to a list, with the number of its entries. */
+/** A tile that opens a list and shows its number of entries. */
 export const ListTile = ({
   title,
   description,
@@ -68,7 +68,7 @@ export const ListTile = ({
   onPress,
 }: ListTileProps) => {
   const scale = useTextScale();
-  // Tiles share the room that is left, up to a point; large words need more than that.
+  // Tiles share the remaining height up to a maximum, which doesn't apply to large text.
   const maxHeight = useLargeText() ? undefined : hp(104) * scale;
   return hidden ? null : (
     <View style={[styles.list, { maxHeight }]}>
@@ -83,7 +83,7 @@ export const ListTile = ({
         {also && <Text style={styles.also}>{also}</Text>}
       </Tile>
       {notice}
-      {/* The same tile again, for the thumb: the notice between is a button of its own. */}
+      {/* The tile's second touch area. It is split because the notice is a separate button. */}
       <Tile
         label={title}
         aria-hidden
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     textAlign: 'center',
   },
-  // Where large words need the line, the count moves below them.
+  // If large text needs the full width, the count wraps below it.
   list: {
     alignContent: 'stretch',
     alignItems: 'center',

@@ -11,7 +11,7 @@ import { ActionTile, ActionTiles, ListTile } from './HomeTiles';
 import { INHomePopups } from './popups/INHomePopups';
 import { useVisits } from './useVisits';
 
-/** IN, where passenger and truck tyres are registered in different ways. */
+/** The home screen for IN, which has separate buttons for passenger and truck tyres. */
 export default function INHome() {
   const { t } = useTexts();
   const visits = useVisits();

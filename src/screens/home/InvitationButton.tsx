@@ -13,7 +13,7 @@ import { goTo } from '@/services/navigation';
 
 const disc = hp(56);
 const size = { width: hp(128), height: disc + 14 };
-/** Its first place, above the bar of tabs. */
+/** The button's initial distance from the bottom, above the tab bar. */
 const fromBottom = 190 - size.height;
 const tabs = 80;
 
@@ -21,7 +21,7 @@ interface Props {
   campaignId: Id;
 }
 
-/** Leads to the customer's invitations. */
+/** Opens the screen where the customer invites friends. */
 export function InvitationButton({ campaignId }: Props) {
   const { t } = useTexts();
   return (
@@ -33,7 +33,7 @@ export function InvitationButton({ campaignId }: Props) {
   );
 }
 
-/** The same, floating over the home. It can be dragged out of the way. */
+/** Like `InvitationButton`, but floats over the home screen and can be dragged aside. */
 export function FloatingInvitation({ campaignId }: Props) {
   const { t } = useTexts();
   const [drag] = useState(startDrag);
@@ -58,10 +58,10 @@ export function FloatingInvitation({ campaignId }: Props) {
   );
 }
 
-/** A finger or a mouse that has moved so far is dragging. */
+/** How far a pointer must move before it counts as a drag. */
 const dragThreshold = 4;
 
-/** Follows a drag from the button's first place, within the window. */
+/** Creates the drag handlers, and the button's offset, which is kept within the window. */
 function startDrag() {
   const offset = new Animated.ValueXY();
   let [from, now] = [
@@ -70,7 +70,8 @@ function startDrag() {
   ];
   let dragged = false;
   const { panHandlers } = PanResponder.create({
-    // A quick mouse has left the button before it first moves; its click arrives all the same.
+    // On web, capture at once: a fast mouse leaves the button before the first move event. Clicks
+    // still reach the button.
     onStartShouldSetPanResponderCapture: () => Platform.OS === 'web',
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.hypot(dx, dy) > dragThreshold,
     onPanResponderGrant: () => {
@@ -88,7 +89,7 @@ function startDrag() {
       };
       offset.setValue(now);
     },
-    // In the browser the mouse's release is a press too, which comes right after it.
+    // Reset later: on web a click follows the release, and must be ignored after a drag.
     onPanResponderRelease: () => void setTimeout(() => (dragged = false)),
     onPanResponderTerminationRequest: () => false,
   });
@@ -108,7 +109,7 @@ const styles = StyleSheet.create({
   disc: {
     alignItems: 'center',
     backgroundColor: colors.accent,
-    // It may float over a tile of its own colour.
+    // The border keeps the button visible over a tile of the same colour.
     borderColor: colors.onAccent,
     borderRadius: disc / 2,
     borderWidth: 1,

@@ -40,8 +40,8 @@ const flow = {
 } as const;
 
 /**
- * A customer without a mobile number links one before registering tyres. What was typed and the
- * countdown of the code stay while the dialog is closed.
+ * The dialog in which a customer without a mobile number links one before registering tyres. It
+ * keeps the input and the SMS countdown while closed.
  */
 export default function LinkMobile({ open, onClose }: Props) {
   const { label, t } = useTexts();
@@ -84,7 +84,7 @@ export default function LinkMobile({ open, onClose }: Props) {
 
   if (!open) return null;
   return (
-    // The system's back action is taken and does nothing: what was typed is not lost by a slip.
+    // The system back action is ignored, so that the dialog isn't closed by accident.
     <Overlay label={t('link_mobile.title')} onBack={() => undefined}>
       <KeyboardAvoidingView behavior="padding" style={[styles.layer, { paddingTop: insets.top }]}>
         <ImageBackground

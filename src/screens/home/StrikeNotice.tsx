@@ -9,7 +9,7 @@ import { showPrompt } from '@/services/prompt';
 import { type Warned } from './strikes';
 import { WarningIcon } from './WarningIcon';
 
-/** Tells a warned retailer where he stands. What he was about to do goes on once he has read it. */
+/** Shows the warning for a retailer's strikes. `goOn` runs when the retailer confirms it. */
 export const showStrikes = (state: Warned, goOn?: () => void) =>
   showPrompt({
     iconElement: <Sign state={state} size={36} />,
@@ -19,7 +19,7 @@ export const showStrikes = (state: Warned, goOn?: () => void) =>
     cancel: false,
   });
 
-/** The sign beside a warned retailer's counts; a press explains it. */
+/** The warning icon beside a retailer's counts. Pressing it shows the warning. */
 export const StrikeNotice = ({ state }: { state: Warned }) => {
   const { t } = useTexts();
   return (

@@ -13,7 +13,7 @@ import { openStorePage } from '@/services/storePage';
 
 import { type Upgrade } from './useUpgrade';
 
-/** Offers a new version of the app, or insists on it: then only the system's back action closes it. */
+/** Offers a new app version. A forced upgrade has no close button, but Back still closes it. */
 export default function UpgradePopup({
   upgrade,
   onClose,
@@ -23,7 +23,7 @@ export default function UpgradePopup({
 }) {
   const { label, locale, t } = useTexts();
   const { version, notes, downloadUrl, forced } = upgrade;
-  // The Korean text goes on after the version.
+  // In Korean, the version number comes before the text.
   const title =
     locale === 'ko' ? `V${version}${t('upgrade.title')}` : `${t('upgrade.title')} ${version}`;
   return (
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   notes: { flexGrow: 0, maxHeight: hp(200) },
   lines: { gap: hp(6) },
   note: { ...type.note, color: colors.soft },
-  // The card stands where it is, with and without the way out.
+  // Reserves space for the close button, so the card has the same position without it.
   closeArea: { minHeight: minTouchSize },
 });

@@ -9,14 +9,14 @@ const mark =
 const cross =
   'M512 455.400L643.7 323.700A40 40 0 0 1 700.3 380.300L568.6 512L700.3 643.700A40 40 0 0 1 643.7 700.300L512 568.600L380.3 700.300A40 40 0 0 1 323.7 643.700L455.4 512L323.7 380.300A40 40 0 0 1 380.3 323.700z';
 
-/** The sign of each state: the glyph is a hole in the disc, filled again where it has a colour. */
+/** The icon for each state. The glyph is cut out of the disc, then filled if `colour` is set. */
 const signs: Record<Warned, { glyph: string; disc: string; colour?: string }> = {
   'first-strike': { glyph: mark, disc: colors.accent },
   'escalating-strike': { glyph: mark, disc: '#ff4d4f', colour: 'white' },
   'final-strike': { glyph: cross, disc: 'rgba(255, 255, 255, 0.8)' },
 };
 
-/** A round sign for each state of a warned retailer. */
+/** The round warning icon for a retailer's strike state. */
 export function WarningIcon({ state, size }: { state: Warned; size: number }) {
   const { glyph, disc: discColour, colour } = signs[state];
   return (

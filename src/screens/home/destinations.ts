@@ -22,7 +22,7 @@ export function registerTyres() {
   else openRetailerWizard();
 }
 
-/** Only the home of IN offers it. */
+/** Only used by `INHome`. */
 export function registerTruckTyres() {
   recordRegistration();
   if (isCustomer()) openCustomerTruckWizard();
@@ -32,7 +32,7 @@ export function registerTruckTyres() {
 const recordRegistration = () =>
   recordClick('register a tyre', isCustomer() ? undefined : { relatedId: userId() });
 
-/** Cases are filed from the list of registrations too. */
+/** Both tiles open the registration list, since cases are filed from there. */
 export function openRegistrations(pressed: 'file a case' | 'my registrations') {
   recordClick(pressed);
   rootNavigation.navigate(

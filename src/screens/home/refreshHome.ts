@@ -6,7 +6,7 @@ import { invitationCampaign, loyaltySetting } from '@/api/rewards';
 import { serviceCardSetting } from '@/api/serviceCards';
 import { refresh } from '@/services/queries';
 
-/** Asks anew for all that a home shows, side by side. What is there stays until there is an answer. */
+/** Refetches all home screen queries in parallel. The old data stays visible meanwhile. */
 export const refreshHome = () =>
   refresh(
     banners,

@@ -10,16 +10,16 @@ const user: UserState = {
 };
 
 test.each<[string, Partial<UserState>, string]>([
-  ['nothing against it', {}, 'register fileCase registrations cases'],
-  ['left the programme', { hasLeft: true }, 'register-- fileCase- registrations cases'],
+  ['has no restrictions', {}, 'register fileCase registrations cases'],
+  ['has left the programme', { hasLeft: true }, 'register-- fileCase- registrations cases'],
   ['may not register', { registrationDisabled: true }, 'register- fileCase registrations cases'],
-  ['warned', { strikes: 'escalating-strike' }, 'register fileCase registrations cases'],
-  ['shut out', { strikes: 'final-strike' }, 'register- fileCase- registrations- cases-'],
+  ['has been warned', { strikes: 'escalating-strike' }, 'register fileCase registrations cases'],
+  ['is blocked', { strikes: 'final-strike' }, 'register- fileCase- registrations- cases-'],
   ['may not handle cases', { caseAbility: false }, 'register fileCase-- registrations'],
-])('tiles of somebody who has or is %s', (_, changes, expected) => {
+])('the tiles of a user who %s', (_, changes, expected) => {
   const states = Object.entries(tileStates({ ...user, ...changes }));
   const shown = states.filter(([, { hidden }]) => !hidden);
-  // "-": looks out of reach; "--": takes no press either.
+  // "-" means faded, "--" means faded and disabled.
   const marks = ({ faded, inert }: TileState) => (faded ? '-' : '') + (inert ? '-' : '');
   expect(shown.map(([name, state]) => name + marks(state)).join(' ')).toBe(expected);
 });
@@ -34,7 +34,9 @@ test.each([
   [{ active: true, strike: -1, maxStrike: 3 }, 'none'],
   [{ active: true, strike: 2 }, 'none'],
   [undefined, 'none'],
-])('strikes %j', (record, state) => expect(strikeState(record)).toBe(state));
+])('the strike record %j gives the state %s', (record, state) =>
+  expect(strikeState(record)).toBe(state),
+);
 
 test.each<[string, string, string?, string?, string?]>([
   ['1.2.3', '1.2.10', undefined, undefined, 'offered'],
@@ -46,7 +48,7 @@ test.each<[string, string, string?, string?, string?]>([
   ['1.4.0', '1.4.2', undefined, '1.4.1', 'offered'],
   ['1.2.9', '1.4.1', '1.3.0', '1.4.1', 'forced'],
   ['1.3.0', '1.4.1', '1.3.0', '1.4.1', 'none'],
-])('%s installed, %s out, %s required, %s dismissed: %s', (installed, version, ...more) => {
+])('%s installed, %s latest, %s required, %s dismissed: %s', (installed, version, ...more) => {
   const [requiredVersion, dismissed, due] = more;
   const latest = { version, requiredVersion, downloadUrl: '', releaseNotes: 'not JSON' };
   const upgrade = upgradeDue(installed, latest, dismissed);

@@ -10,7 +10,7 @@ export interface UserState {
 }
 
 export interface TileState {
-  /** Looks out of reach; a press is answered all the same, unless it is inert too. */
+  /** The tile looks disabled, but still handles presses unless `inert` is set too. */
   faded?: boolean;
   inert?: boolean;
   hidden?: boolean;
@@ -18,7 +18,7 @@ export interface TileState {
 
 type Tile = 'register' | 'fileCase' | 'registrations' | 'cases';
 
-/** What the common home offers to whom. */
+/** Returns which tiles of `Home` are faded, disabled or hidden for this user. */
 export function tileStates(user: UserState): Record<Tile, TileState> {
   const { hasLeft, registrationDisabled, caseAbility } = user;
   const shutOut = user.strikes === 'final-strike';

@@ -6,7 +6,10 @@ import { t } from '@/i18n';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
-/** Whether messages wait to be read. When the service refuses to tell, the home says so while it is in front. */
+/**
+ * Whether there are unread messages. Shows an error if the service rejects the request while the
+ * home screen is focused.
+ */
 export function useUnread(): boolean {
   const navigation = useNavigation();
   const { data = 0, error, fetching } = useQuery(unreadCount());

@@ -13,11 +13,11 @@ export interface Upgrade {
   version: string;
   notes: string[];
   downloadUrl: string;
-  /** This version may not go on without it. */
+  /** The installed version is older than the minimum required version. */
   forced: boolean;
 }
 
-/** The upgrade that a reply asks for, if it asks for one. */
+/** Returns the upgrade to show, or undefined if the app is current or the offer was dismissed. */
 export function upgradeDue(
   installed: string,
   { version, requiredVersion, downloadUrl, releaseNotes }: LatestVersion,
@@ -31,8 +31,8 @@ export function upgradeDue(
 }
 
 /**
- * Looks at every refresh of the home whether the app is to be upgraded. `onDone` is called when the
- * rewards may be shown: nothing is due, or the upgrade's pop-up has been closed.
+ * Checks for an upgrade on every refresh of the home screen. Calls `onDone` when rewards may be
+ * shown: there is no upgrade to show, or its pop-up has been closed.
  */
 export function useUpgrade(refreshes: number, onDone: () => void) {
   const [upgrade, setUpgrade] = useState<Upgrade>();

@@ -8,9 +8,9 @@ import { useStayTime } from '@/services/useStayTime';
 import { refreshHome } from './refreshHome';
 
 export interface Visits {
-  /** How often the home has been refreshed: at every return to it and every pull. */
+  /** Counts the home screen's refreshes, which happen on each focus and pull-to-refresh. */
   refreshes: number;
-  /** Ends when the home is fresh, or after ten seconds. */
+  /** Handles pull-to-refresh. Resolves when the data has loaded, or after ten seconds. */
   pull: () => Promise<unknown>;
 }
 

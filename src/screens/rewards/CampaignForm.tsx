@@ -13,7 +13,7 @@ interface Props {
   onSent: () => void;
 }
 
-/** A form that a campaign has written, for one of the customer's coupons. */
+/** An address or survey form, configured by the campaign, for one of the customer's coupons. */
 export function CampaignForm({ asks, couponId, config, onSent }: Props) {
   const [values, setValues] = useState<FormValues>({});
   const submitOnce = useCouponSubmit();

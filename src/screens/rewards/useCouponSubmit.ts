@@ -1,7 +1,7 @@
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
-/** Sends something for a coupon. Whatever the service refuses here gets the default error text. */
+/** Like `useSubmitOnce`, but shows the default error message whenever the service rejects. */
 export function useCouponSubmit(): ReturnType<typeof useSubmitOnce> {
   const { t } = useTexts();
   const submitOnce = useSubmitOnce();

@@ -12,12 +12,12 @@ import { isEmail } from '@/services/formats';
 interface AddressFormProps {
   title?: string;
   description?: string;
-  /** Absent when there is nothing to send: then only the words are shown. */
+  /** Undefined if there is no prize to ship. Only the title and description are shown then. */
   couponId?: number;
   onSent: () => void;
 }
 
-/** IN: tells the customer of his prize and asks where to send it. */
+/** IN: announces the customer's prize and asks for a delivery address. */
 export function AddressForm({ title, description, couponId, onSent }: AddressFormProps) {
   const { t } = useTexts();
   const [values, setValues] = useState<FormValues>({});

@@ -22,18 +22,21 @@ import { PopupLayer } from './PopupLayer';
 
 interface Props {
   notice: Notice;
-  /** The user has done with it, and the service knows: there may be another. */
+  /** Called when the user has finished with the notice, so that the next one can be fetched. */
   onDone: () => void;
 }
 
-/** A notice of the programme: a text that may lead on, or a short form. */
+/** A pop-up notice from the programme: a text with an optional "Read More", or a short form. */
 export default function AdvPopup({ notice, onDone }: Props) {
   const [open, setOpen] = useState(true);
   const kind = kindOf(notice);
   if (!open || !kind) return null;
 
   const hide = () => setOpen(false);
-  /** It goes at once, network or not. What has been closed is not asked for again until it is known. */
+  /**
+   * Hides the pop-up at once, even offline. Notices are refetched only after the service has been
+   * notified, because it would return this one again.
+   */
   const close = async () => {
     hide();
     await reportNotice(notice.messageRecordId, { status: 0 }).catch(() => undefined);
@@ -54,7 +57,7 @@ export default function AdvPopup({ notice, onDone }: Props) {
 interface BodyProps {
   notice: Notice;
   picture: boolean;
-  /** Another page opens: when the user returns, the home asks for notices by itself. */
+  /** Called when another screen opens. The home screen refetches the notices on return. */
   onLeave: () => void;
   onEnd: () => void;
 }
@@ -83,7 +86,7 @@ function TextBody({ notice, picture, onLeave, onEnd }: BodyProps) {
       footer={hasButton && <Button title={t('read_more')} onPress={readMore} />}
     >
       <RichText html={content ?? ''} />
-      {/* Beneath the bell, a text ends at the same height with and without the button. */}
+      {/* A spacer, so that the text ends at the same height with and without the button. */}
       {!picture && !hasButton && <View style={{ height: Math.max(minTouchSize, hp(50)) }} />}
     </NoticeFrame>
   );

@@ -10,11 +10,11 @@ import { RewardRun, type RewardStage } from './RewardRun';
 import { type Reward, rewardOf } from './rewards';
 
 interface Props {
-  /** How often a customer's rewards were to be shown. */
+  /** A counter. Each increase starts showing the customer's new rewards. */
   rewardRuns: number;
 }
 
-/** All that opens over the common home by itself, the upgrade excepted. */
+/** The pop-ups that open automatically on `Home`, except for the upgrade pop-up. */
 export function HomePopups({ rewardRuns }: Props) {
   const customer = useLogin()?.role === 'CUSTOMER';
   return (
@@ -26,8 +26,8 @@ export function HomePopups({ rewardRuns }: Props) {
 }
 
 /**
- * Shows the rewards one after the other and then asks for more: a prize may ask where it is to be
- * sent. The service lists each of them once.
+ * Shows the rewards one by one, then fetches again, because a prize can be followed by an address
+ * form. The service returns each reward only once.
  */
 async function showRewards(stage: RewardStage) {
   while (!stage.isUnmounted()) {
@@ -40,7 +40,7 @@ async function showRewards(stage: RewardStage) {
   }
 }
 
-/** Only the first campaign in progress shows its rewards here. */
+/** Fetches the new rewards of the first running campaign only. */
 async function fetchRewards(): Promise<Reward[]> {
   const [campaignId] = await campaignsInProgress();
   if (campaignId === undefined) return [];

@@ -5,13 +5,13 @@ import { withTimeout } from '@/services/timeout';
 import { RewardRun, type RewardStage } from './RewardRun';
 import { participationReward } from './rewards';
 
-/** IN: each visit of a customer enters him into the campaigns in progress. */
+/** IN: enters a customer into the running campaigns on each visit to the home screen. */
 export function INHomePopups({ refreshes }: { refreshes: number }) {
   const customer = useLogin()?.role === 'CUSTOMER';
   return customer && <RewardRun starts={refreshes} run={enterCampaigns} />;
 }
 
-/** One campaign at a time; those that refuse the customer, or show nothing, are passed over. */
+/** Enters one campaign at a time, skipping any that reject the customer or have no reward. */
 async function enterCampaigns(stage: RewardStage) {
   for (const campaignId of await withTimeout(campaignsInProgress())) {
     if (stage.isUnmounted()) return;

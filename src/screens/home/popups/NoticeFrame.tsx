@@ -8,16 +8,16 @@ import { columnWidth, hp, wp } from '@/components/theme';
 import { isWebAddress } from '@/platform/webAddress';
 
 interface Props {
-  /** The address of the notice's own picture; false for a notice without one, which has a bell. */
+  /** The URL of the notice's picture, or false to show the bell background instead. */
   picture?: string | false;
   children: ReactNode;
   /** Stays in view while the notice scrolls. */
   footer?: ReactNode;
-  /** For a form, which should be seen whole: the card grows with it, to 80 % of the window. */
+  /** Lets the card grow with its content, up to 80% of the window's height. Used for forms. */
   grows?: boolean;
 }
 
-/** The card of a notice, as wide as the window or as its height allows. */
+/** The card around a notice. It fills the window's width, unless the window is too short. */
 export function NoticeFrame({ picture, children, footer, grows }: Props) {
   const window = useWindowDimensions();
   const width = Math.min(window.width, columnWidth, Math.max(320, (window.height - 120) * 0.75));
@@ -79,7 +79,7 @@ export function NoticeFrame({ picture, children, footer, grows }: Props) {
   );
 }
 
-/** In the pixels of its picture: its size, and where the plain middle begins and ends. */
+/** The bell picture's size, and the y positions at which it is cut into three bands, in pixels. */
 const bell = { width: 750, height: 934, cuts: [0, 220, 870, 934] };
 
 /** Only the middle of the picture stretches, so that the bell and the corners stay round. */
@@ -106,7 +106,7 @@ const BellCard = ({ width }: { width: number }) => (
   </View>
 );
 
-/** How far the picture rises above its card. */
+/** How far the picture sticks out above the card. */
 const above = hp(84);
 const pictureHeight = hp(150);
 

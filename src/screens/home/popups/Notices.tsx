@@ -9,8 +9,8 @@ import { kindOf } from './noticeKinds';
 const AdvPopup = lazyWithRetry(() => import('./AdvPopup'));
 
 /**
- * The first notice that the app can show; the others wait until the service no longer lists it. One
- * that has been closed stays closed, even if the service never hears of it.
+ * Shows the first notice of a supported kind. The next appears once the service stops listing it. A
+ * closed notice stays closed, even if reporting that to the service fails.
  */
 export function Notices() {
   const { data, reload } = useQuery(newNotices());

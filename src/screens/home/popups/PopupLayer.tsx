@@ -20,11 +20,11 @@ import { useEntrance } from '@/components/useEntrance';
 interface Props {
   children: ReactNode;
   onClose: () => void;
-  /** The system's back action, where it does something else than the close button. */
+  /** Handles the system back action. Defaults to `onClose`. */
   onBack?: () => void;
 }
 
-/** What opens over the home by itself: dark around, and the way out below. It fades in. */
+/** The layer around a home pop-up: a dark backdrop that fades in, with a close button below. */
 export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
   const { label, t } = useTexts();
   const shown = useEntrance(250);
@@ -51,7 +51,7 @@ export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
   );
 }
 
-/** The box that most of them show. What doesn't fit scrolls within it. */
+/** The card used by most pop-ups. Its content scrolls if it doesn't fit. */
 export const PopupCard = ({
   children,
   style,

@@ -9,12 +9,12 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
 import { type DrawnReward, isPrize, type RewardTexts } from '@/contract/rewards';
 
-/** What a customer has won, in the campaign's words. The reward may be the code of a coupon. */
+/** Shows a customer's prize with the campaign's texts. `reward` may be a coupon code. */
 export const Prize = ({ name, title, reward, description }: RewardTexts) => (
   <PrizeCard lines={[name, title]} reward={reward} description={description} />
 );
 
-/** How a draw went. The card grows out of the place where the wheel was. */
+/** Shows the result of a draw. The card scales up from where the lucky wheel was. */
 export function DrawnPrize(drawn: DrawnReward) {
   const won = isPrize(drawn);
   return (

@@ -37,7 +37,7 @@ export default function RewardPopup({ reward, onClose }: Props) {
   );
 }
 
-/** Who closes the wheel while it turns still gets what is drawn: it is handed over as a promise. */
+/** Passes the pending draw to `onClose`, so the prize is shown even if closed mid-spin. */
 function Wheel({
   reward: { couponId, texts },
   onClose,

@@ -7,15 +7,15 @@ import { type Reward } from './rewards';
 
 const RewardPopup = lazyWithRetry(() => import('./RewardPopup'));
 
-/** What the wheel hands over; the service may have nothing to say of a draw. */
+/** The result of the lucky wheel, or null if the service returned none. */
 export type Draw = DrawnReward | null;
 
-/** Where a run shows its rewards, one after the other. */
+/** The functions that `run` uses to show rewards one by one. */
 export interface RewardStage {
-  /** Resolves once the pop-up has closed, and after the draw that was then under way. */
+  /** Shows a reward. Resolves once its pop-up has closed and any pending draw has finished. */
   show: (reward: Reward) => Promise<Draw | undefined>;
   pause: (milliseconds: number) => Promise<void>;
-  /** The home is gone: nobody is there to ask or to tell. */
+  /** Whether the home screen has been unmounted, in which case the run should stop. */
   isUnmounted: () => boolean;
 }
 
@@ -27,14 +27,14 @@ interface Open {
 }
 
 interface Props {
-  /** Each time it rises, the run starts. */
+  /** A counter. Each increase starts `run`. */
   starts: number;
   run: (stage: RewardStage) => Promise<void>;
 }
 
 /**
- * Shows a customer's rewards. While a run is under way another start changes nothing: what the user
- * has open stays open, with all that was typed.
+ * Shows a customer's rewards. A new start is ignored while a run is in progress, so an open pop-up
+ * keeps its input.
  */
 export function RewardRun({ starts, run }: Props) {
   const [open, setOpen] = useState<Open>();
@@ -58,7 +58,7 @@ export function RewardRun({ starts, run }: Props) {
     try {
       await run({ show, pause, isUnmounted: () => state.unmounted });
     } catch {
-      // Without the service there is nothing to show; the next visit asks again.
+      // Errors are ignored: the next visit to the home screen tries again.
     } finally {
       state.running = false;
     }

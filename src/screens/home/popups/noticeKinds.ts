@@ -1,6 +1,6 @@
 import { type Notice } from '@/contract/messages';
 
-/** What each code shows. The picture goes with the higher code of one pair, the lower of the other. */
+/** The layout for each pop-up code. Note that `picture` is reversed for the two form codes. */
 const kinds: Record<number, { body: 'text' | 'form'; picture: boolean } | undefined> = {
   10100: { body: 'text', picture: false },
   10200: { body: 'text', picture: true },
@@ -8,5 +8,5 @@ const kinds: Record<number, { body: 'text' | 'form'; picture: boolean } | undefi
   20200: { body: 'form', picture: false },
 };
 
-/** Undefined for notices of a later time, which this app can't show. */
+/** Returns undefined for a pop-up code that this version of the app doesn't support. */
 export const kindOf = ({ popup }: Notice) => kinds[popup];

@@ -42,13 +42,13 @@ describe("a customer's rewards", () => {
     rewards: { popupConfig: '{"popup":1001}' },
     records: { coupon: { id: 5, status } },
   });
-  /** Listed once, as the service does. */
+  /** Returns the records only once, like the service. */
   const list = (...records: ParticipationRecord[]) =>
     respond('campaign/participate/records', records, 1);
   const redeem = 'campaign/coupon/redeem/reward';
   const start = () => open(<HomePopups rewardRuns={1} />);
 
-  it('come one after the other; what has nothing to show is passed over', async () => {
+  it('are shown one by one, skipping records with nothing to show', async () => {
     const unknown = { rewards: { popupConfig: '{"popup":77}' }, records: {} };
     list(wheel(5), card('Cap'), unknown, {}, wheel(5), card('Mug'));
     await start();
@@ -64,12 +64,12 @@ describe("a customer's rewards", () => {
     screen.getByText('Mug');
     await press('Close');
     await advanceTime(60_000);
-    // After the last the service is asked once more, and has nothing new.
+    // After the last reward, one more request is sent and returns nothing new.
     expect(requests('campaign/participate/records')).toHaveLength(2);
     expect(screen.queryByRole('button')).toBeNull();
   });
 
-  it('stay as they are when the home is visited anew', async () => {
+  it('are not restarted when the home screen is revisited', async () => {
     list(card('Cap'), card('Mug'));
     const { rerender } = await start();
     await rerender(<HomePopups rewardRuns={2} />);
@@ -77,7 +77,7 @@ describe("a customer's rewards", () => {
     expect(requests('campaign/participate/records')).toHaveLength(1);
   });
 
-  it('a coupon turns the wheel once, and the prize follows', async () => {
+  it('a coupon spins the wheel once, then the prize is shown', async () => {
     list(wheel(), card('Cap'));
     respond(redeem, { popup: 2000, title: 'Congratulations', name: 'Mug' });
     await start();
@@ -100,7 +100,7 @@ describe("a customer's rewards", () => {
     screen.getByText('Cap');
   });
 
-  it('who closes the turning wheel still gets the prize, and the queue moves by one', async () => {
+  it('closing the spinning wheel still shows the prize, then the next reward', async () => {
     list(wheel(), card('Cap'), card('Scarf'));
     respond(redeem, { name: 'Mug' });
     const draw = service.hold(redeem);
@@ -118,10 +118,10 @@ describe("a customer's rewards", () => {
   });
 
   it.each([
-    ['a refusal', () => service.fail(refusing(redeem)), 0],
+    ['a rejection', () => service.fail(refusing(redeem)), 0],
     ['no network', () => service.fail(unreachable(redeem)), 0],
-    ['no answer', () => service.hold(redeem), 10_000],
-  ])('%s of the draw is told, and the queue moves by one', async (_, goWrong, after) => {
+    ['a timeout', () => service.hold(redeem), 10_000],
+  ])('%s during the draw shows an error, then the next reward', async (_, goWrong, after) => {
     list(wheel(), card('Cap'), card('Scarf'));
     goWrong();
     await start();
@@ -139,7 +139,7 @@ describe("a customer's rewards", () => {
     screen.getByText('Cap');
   });
 
-  it('a form stays, with what was typed, until it has arrived', async () => {
+  it('a form stays open and keeps its input until it is sent successfully', async () => {
     const config = {
       fields: [{ component: 'input', key: 'street', label: 'Street' }],
       buttons: [{ type: 'submit', label: 'Send' }],
@@ -167,7 +167,7 @@ describe("a customer's rewards", () => {
 
 describe('IN: campaigns that the customer enters', () => {
   const enter = 'campaign/participate';
-  /** One reply for each campaign in progress; it refuses where there is none. */
+  /** Sets up one running campaign per response. An undefined response becomes a rejection. */
   const replies = (...given: unknown[]) => {
     service.changeSettings({
       campaign_setting: { campaign: given.map((_, place) => 601 + place) },
@@ -177,7 +177,7 @@ describe('IN: campaigns that the customer enters', () => {
     }
   };
 
-  it('those that refuse him or show nothing are passed over', async () => {
+  it('campaigns that reject the customer or have nothing to show are skipped', async () => {
     const prize = (type: number, name: string) => ({ campaigns: { type, name } });
     replies(undefined, prize(9, 'Scarf'), prize(2, 'Cap'), undefined, prize(2, 'Mug'));
     await open(<INHomePopups refreshes={1} />);
@@ -187,7 +187,7 @@ describe('IN: campaigns that the customer enters', () => {
     screen.getByText('Mug');
   });
 
-  it('the address is asked for in full, and sent as it was typed', async () => {
+  it('all address fields are required, and are sent as typed', async () => {
     const won = { campaigns: { type: 1, title: 'You have won' }, coupon: { id: 5 } };
     respond('address/update', null);
     replies({ ...won, records: { coupon: { status: 3 } } });
@@ -220,7 +220,7 @@ describe('IN: campaigns that the customer enters', () => {
     expect(screen.queryByText('You have won')).toBeNull();
   });
 
-  it('a prize that is not sent has no form', async () => {
+  it('a prize that is not shipped has no address form', async () => {
     replies({
       campaigns: { type: 1, title: 'Wait for the draw' },
       records: { coupon: { status: 0 } },
@@ -241,7 +241,7 @@ describe('notices', () => {
   const check = 'adv/check/popup';
   const start = () => open(<HomePopups rewardRuns={0} />);
 
-  it('one that was closed is gone at once and for good, with and without a network', async () => {
+  it('a closed notice disappears at once and stays closed, online or offline', async () => {
     respond(check, [text(1, 'Odd', { popup: 30100 }), text(2, 'Rain'), text(3, 'Snow')]);
     service.fail(unreachable('adv/update'));
     await start();
@@ -280,7 +280,7 @@ describe('notices', () => {
     expect(requests('adv/update')[0].body).toEqual({ accountId: 13, status: 1 });
   });
 
-  it('"Read More" hands an address to the system', async () => {
+  it('"Read More" opens an external URL with the system', async () => {
     respond(check, [text(3, 'Snow', { details: 30000, detailsConfig: { url: 'https://a.b/' } })]);
     await start();
     respond(check, []);
@@ -294,7 +294,7 @@ describe('notices', () => {
     expect(requests('read-status')[0].query).toEqual({ messageId: '3' });
   });
 
-  it.each([20100, 20200])('the answers to a form are sent, in the frame %s', async (popup) => {
+  it.each([20100, 20200])('a form’s answers are sent for pop-up code %s', async (popup) => {
     const interactive = {
       fields: [
         {

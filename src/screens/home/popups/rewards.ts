@@ -12,7 +12,7 @@ import {
   type WheelTexts,
 } from '@/contract/rewards';
 
-/** What a campaign shows a customer, with all that its pop-up needs. */
+/** A campaign reward, with the data that its pop-up needs. */
 export type Reward =
   | { kind: 'prize'; texts: RewardTexts }
   | { kind: 'wheel'; couponId: number; texts?: WheelTexts }
@@ -20,11 +20,11 @@ export type Reward =
   | { kind: 'form'; asks: 'address' | 'survey'; couponId: number; config: FormConfig }
   | { kind: 'address'; title?: string; description?: string; couponId?: number };
 
-/** How a record is to be shown; undefined for one that has nothing, or nothing more, to show. */
+/** Converts a participation record to a reward, or undefined if there is nothing to show. */
 export function rewardOf(record: ParticipationRecord): Reward | undefined {
   const { rewards, records, campaigns, drawRewardResponse } = record;
   if (!rewards) return undefined;
-  // A reward whose configuration can't be read still has its own texts.
+  // If the pop-up config can't be parsed, the reward's own texts are still shown.
   const popup = readOrNothing(json(RewardPopup), rewards.popupConfig);
   const config = popup?.config ?? {};
   const coupon = records?.coupon;
@@ -68,13 +68,13 @@ export function rewardOf(record: ParticipationRecord): Reward | undefined {
   }
 }
 
-/** IN: what a campaign shows that has just taken the customer. */
+/** IN: returns the reward to show after the customer has entered a campaign. */
 export function participationReward(participation: Participation): Reward | undefined {
   const { campaigns, records, coupon } = participation;
   const { type, name, title, description } = campaigns ?? {};
   if (type === 2) return { kind: 'prize', texts: { name, title, description } };
   if (type !== 1) return undefined;
-  // Only a prize that has been won is sent somewhere.
+  // Only a prize that was won needs a delivery address.
   const won = records?.coupon?.status === CouponStatus.REDEEMED;
   return { kind: 'address', title, description, couponId: won ? coupon?.id : undefined };
 }

@@ -16,11 +16,11 @@ import { entryOf, offerInMessage } from './offers';
 import { OpenCoupon } from './OpenCoupon';
 
 interface Props extends RouteProps<'CouponDetail'> {
-  /** The coupon is only read, for its code. */
+  /** Shows the coupon read-only, with its code and without forms or the lucky wheel. */
   codesOnly?: boolean;
 }
 
-/** One coupon, as a message has announced it. */
+/** Shows the coupon that a message refers to. */
 export default function CouponDetail({ route, codesOnly }: Props) {
   const { t } = useTexts();
   const { title, createDate, messageType, referenceId } = route.params.mailDetail;

@@ -20,11 +20,11 @@ import { badgeOf, isToBeDrawn, needsConfig, offerInList } from './offers';
 import { OpenCoupon } from './OpenCoupon';
 
 interface Props {
-  /** The coupons are only read, for their codes. */
+  /** Shows the coupons read-only, with their codes and without forms or the lucky wheel. */
   codesOnly?: boolean;
 }
 
-/** The customer's coupons, of which one is open. It stays so while they load again. */
+/** Lists the customer's coupons. One is expanded at a time, and stays expanded on reload. */
 export default function CouponList({ codesOnly }: Props) {
   const { t } = useTexts();
   const query = useQuery(coupons());
@@ -53,7 +53,7 @@ export default function CouponList({ codesOnly }: Props) {
   );
 }
 
-/** The open coupon stays in sight when another closes above it, or its own form goes. */
+/** Scrolls the coupon into view when it is expanded or its status changes its height. */
 function Fold({ open, status, children }: { open: boolean; status?: number; children: ReactNode }) {
   const view = useRef<View>(null);
   const reveal = useReveal();

@@ -12,13 +12,13 @@ interface Props {
   title?: string;
   badge?: TextKey;
   statusLine?: string;
-  /** It asks for the customer's attention. */
+  /** Whether the row is highlighted to draw the customer's attention. */
   highlighted: boolean;
   open: boolean;
   onPress: () => void;
 }
 
-/** A coupon's bar in the list. */
+/** A coupon's header row in the list. Pressing it expands the coupon. */
 export function CouponRow({ title, badge, statusLine, highlighted, open, onPress }: Props) {
   const { t } = useTexts();
   const result = badge && t(badge);
@@ -47,7 +47,7 @@ export function CouponRow({ title, badge, statusLine, highlighted, open, onPress
 
 const styles = StyleSheet.create({
   row: {
-    // Both black and white can be read on this grey.
+    // Both black and white text are readable on this grey.
     backgroundColor: '#757575',
     borderRadius: wp(14),
     gap: hp(6),

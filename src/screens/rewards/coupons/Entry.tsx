@@ -8,11 +8,11 @@ import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   entry?: LogEntry;
-  /** Follows the instruction, in bold. */
+  /** The coupon code, shown in bold after the instruction. */
   code?: string;
 }
 
-/** What the campaign says of a coupon: picture, subtitle and instruction. */
+/** Shows the campaign's picture, subtitle and instruction for a coupon. */
 export function Entry({ entry: { pictures, subTitle, instruction } = {}, code }: Props) {
   return (
     <>
@@ -28,7 +28,7 @@ export function Entry({ entry: { pictures, subTitle, instruction } = {}, code }:
   );
 }
 
-/** The number of a prize's shipment, or else the picture of its code. */
+/** Shows a prize's shipment number, or the picture of its order code if there is no number. */
 export function Shipment({ entry: { orderNumber, orderCode } = {} }: Pick<Props, 'entry'>) {
   const { t } = useTexts();
   if (!orderNumber && !orderCode) return null;
@@ -49,7 +49,7 @@ export const EntryBox = ({ children }: { children: ReactNode }) => (
   <View style={styles.box}>{children}</View>
 );
 
-/** Whole and in its own proportions. One that doesn't come leaves no hole. */
+/** Shows a picture in its own aspect ratio. Renders nothing if it fails to load. */
 function Picture({ uri, name = '', style }: { uri: string; name?: string; style: ImageStyle }) {
   const [aspectRatio, setAspectRatio] = useState(2);
   const [failed, setFailed] = useState(false);

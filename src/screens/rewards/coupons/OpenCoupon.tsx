@@ -21,11 +21,11 @@ import { type Offer } from './offers';
 interface Props {
   coupon: HeldCoupon;
   offer: Offer;
-  /** At the foot of the box. */
+  /** Rendered at the bottom of the box. */
   children?: ReactNode;
 }
 
-/** A coupon with all that it offers, in the list and on its own page. */
+/** The content and actions of a coupon, used in the list and on the details screen. */
 export function OpenCoupon({ coupon, offer, children }: Props) {
   const { entry, wheel, form } = offer;
   if (wheel) {
@@ -48,10 +48,10 @@ export function OpenCoupon({ coupon, offer, children }: Props) {
   );
 }
 
-/** Milliseconds for which a coupon's notices stay at least. */
+/** The minimum time for which a coupon's prompts are shown, in milliseconds. */
 const delay = 2500;
 
-/** What it brings is told by the coupon, which loads again when the wheel stands. */
+/** The lucky wheel. The coupon reloads when the wheel stops, and then shows the result. */
 function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
   const { t } = useTexts();
   const turn = useTurn(couponId);
@@ -69,7 +69,7 @@ function Reenter({ coupon, done }: { coupon: HeldCoupon; done: boolean }) {
     submitOnce({
       send: () => reenter(coupon),
       lookUp: { find: () => findReentered(coupon) },
-      // The coupon's status may follow late.
+      // Ask before resending: the status can update late, so the look-up may miss a success.
       asksFirst: true,
       // The button stays busy until the coupon shows its new status.
       onDone: () => refresh(coupons, couponDetails),

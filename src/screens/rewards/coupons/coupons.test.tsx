@@ -46,8 +46,8 @@ const has = (name: string | RegExp) => screen.queryAllByRole('button', { name })
 describe('the wheel', () => {
   const draw = 'coupon/redeem/reward';
 
-  test('draws once, also when its row is opened anew, and tells the result when it stands', async () => {
-    // The second ticket gets another name than the first.
+  test('draws once, even if its row is reopened, and shows the result when it stops', async () => {
+    // Rename this ticket to tell it apart from the other one.
     const ticket = held(100);
     ticket.log[0].title = 'Ticket';
     await openList();
@@ -67,9 +67,9 @@ describe('the wheel', () => {
   });
 
   test.each([
-    ['a refusal', () => service.fail(refusing(draw, 1, 'No.', 1)), 2000],
+    ['a rejection', () => service.fail(refusing(draw, 1, 'No.', 1)), 2000],
     ['no network', () => service.fail(unreachable(draw, 1)), 0],
-  ])('takes a press again after %s', async (_, fail, wait) => {
+  ])('can be spun again after %s', async (_, fail, wait) => {
     await openMessage(100);
     fail();
     jest.useFakeTimers();
@@ -82,7 +82,7 @@ describe('the wheel', () => {
     expect(shows(/You have won a travel mug/)).toBe(true);
   });
 
-  test('gives up after ten seconds, and then finds what was drawn meanwhile', async () => {
+  test('times out after ten seconds, but still shows a prize that was drawn meanwhile', async () => {
     await openMessage(100);
     jest.useFakeTimers();
     const release = service.hold(draw);
@@ -100,7 +100,7 @@ describe('the wheel', () => {
 describe('the address of a prize', () => {
   const update = 'address/update';
 
-  test('stays in its form until it has arrived', async () => {
+  test('stays in the form until it is sent successfully', async () => {
     const { id } = held(3);
     await openList();
     await press(/Address needed/);
@@ -134,7 +134,7 @@ describe('the address of a prize', () => {
   });
 });
 
-test('the late form of one coupon does not come under another', async () => {
+test('a form that loads late is not shown under another coupon', async () => {
   await openList();
   const release = service.hold(`config?couponId=${held(3).id}`);
   await press(/Address needed/);
@@ -143,7 +143,7 @@ test('the late form of one coupon does not come under another', async () => {
   expect([shows(/What matters most/), shows(/Postal code/)]).toEqual([true, false]);
 });
 
-test('a survey that was sent from a message leaves its headings', async () => {
+test('a survey opened from a message shows only its headings once it is sent', async () => {
   await openMessage(1);
   expect([shows('09:07:02 05/03/2026'), shows(/Thank you/)]).toEqual([true, false]);
   await press(/What matters most/, 'combobox');
@@ -153,7 +153,7 @@ test('a survey that was sent from a message leaves its headings', async () => {
   expect([shows(/Thank you/), has('Send')]).toEqual([true, false]);
 });
 
-test('a coupon that has lost takes part again; a refusal is said', async () => {
+test('a losing coupon can be re-entered, and a rejection shows an error', async () => {
   const { id } = held(2);
   await openMessage(2);
   service.fail(refusing('status/update', 1, 'No.', 1));
@@ -166,7 +166,7 @@ test('a coupon that has lost takes part again; a refusal is said', async () => {
   expect(service.sent('status/update').map(({ body }) => body)).toEqual([request, request]);
 });
 
-test('what cannot be loaded says so, and can be tried again', async () => {
+test('a failed request shows an error and can be retried', async () => {
   service.fail(unreachable('coupon/list', 1));
   service.fail(answering('participator/config', 'nonsense', 1));
   await openList();
@@ -187,8 +187,8 @@ test('a shipment shows its number, or else its code', async () => {
   expect(screen.queryByLabelText('order code')).not.toBeNull();
 });
 
-describe('the pages that show codes', () => {
-  test('the list offers nothing else', async () => {
+describe('the screens that only show codes', () => {
+  test('the list shows the code and no form', async () => {
     held(3).log[0].title = 'Prize';
     await openScreen('INConsumerCoupon', { service });
     await press('Prize');
@@ -196,7 +196,7 @@ describe('the pages that show codes', () => {
     expect([has('Send'), service.sent('participator/config')]).toEqual([false, []]);
   });
 
-  test('nor does a message', async () => {
+  test('a message shows the code and no lucky wheel', async () => {
     await openMessage(100, 'INCouponDetail');
     expect([shows(held(100).code), shows('2026-03-05T09:07:02')]).toEqual([true, true]);
     expect(has('Spin the wheel')).toBe(false);

@@ -4,7 +4,7 @@ import { CouponDetails } from '@/contract/rewards';
 import { badgeOf, isToBeDrawn, type Offer, offerInList, offerInMessage } from './offers';
 
 interface Case {
-  /** The statuses of its log; the last is its own unless `status` says otherwise. */
+  /** The statuses in the coupon's log. `status` defaults to the last one. */
   log: (number | string)[];
   status?: number;
   campaign?: number;

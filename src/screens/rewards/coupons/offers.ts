@@ -17,14 +17,14 @@ const { BENEFIT, INVALID, LOCKED, QUESTIONNAIRE, REDEEMED, REENTER, USED, WAIT_D
 
 /** What an opened coupon shows, and what the customer can do with it. */
 export interface Offer {
-  /** Under a wheel, only its shipment is shown. */
+  /** With a lucky wheel, only the entry's shipment is shown. */
   entry?: LogEntry;
   wheel?: { texts?: WheelTexts };
   form?: { asks: 'address' | 'survey'; config: FormConfig; headed: boolean };
   reenter?: 'open' | 'done';
 }
 
-/** Whether the coupon still waits for the customer, or for its draw. */
+/** Whether the coupon is still waiting for the customer's action or for a draw. */
 export const isToBeDrawn = (status?: number): boolean =>
   [LOCKED, WAITING, QUESTIONNAIRE, WAIT_DRAW, REENTER].some((waiting) => waiting === status);
 
@@ -34,7 +34,7 @@ export function badgeOf(status?: number): TextKey | undefined {
   return status === BENEFIT ? 'coupon_detail.trailer_service' : 'win';
 }
 
-/** In the list: the coupon as it stands now. */
+/** Returns what a coupon shows in the list, based on its current status. */
 export function offerInList(coupon: HeldCoupon, { rewards }: CouponConfig = {}): Offer {
   const { status } = coupon;
   const setting = rewards?.customSetting ?? {};
@@ -50,18 +50,21 @@ export function offerInList(coupon: HeldCoupon, { rewards }: CouponConfig = {}):
   };
 }
 
-/** Whether the list has more to show of a coupon once its configuration is there. */
+/** Whether the list needs the coupon's config, for a form or the re-enter button. */
 export function needsConfig(coupon: HeldCoupon): boolean {
   const { entry, form } = offerInList(coupon);
   return form !== undefined || entry?.couponStatus === INVALID;
 }
 
-/** From a message: the coupon as that announced it, with what can still be done. */
+/**
+ * Returns what a coupon shows when opened from a message: the log entry that the message announced,
+ * and the actions that are still available.
+ */
 export function offerInMessage(details: CouponDetails, messageType?: Id): Offer {
   const { coupon } = details.records;
   const { status } = coupon;
   const announced = Number(messageType);
-  // The ticket's message tells what came of it.
+  // Once a wheel ticket is used, its message shows the result instead.
   const entry = entryOf(coupon, announced === WAIT_DRAW && status === USED ? USED : announced);
   const wheel = status === WAIT_DRAW ? wheelOf(details) : undefined;
   if (wheel) return { entry, wheel };
@@ -79,7 +82,7 @@ export function offerInMessage(details: CouponDetails, messageType?: Id): Offer 
   return offer;
 }
 
-/** The last entry of a status, else the last of all. */
+/** Returns the last log entry with this status, or the last entry if none has it. */
 export const entryOf = ({ couponStatusLogs: log }: HeldCoupon, status?: Id) =>
   log.findLast(({ couponStatus }) => couponStatus === Number(status)) ?? log.at(-1);
 

@@ -12,7 +12,7 @@ import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   invitation: Invitation;
-  /** Absent on the card that is saved as a picture. */
+  /** Omitted for the card that is saved as a picture. */
   actions?: { copy: () => void; showTerms: () => void };
 }
 
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     minHeight: minTouchSize,
   },
-  // The code stays in the middle.
+  // Balances the copy button's width, so that the code stays centred.
   beforeButton: { paddingLeft: minTouchSize },
   code: {
     ...type.display,

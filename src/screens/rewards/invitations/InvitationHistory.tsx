@@ -11,7 +11,7 @@ import { type Invitee } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
 import { type RouteProps } from '@/services/routes';
 
-/** The friends whom the customer has brought along in a campaign. */
+/** Lists the friends who have joined a campaign through the customer's invitation. */
 export default function InvitationHistory({ route }: RouteProps<'InvitationHistory'>) {
   const { hasText, t } = useTexts();
   const list = usePagedList(invitees(route.params.campaignId));

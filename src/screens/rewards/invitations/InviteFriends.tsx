@@ -22,7 +22,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { InvitationCard } from './InvitationCard';
 
-/** The customer's invitation code, to be shown, copied or passed on as a picture. */
+/** Shows the customer's invitation code, which can be copied or saved as a picture. */
 export default function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
   const { t } = useTexts();
   const { campaignId } = route.params;
@@ -70,13 +70,13 @@ export default function InviteFriends({ route }: RouteProps<'InviteFriends'>) {
   );
 }
 
-/** What is saved: the card without anything to press. It lies behind the page, which hides it. */
+/** The view that is saved as a picture: the card without buttons, hidden behind the screen. */
 function Picture({ ref, invitation }: { ref: Ref<View>; invitation: Invitation }) {
   const { t } = useTexts();
   return (
     <View ref={ref} collapsable={false} aria-hidden style={styles.picture}>
       <ImageBackground source={backgroundOf()} imageStyle={fullPicture} style={styles.poster}>
-        {/* The app's background shows where this is missing: a browser can't capture it without CORS. */}
+        {/* Browsers can't capture this image without CORS. The default background shows then. */}
         {invitation.image ? (
           <Image source={{ uri: invitation.image }} style={StyleSheet.absoluteFill} />
         ) : null}
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   poster: {
     gap: hp(32),
     justifyContent: 'flex-end',
-    // In whole points: a browser fills the rest of a last line with white.
+    // Rounded, because a browser's capture fills a partial last pixel row with white.
     minHeight: Math.round(hp(812)),
     paddingHorizontal: wp(30),
     paddingVertical: hp(48),

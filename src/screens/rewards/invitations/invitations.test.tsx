@@ -41,7 +41,7 @@ test('without a code there is nothing to copy, to scan or to save', async () => 
   expect(setStringAsync).toHaveBeenLastCalledWith('FRIEND88');
 });
 
-test('the card is saved once, with leave, whatever becomes of the clipboard', async () => {
+test('the card is saved once if permitted, even if copying it to the clipboard fails', async () => {
   await openScreen('InviteFriends', inviter);
   permit(false);
   await press('Save Image');
@@ -66,7 +66,7 @@ test.each([
   expect(showUrl).toHaveBeenCalledTimes(times);
 });
 
-test('the history counts namesakes, forty to a page', async () => {
+test('the history keeps friends with the same name, and loads forty per page', async () => {
   const { sent } = await openScreen('InvitationHistory', { ...inviter, as: 'fleetCustomer' });
   const list = () => screen.UNSAFE_getByType(FlatList);
   expect([shows('41'), list().props.data.length]).toEqual([true, 40]);

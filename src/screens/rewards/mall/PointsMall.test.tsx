@@ -38,7 +38,7 @@ const postMessage = (message: unknown, url = `${mall}/shop`) =>
     data: typeof message === 'string' ? message : JSON.stringify(message),
   });
 
-/** What a page of this origin is handed by the app's scripts. */
+/** Runs the injected scripts as a page of this origin, and returns the messages it receives. */
 function handedTo(origin: string) {
   const replies: unknown[] = [];
   const window = { h5HandleWebViewMsg: (reply: unknown) => replies.push(reply) };
@@ -78,7 +78,7 @@ test.each<[unknown, { pages?: string[]; replies?: number; links?: number }]>([
   expect((await storedLogin()) === undefined).toBe(pages[0] === 'Splash');
 });
 
-test('only the mall is heard, and only the mall gets the session', async () => {
+test('only the mall’s origin can send commands and receive the token', async () => {
   for (const url of [
     `${mall}.evil.example/shop`,
     `${mall}:8443/shop`,
@@ -96,7 +96,7 @@ test('only the mall is heard, and only the mall gets the session', async () => {
   expect(handedTo('https://evil.example')).toEqual([]);
 });
 
-test('a page that fails can be tried again, or left', async () => {
+test('after a load error, the user can retry or go back', async () => {
   expect(mockView.props.source).toEqual({ uri: `${mall}/shop/tier/1` });
   await report('onError', { description: 'No route to host' });
   expect(shows('No route to host')).toBe(true);

@@ -17,7 +17,10 @@ import { leaveMall, handleMallMessage } from './commands';
 
 type Stage = { is: 'loading' | 'shown' } | { is: 'failed'; description?: string };
 
-/** The programme's mall, a page of the web. It has its own way back; until it is there, the app has. */
+/**
+ * Shows the points mall, a web page with its own back button. Until the page has loaded, the app
+ * shows a header with one.
+ */
 export default function PointsMall({ route }: RouteProps<'PointMallH5'>) {
   const { label, t } = useTexts();
   const { top, bottom } = useSafeAreaInsets();

@@ -6,7 +6,7 @@ import { endSession } from '@/services/sessionEnd';
 
 import { openByName } from './pages';
 
-/** Does what the mall asks for. That it is the mall who speaks and hears, `WebPage` sees to. */
+/** Handles a message from the mall page. `WebPage` checks the origin in both directions. */
 export function handleMallMessage(message: PageMessage, page: PageHandle | null) {
   const { getToken, loginInvalid, goBack, toPage, openBannerUrl, linkage } = message;
   if (isSet(getToken)) {
@@ -24,5 +24,5 @@ export function handleMallMessage(message: PageMessage, page: PageHandle | null)
 
 export const leaveMall = () => backTo('Navigation', { bottomTab: 'profile' });
 
-/** The text "true" is no flag of the mall's. */
+/** The mall sends flags as true, 1 or '1'. The string 'true' doesn't count. */
 const isSet = (flag: unknown) => flag === true || flag === 1 || flag === '1';

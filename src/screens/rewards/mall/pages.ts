@@ -1,14 +1,14 @@
 import { backTo, rootNavigation } from '@/services/navigation';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
-/** Opens the page that the mall names, if there is one of that name and it needs no parameters. */
+/** Opens the screen that the mall asks for, if it exists and needs no params. */
 export function openByName(name: string) {
   if (Object.hasOwn(tabs, name)) backTo('Navigation', { screen: tabs[name] });
   else if (opensWithoutParams(name))
     (backTo as (name: RouteName, params: object) => void)(name, {});
 }
 
-/** Above the mall these would stand without the tab bar, and have no way back of their own. */
+/** These screens open as tabs. Pushed onto the stack, they would have no tab bar or back button. */
 const tabs: Record<string, 'home' | 'profile'> = {
   Account: 'home',
   INAccount: 'home',
@@ -26,7 +26,7 @@ type NeedsParams = {
       : N;
 }[RouteName];
 
-/** Types are gone when the app runs. The compiler sees to it that this list is whole. */
+/** The routes that need params, as a runtime value. Its type ensures that none is missing. */
 const needsParams: Record<NeedsParams, true> = {
   AUConsumerAddAndEditVehicle: true,
   AUConsumerChangeYourInfo: true,
