@@ -26,11 +26,11 @@ import { hasBadge, peach, RetailerRow } from './RetailerRow';
 import { useLocating } from './useLocating';
 
 type Props = RouteProps<'ConsumerSelectYourRetailer' | 'TWConsumerSelectYourRetailer'> & {
-  /** TW's list: it can be narrowed to a city, and marks the retailers who have the badge. */
+  /** TW: adds a city filter and highlights the retailers that have the badge. */
   byCity: boolean;
 };
 
-/** Chooses a retailer by his name. The nearest come first, once the device's position is known. */
+/** Picks a retailer from a searchable list, sorted by distance once the position is known. */
 export default function ListPicker({ route, byCity }: Props) {
   const { t } = useTexts();
   const page = useRef<PageHandle>(null);
@@ -86,7 +86,7 @@ export default function ListPicker({ route, byCity }: Props) {
   );
 }
 
-/** Typing in its list chooses too: only the city with which the list closes is searched in. */
+/** Typing also changes the picker's value, so the city is applied only when the picker closes. */
 function CityPicker({ city, onChosen }: { city: string; onChosen: (city: string) => void }) {
   const { t } = useTexts();
   const { data, error } = useQuery(retailerCities());

@@ -26,7 +26,7 @@ const sourcePage = 'retailer_location';
 const record = (detail: string, eventType?: 'click_button') =>
   recordActivity({ sourcePage, customerId: userId(), detail, eventType });
 
-/** The retailers around the user, or those of a name: where they are, their number, the way to them. */
+/** The map tab: retailers nearby or by name, with address, phone number and directions. */
 export default function LocationTab() {
   const { t } = useTexts();
   const market = locatorOf(country());
@@ -65,7 +65,7 @@ export default function LocationTab() {
 interface RowProps {
   retailer: NearbyRetailer;
   market: LocatorMarket;
-  /** The programme counts the presses in the first row alone. */
+  /** Presses are recorded as activity only in the first row. */
   first: boolean;
 }
 

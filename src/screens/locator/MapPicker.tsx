@@ -13,7 +13,7 @@ import { pickerRequests } from './requests';
 import { RetailerMap } from './RetailerMap';
 import { hasBadge, peach, RetailerRow } from './RetailerRow';
 
-/** Chooses one of the retailers around the user, by his row in the panel over the map. */
+/** Picks a nearby retailer from the list in the panel over the map. */
 export default function MapPicker({ route }: RouteProps<'SelectRetailerNear'>) {
   const { label, t } = useTexts();
   const navigation = useNavigation();

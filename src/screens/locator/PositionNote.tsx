@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/useTexts';
 
 import { type Locating } from './useLocating';
 
-/** Says why no distance is known. */
+/** Explains why no distances are shown: permission was denied, or locating failed. */
 export function PositionNote({ locating: { position, stage } }: { locating: Locating }) {
   const { t } = useTexts();
   if (position || (stage !== 'refused' && stage !== 'failed')) return null;
@@ -17,7 +17,7 @@ export function PositionNote({ locating: { position, stage } }: { locating: Loca
   );
 }
 
-/** Stands above a list of retailers. */
+/** A note above a list of retailers. */
 export const Note = ({ children }: { children: string }) => (
   <Text role="status" style={styles.note}>
     {children}

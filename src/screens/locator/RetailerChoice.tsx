@@ -21,16 +21,16 @@ import { toResult } from '@/services/requestError';
 import { pickFromList, pickOnMap, type ShownRetailer } from './requests';
 
 interface Props {
-  /** The one on the card. */
+  /** The retailer shown on the card. */
   retailer?: ShownRetailer;
-  /** A dealer code from earlier, such as a draft's: looked up at once, unless a retailer is shown. */
+  /** A saved dealer code, such as a draft's. It is looked up on mount unless `retailer` is set. */
   storedCode?: string;
-  /** The service knows the one who was chosen. Until then the screen is covered and nothing changes. */
+  /** Called once the chosen retailer has been looked up successfully. */
   onChosen: (retailer: RetailerInfo) => void;
   nameOf?: (retailer: ShownRetailer) => string;
 }
 
-/** The three ways to name a retailer, and the card of the one who is named. */
+/** Buttons to choose a retailer by scan, search or map, and a card with the chosen retailer. */
 export function RetailerChoice({ retailer, storedCode, onChosen, nameOf = shownName }: Props) {
   const { label, t } = useTexts();
   const latest = useRef<object>(undefined);

@@ -5,7 +5,7 @@ import { type RouteProps } from '@/services/routes';
 import { chooserRequests } from './requests';
 import { RetailerChoice } from './RetailerChoice';
 
-/** Where a customer names the retailer for a case. It closes by itself once one is found. */
+/** The screen where a customer chooses the retailer for a case. It closes once one is chosen. */
 export default function RetailerChooser({ route }: RouteProps<'ConsumerSelectRetailer'>) {
   const { t } = useTexts();
   const { request } = route.params;

@@ -31,19 +31,19 @@ import { type Locating, useLocating } from './useLocating';
 
 interface Props {
   zoom: number;
-  /** For how many milliseconds a position is waited for. */
+  /** How long to wait for the device's position. */
   timeoutMs: number;
-  /** The search around the device, or around the market's centre while its position isn't known. */
+  /** Builds the query around the device's position, or the market's centre if that is unknown. */
   query: (around: Position, located: boolean) => PagedQueryDefinition<NearbyRetailer>;
   renderRow: (retailer: NearbyRetailer, place: number) => ReactElement;
-  /** What lies over the top of the map. */
+  /** Renders the controls that float over the top of the map. */
   top: (list: PagedRows<NearbyRetailer>) => ReactNode;
-  /** Stands above the rows. */
+  /** Shown above the rows. */
   note?: string;
-  /** In place of "none nearby". */
+  /** Replaces the default text for an empty list. */
   empty?: string;
   onLocate?: () => void;
-  /** Room at the foot for the system's own bar. */
+  /** The bottom safe area inset. */
   bottom?: number;
 }
 
@@ -66,10 +66,10 @@ export function RetailerMap({
   const { position, stage, loads } = locating;
   const busy = stage === 'asking' || stage === 'finding';
 
-  // A position that comes at once spares the user a glimpse of another town's shops.
+  // Wait briefly for the position, so the shops of another town don't flash up first.
   const waiting = useFirstMoments() && busy && !position;
   const list = usePagedList(!waiting && query(position ?? market().mapCentre, Boolean(position)));
-  // Distances from the market's centre would be false.
+  // Without a position, distances are measured from the market's centre, so they are hidden.
   const rows = position ? list.rows : list.rows.map((row) => ({ ...row, distance: undefined }));
 
   const setMapOptions = useEffectEvent(() => {
@@ -157,7 +157,7 @@ interface MapPageProps {
   listeners: Locating['listeners'];
 }
 
-/** The programme's map page; while it can't be had, words in its place. */
+/** Shows the programme's map page, or an error with a retry button if it fails to load. */
 function MapPage({ page, listeners }: MapPageProps) {
   const { label } = useTexts();
   const [attempt, setAttempt] = useState(0);
@@ -192,7 +192,7 @@ function MapPage({ page, listeners }: MapPageProps) {
   );
 }
 
-/** The colour of a map that is still to be drawn. */
+/** The background colour while the map is loading. */
 const mapBackground = '#f1efe9';
 
 const styles = StyleSheet.create({

@@ -15,7 +15,7 @@ import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { badgeFlag, type NearbyRetailer, shownName } from '@/contract/locator';
 
-/** The colour of the retailers who have the badge. */
+/** The highlight colour for retailers that have the badge. */
 export const peach = '#ffdab9';
 
 export const hasBadge = ({ userType = 0 }: NearbyRetailer) => (userType & badgeFlag) !== 0;
@@ -23,15 +23,15 @@ export const hasBadge = ({ userType = 0 }: NearbyRetailer) => (userType & badgeF
 interface Props {
   retailer: NearbyRetailer;
   distance: string;
-  /** A line each; street and city when absent. */
+  /** The address lines. Defaults to street and city. */
   address?: (string | undefined)[];
   badge?: boolean;
   tick?: ImageSourcePropType;
   nameStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
-  /** In a picker the row is the choice. */
+  /** Makes the whole row pressable, for the pickers. */
   onPress?: () => void;
-  /** In the location tab it has controls instead. */
+  /** Controls below the address, for the location tab. */
   children?: ReactNode;
 }
 

@@ -18,7 +18,7 @@ import { useReducedMotion } from '@/components/useReducedMotion';
 
 interface Props {
   label: string;
-  /** Its heights at rest. */
+  /** The panel's height when lowered and when raised. */
   low: number;
   high: number;
   children: ReactNode;
@@ -26,14 +26,14 @@ interface Props {
 
 export const handleHeight = minTouchSize;
 
-/** Within so many milliseconds a browser reports the same touch once more, as a click. */
+/** After a release, browsers fire a click for the same touch. It is ignored for this long. */
 const clickAfterReleaseMs = 400;
 
-/** Lies over the foot of the screen. Its handle is dragged or pressed to raise and lower it. */
+/** A bottom sheet that is raised and lowered by dragging or pressing its handle. */
 export function SlidingPanel({ label, low, high, children }: Props) {
   const [raised, setRaised] = useState(false);
   const [dragging, setDragging] = useState(false);
-  /** From 0, lowered, to 1. */
+  /** 0 when lowered, 1 when raised. */
   const [rise] = useState(() => new Animated.Value(0));
   const reducedMotion = useReducedMotion();
 
@@ -48,8 +48,8 @@ export function SlidingPanel({ label, low, high, children }: Props) {
   };
   useBackAction(useIsFocused() && raised ? () => settle(false) : undefined);
 
-  // Fingers and mice are heard here from their first touch, or a quick one would be off the handle
-  // before it counts as a drag. The button itself answers keys and screen readers.
+  // The pan responder captures touches and mouse presses at once, because a fast drag would leave
+  // the handle before it is recognised. `onPress` handles keyboards and screen readers.
   const [released, setReleased] = useState(-Infinity);
   const pressed = ({ timeStamp }: GestureResponderEvent) =>
     timeStamp - released > clickAfterReleaseMs && settle(!raised);
@@ -72,7 +72,7 @@ export function SlidingPanel({ label, low, high, children }: Props) {
   const inputRange = [0, 1];
   return (
     <>
-      {/* It also keeps a dragging mouse from getting lost in the frame below. */}
+      {/* During a drag, the backdrop also keeps the map's iframe from taking mouse events. */}
       <Animated.View
         style={[
           styles.backdrop,

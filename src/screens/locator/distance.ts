@@ -1,6 +1,6 @@
 import { type Translate } from '@/i18n/useTexts';
 
-/** In whole metres up to a kilometre, then in tenths of one. */
+/** Formats a distance: whole metres up to 1 km, then kilometres with one decimal. */
 export function distanceText(t: Translate, metres: number | undefined, zeroIsNear = false): string {
   if (metres === undefined || (metres === 0 && !zeroIsNear))
     return t('select_your_retailer.unknown');

@@ -28,7 +28,7 @@ import { distanceText } from './distance';
 import LocationTab from './LocationTab';
 import { chooseRetailer, RetailerChoice } from './public';
 
-/** The web page that was drawn last, and all that the pages were told. */
+/** The props of the last rendered web page, and all commands sent to the pages. */
 const mockPage: { props?: WebPageProps; commands: PageCommand[] } = { commands: [] };
 jest.mock('@/platform/webPage', () => ({
   WebPage: (props: WebPageProps & { ref: RefObject<PageHandle> }) => {
@@ -88,7 +88,7 @@ describe('the location tab', () => {
   }
   const page = (...result: object[]) => ({ result, totalAmount: result.length });
 
-  test('searches around the position that its page has found, and marks the shops there', async () => {
+  test('searches around the position reported by the map page, and sets the markers', async () => {
     const { sent } = await open();
     expect(mockPage.commands).toEqual([]);
     await loadPage();
@@ -110,7 +110,7 @@ describe('the location tab', () => {
     expect(markers()).toHaveLength(20);
   });
 
-  test('gives each page that has loaded half a second to set up its map', async () => {
+  test('waits half a second after each page load before sending commands', async () => {
     jest.useFakeTimers();
     await open();
     for (let load = 0; load < 2; load += 1) {
@@ -125,7 +125,7 @@ describe('the location tab', () => {
     }
   });
 
-  test('without the permission it stays, and tells no distance from the market’s centre', async () => {
+  test('without permission, searches around the market’s centre and hides distances', async () => {
     allow(false);
     const { sent } = await open();
     await press('Cancel');
@@ -146,7 +146,7 @@ describe('the location tab', () => {
     expect(shows(t('common.error_messages.no_location_permission'))).toBe(true);
   });
 
-  test('a page that failed is asked for again, and a late one stays out of the next search', async () => {
+  test('a failed page can be retried, and a late page is ignored after a new search', async () => {
     const { fail, hold, sent } = await openLocated();
     fail(refusing('nearby', 1, 'Not now.', 1));
     await press('Show more');
@@ -162,7 +162,7 @@ describe('the location tab', () => {
     expect(markers()).toHaveLength(1);
   });
 
-  test('a search that failed doesn’t read as "no retailers"', async () => {
+  test('a failed search shows an error, not "no retailers"', async () => {
     await openLocated({ faults: [unreachable('nearby')] });
     expect([shows(t('timeout')), shows(t('retailer_location.no_retailers'))]).toEqual([
       true,
@@ -186,30 +186,35 @@ describe('the location tab', () => {
     ['JP', ['123', 'City', 'Street'], 'Unknown', 'Shop'],
     ['TW', ['City', 'Street'], '0m', 'Firm'],
     ['KR', ['Street', 'City'], 'Unknown', undefined],
-  ])('a row in %s', async (code, address, distance, title) => {
-    const bare = { retailerId: '8', name: 'Bare' };
-    const { sent } = await openLocated({
-      market: code,
-      faults: [answering('nearby', page(shop, bare))],
-    });
-    expect(screen.getAllByText(/^(Street|City|123)$/).map(({ props }) => props.children)).toEqual(
-      address,
-    );
-    expect(shows(distance)).toBe(true);
-    expect(sent('kr/nearby')).toEqual([]);
+  ])(
+    'a row in %s shows the market’s address, distance and buttons',
+    async (code, address, distance, title) => {
+      const bare = { retailerId: '8', name: 'Bare' };
+      const { sent } = await openLocated({
+        market: code,
+        faults: [answering('nearby', page(shop, bare))],
+      });
+      expect(screen.getAllByText(/^(Street|City|123)$/).map(({ props }) => props.children)).toEqual(
+        address,
+      );
+      expect(shows(distance)).toBe(true);
+      expect(sent('kr/nearby')).toEqual([]);
 
-    await press(/^Call/);
-    if (title) await press('Get Directions');
-    expect(screen.queryAllByRole('button', { name: 'Get Directions' })).toHaveLength(title ? 1 : 0);
-    expect(jest.mocked(Linking.openURL).mock.calls.flat().map(decodeURIComponent)).toEqual([
-      'tel:02551',
-      ...(title ? [`https://www.google.com/maps?daddr=-35.27,149.13 (${title})`] : []),
-    ]);
-    expect(sent('activity')[0].body).toMatchObject({
-      detail: 'click phone button',
-      sourcePage: 'retailer_location',
-    });
-  });
+      await press(/^Call/);
+      if (title) await press('Get Directions');
+      expect(screen.queryAllByRole('button', { name: 'Get Directions' })).toHaveLength(
+        title ? 1 : 0,
+      );
+      expect(jest.mocked(Linking.openURL).mock.calls.flat().map(decodeURIComponent)).toEqual([
+        'tel:02551',
+        ...(title ? [`https://www.google.com/maps?daddr=-35.27,149.13 (${title})`] : []),
+      ]);
+      expect(sent('activity')[0].body).toMatchObject({
+        detail: 'click phone button',
+        sourcePage: 'retailer_location',
+      });
+    },
+  );
 });
 
 describe('the choice of a retailer', () => {
@@ -236,19 +241,22 @@ describe('the choice of a retailer', () => {
     ['TW', 'Search', 'google-map/nearby', `${position}&key=&city=&${paging}`],
     ['AU', 'Near', 'google-map/nearby', `${position}&${paging}&nearBy=true`],
     ['KR', 'Near', 'google-map/kr/nearby', `${position}&${paging}&nearBy=true`],
-  ])('%s, %s: a row answers with the whole record', async (code, way, path, query) => {
-    const { sent, fail, results } = await openChooser(code);
-    fail(answering('nearby', { result: [{ retailerId: 200001, name: 'Shop' }], totalAmount: 1 }));
-    await press(way);
-    await loadPage();
-    await postMessage(here);
-    expect(queryString(sent(path).at(-1)!)).toBe(query);
-    await press(/^Shop/);
-    expect(results).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
-    expect(topRoute()?.name).toBe('Part');
-  });
+  ])(
+    '%s, %s: pressing a row returns the retailer’s full details',
+    async (code, way, path, query) => {
+      const { sent, fail, results } = await openChooser(code);
+      fail(answering('nearby', { result: [{ retailerId: 200001, name: 'Shop' }], totalAmount: 1 }));
+      await press(way);
+      await loadPage();
+      await postMessage(here);
+      expect(queryString(sent(path).at(-1)!)).toBe(query);
+      await press(/^Shop/);
+      expect(results).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
+      expect(topRoute()?.name).toBe('Part');
+    },
+  );
 
-  test('a code that is no retailer’s changes nothing, and the same can be scanned again', async () => {
+  test('an unknown dealer code changes nothing, and a failed scan can be repeated', async () => {
     const { camera, fail, results } = await openChooser();
     camera.willScan('1&retailerId=100100');
     await press('Scan');
@@ -261,7 +269,7 @@ describe('the choice of a retailer', () => {
     }
   });
 
-  test('TW’s list is there before any position, and follows the city', async () => {
+  test('TW: the list loads without a position, and is filtered by city', async () => {
     const { sent, results } = await openChooser('TW');
     await press('Search');
     await press('City', 'combobox');
@@ -273,7 +281,7 @@ describe('the choice of a retailer', () => {
     expect(results).toEqual([undefined]);
   });
 
-  test('a stored code is looked up, again if that fails, and loses against a later choice', async () => {
+  test('a stored code is looked up, can be retried, and never overrides a later choice', async () => {
     const onChosen = jest.fn();
     const { hold, camera } = await openComponent(
       <RetailerChoice storedCode="200001" onChosen={onChosen} />,
@@ -285,7 +293,7 @@ describe('the choice of a retailer', () => {
     const release = hold('retailerId=200001');
     await press('Try again');
     camera.willScan('200002');
-    // The cover keeps fingers off, but not a press that was under way.
+    // The loading overlay blocks new taps, but not a press that had already started.
     await actAndSettle(() =>
       fireEvent.press(screen.getByLabelText('Scan', { includeHiddenElements: true })),
     );

@@ -2,18 +2,18 @@ import { type NearbyRetailer, shownName } from '@/contract/locator';
 import { type TextKey } from '@/i18n';
 import { type Market } from '@/services/markets';
 
-/** What the location tab and the choice of a retailer are like in a market. */
+/** The market-specific settings of the location tab and the retailer pickers. */
 export interface LocatorMarket {
   listPicker: 'ConsumerSelectYourRetailer' | 'TWConsumerSelectYourRetailer';
   /** The lines of an address in the tab's rows. */
   address: ('address1' | 'city' | 'postalCode')[];
-  /** What the place is called in the app that shows the way; without it, there are no directions. */
+  /** Returns the destination's name for the maps app. If omitted, directions are not offered. */
   directionsTo?: (retailer: NearbyRetailer) => string;
-  /** The tab marks the retailers who have the badge. */
+  /** Whether the tab highlights retailers that have the badge. */
   badges?: boolean;
-  /** A distance of 0 is one, and doesn't stand for "unknown". */
+  /** Shows a distance of 0 as "0m" instead of "Unknown". */
   zeroIsNear?: boolean;
-  /** Stands above the tab's rows. */
+  /** Shown above the tab's rows. */
   reminder?: TextKey;
 }
 

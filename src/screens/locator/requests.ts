@@ -4,7 +4,7 @@ import { pageRequests } from '@/services/pageRequests';
 
 import { locatorOf } from './markets';
 
-/** What the card tells of a retailer. */
+/** The retailer fields that the card shows. */
 export type ShownRetailer = Partial<
   Pick<RetailerInfo, 'name' | 'displayName' | 'telPhone' | 'address1' | 'postalCode'>
 >;
@@ -12,13 +12,13 @@ export type ShownRetailer = Partial<
 export const chooserRequests = pageRequests<{ current?: ShownRetailer }, RetailerInfo>();
 
 /**
- * Lets the customer name another retailer than the `current` one, on a page of its own. Resolves when
- * that has closed, with nothing when he has left it without one.
+ * Opens the screen where the customer chooses a retailer to replace `current`. Resolves when it
+ * closes, with the chosen retailer or undefined.
  */
 export const chooseRetailer = (current?: ShownRetailer) =>
   chooserRequests.open('ConsumerSelectRetailer', { current });
 
-/** The pickers answer with a dealer code. */
+/** The pickers resolve with a dealer code. */
 export const pickerRequests = pageRequests<object, string>();
 
 export const pickFromList = () => pickerRequests.open(locatorOf(country()).listPicker, {});

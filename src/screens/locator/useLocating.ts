@@ -7,24 +7,28 @@ import { readOrNothing } from '@/contract/read';
 import { mayLocate } from '@/platform/location';
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
 
-/** Milliseconds that each page needs after its load event: its globals may not exist earlier. */
+/** How long to wait after each page's load event, because its globals may not exist earlier. */
 const setUpDelayMs = { map: 500, location: 200 };
 
 export interface Locating {
-  /** The last that the page has told. */
+  /** The last position that the web page reported. */
   position?: Position;
-  /** `asking` for the permission, `result` the position; `failed` when none came in time. */
+  /** `asking`: waiting for permission. `finding`: waiting for a position. `failed`: timed out. */
   stage: 'asking' | 'finding' | 'found' | 'refused' | 'failed';
-  /** How often the page has loaded; 0 while it can't take commands yet. It forgets them at each load. */
+  /**
+   * How many times the page has loaded, or 0 while it isn't ready for commands. Commands must be
+   * sent again after each load.
+   */
   loads: number;
   locate: () => Promise<void>;
-  /** For the web page that finds the position. */
+  /** Props for the web page that finds the position. */
   listeners: { onLoad: () => void; onMessage: (message: PageMessage) => void };
 }
 
 /**
- * Finds the device's position through one of the programme's pages, each time the screen comes to the
- * front, and without keeping the user from anything. A refusal is told once, and again at `locate`.
+ * Finds the device's position in the background, through one of the programme's web pages, each
+ * time the screen gains focus. A denied permission is shown once, and again on each call to
+ * `locate`.
  */
 export function useLocating(
   page: RefObject<PageHandle | null>,
@@ -39,7 +43,7 @@ export function useLocating(
   const refused = useRef(false);
   const focused = useRef(false);
 
-  // The navigator runs its effect anew whenever this is another function.
+  // Memoised, because `useFocusEffect` reruns whenever its callback changes.
   const locate = useCallback(async () => {
     setStage('asking');
     refused.current = !(await mayLocate());

@@ -5,7 +5,7 @@ import { colors, hp, type } from '@/components/theme';
 import { type Message } from '@/contract/messages';
 import { formatMoment } from '@/services/dates';
 
-/** A message's title and time, above what it says. A notice of the home has neither. */
+/** A message's title and time. Renders nothing for a home screen notice, which has neither. */
 export function Heading({ message: { title, createDate } }: { message: Message }) {
   if (!title && !createDate) return null;
   return (

@@ -44,7 +44,7 @@ const question = {
 const locked = () =>
   field('Shirt size').props.editable === false && !screen.queryByRole('button', { name: 'Send' });
 
-test('a form keeps its answers through failures, and stays answered in its list', async () => {
+test('a form keeps its answers after errors, and is read-only when reopened from the list', async () => {
   const { sent, fail } = await openScreen('FeedbackTab', {
     as: 'employee',
     also: ['MailDetails'],
@@ -74,7 +74,7 @@ test('a form keeps its answers through failures, and stays answered in its list'
   expect([field('Shirt size').props.value, locked()]).toEqual(['XL', true]);
 });
 
-test('answers that the service lists as a JSON text are shown too', async () => {
+test('answers that the service returns as a JSON string are shown too', async () => {
   await openScreen('FeedbackTab', {
     as: 'customer',
     also: ['MailDetails'],

@@ -19,7 +19,7 @@ import { type RouteProps } from '@/services/routes';
 import { Heading } from './Heading';
 import { changeRows } from './rowChanges';
 
-/** A message whose kind has no page of its own. */
+/** The details screen for all kinds of messages that have no screen of their own. */
 export default function MailDetails({ route }: RouteProps<'MailDetails'>) {
   const { t } = useTexts();
   const { mailDetail: message } = route.params;

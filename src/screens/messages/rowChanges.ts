@@ -3,12 +3,12 @@ import { type Id } from '@/contract/read';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
 import { createUserStore } from '@/services/session';
 
-// A message that is opened changes: it is read, answered, continued. Its rows show that without
-// being loaded again. Rows that were asked for after a change are the service's newer word.
+// Tracks local changes to messages (read, answered, replied to), so that list rows can show them
+// without a reload. A row that was fetched after a change already includes it.
 
 export interface Row {
   message: Message;
-  /** How many changes there had been when the row was asked for. */
+  /** The number of changes recorded when the row was requested. */
   changesAtFetch: number;
 }
 
@@ -28,7 +28,7 @@ export const asRows = (query: PagedQueryDefinition<Message>): PagedQueryDefiniti
   },
 });
 
-/** A row's message as it is by now. */
+/** Returns the row's message with all later changes applied. */
 export function useMessage({ message, changesAtFetch }: Row): Message {
   const { all = [] } = useChanges();
   return all

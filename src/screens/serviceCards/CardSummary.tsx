@@ -10,13 +10,13 @@ import { invalidRed, statusName } from './format';
 
 interface Props {
   card: ServiceCardInstance;
-  /** The number in large figures. */
+  /** The number of uses, shown in large digits. */
   times: number;
-  /** The facts beside it. */
+  /** The details shown beside the number. */
   children: ReactNode;
 }
 
-/** What a row of either list of cards says. */
+/** The content of a card's row, shared by the customer's and the retailer's list. */
 export function CardSummary({ card, times, children }: Props) {
   const texts = useTexts();
   const stacked = useLargeText();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { tightScale, type } from '@/components/theme';
 
-/** A page's title: a card's name, cut where it outgrows a line, and a word that always stays in view. */
+/** A screen title: the card's name, truncated to one line, then a word that is never truncated. */
 export const CardTitle = ({ name, word }: { name: string; word: string }) => (
   <View accessible role="heading" aria-label={`${name} ${word}`} style={styles.line}>
     <Text maxFontSizeMultiplier={tightScale} numberOfLines={1} style={[styles.title, styles.name]}>

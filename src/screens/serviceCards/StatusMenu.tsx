@@ -12,7 +12,7 @@ interface Props {
   ref?: Ref<{ show: () => void }>;
 }
 
-/** Filters a list of cards, from the right end of the bar above it. */
+/** The status filter of a card list, placed at the right above the list. */
 export function StatusMenu({ value, onChange, ref }: Props) {
   const texts = useTexts();
   return (

@@ -3,7 +3,7 @@ import { type ServiceCardInstance } from '@/contract/serviceCards';
 import { type Texts, type Translate } from '@/i18n/useTexts';
 import { formatDate } from '@/services/dates';
 
-/** A card's days are the same everywhere, so their digits are only put in another order. */
+/** A card's dates don't depend on the time zone, so a date string is only reordered, not parsed. */
 function formatUTCDate(t: Translate, date?: Timestamp): string {
   if (!date) return t('common.default_unknown');
   if (typeof date === 'number') return formatDate(date, 'day/mon/year');

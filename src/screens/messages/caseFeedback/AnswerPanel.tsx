@@ -21,13 +21,13 @@ import { useQuery } from '@/services/queries';
 import { requestedRules, submitOptionsOf } from './answer';
 
 interface Props {
-  /** As the message names the request. */
+  /** The request's id, taken from the message's `referenceId`. */
   id: Id;
   request: CaseFeedback;
   onAnswered: () => void;
 }
 
-/** Gathers the photos that are asked for, and a comment. Nothing can be sent before it knows which. */
+/** The form for the requested photos and a comment. It appears once the photo rules have loaded. */
 export function AnswerPanel(props: Props) {
   const { programId = '', programRuleIds } = props.request;
   const wantsPhotos = programRuleIds.length > 0;

@@ -16,7 +16,7 @@ import { useLogin } from '@/services/session';
 import { Heading } from '../Heading';
 import { AnswerPanel } from './AnswerPanel';
 
-/** The programme asks for better evidence of a case. */
+/** Shows the programme's request for more evidence on a case, and lets a retailer answer it. */
 export default function CaseFeedbackDetails({ route }: RouteProps<'CaseFeedbackDetails'>) {
   const { t } = useTexts();
   const { mailDetail } = route.params;
@@ -33,7 +33,7 @@ function Request({ id }: { id: Id }) {
   const request = useQuery(caseFeedback(id));
   const evidence = useQuery(givenEvidence(id));
   const mayAnswer = useLogin()?.retailer !== undefined;
-  // An answer without photos leaves no evidence by which to know it.
+  // Tracked in state, because an answer without photos doesn't appear in the evidence.
   const [answered, setAnswered] = useState(false);
   const given = evidence.data ?? [];
 
@@ -57,7 +57,7 @@ function Request({ id }: { id: Id }) {
   );
 }
 
-/** The request, but only when the service has said what evidence there is: none is answered twice. */
+/** Withholds the request's data until the evidence has loaded, so it can't be answered twice. */
 const onceUnanswered = (
   request: QueryResult<CaseFeedback>,
   evidence: QueryResult<GivenEvidence[]>,

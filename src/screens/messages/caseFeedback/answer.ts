@@ -6,7 +6,7 @@ import { type Id } from '@/contract/read';
 import { cannotTell } from '@/flow/lookUp';
 import { accountId, login, userId } from '@/services/session';
 
-/** The rules that a request names, in the programme's order and numbered anew from 0. */
+/** Returns the requested photo rules in the programme's order, renumbered from 0. */
 export const requestedRules = (
   { programRuleIds }: CaseFeedback,
   rules: ProgramRule[],
@@ -23,14 +23,17 @@ interface Answer {
   comment: string;
 }
 
-/** For `useSubmitOnce`. Where the service's reply is lost, its evidence tells that the answer arrived. */
+/**
+ * Builds the options for `useSubmitOnce`. If the response is lost, the look-up checks the saved
+ * evidence to see whether the answer arrived.
+ */
 export function submitOptionsOf(answer: Answer) {
   const body = bodyOf(answer);
   const photos = body.caseFeedbackReplies[0].caseFeedbackEvidences.map(({ imageUrl }) => imageUrl);
   async function find() {
     const given = await givenEvidence(answer.id).load();
     if (given.length === 0) return undefined;
-    // Other photos may be a colleague's answer.
+    // If none of the photos is ours, a colleague may have answered.
     if (!given.some(({ imageUrl = '' }) => photos.includes(imageUrl))) throw cannotTell();
     return given;
   }

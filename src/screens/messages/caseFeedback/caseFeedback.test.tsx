@@ -29,7 +29,7 @@ async function photograph(rule: string, count = 1) {
   await press('Done');
 }
 
-test('an employee’s answer has the photos of all rules by their places, and is sent once', async () => {
+test('an employee’s answer contains the photos in rule order, and is sent once', async () => {
   const { sent } = await openRequest(threeRules, { as: 'employee' });
   expect(shows(/Odometer/)).toBe(false);
   await press('Continue');
@@ -73,7 +73,7 @@ test('an employee’s answer has the photos of all rules by their places, and is
   expect([thanks, 'DOT code', 'Continue'].map(shows)).toEqual([true, true, false]);
 });
 
-test('a comment alone is thanked for; a refusal is said and keeps it', async () => {
+test('a comment can be sent without photos, and is kept if the service rejects it', async () => {
   await openRequest(nothingMandatory, { faults: [refusing('feedback/add', 9, 'Not today.', 1)] });
   enter('Comments', 'Never repaired.');
   await press('Continue');
@@ -82,7 +82,7 @@ test('a comment alone is thanked for; a refusal is said and keeps it', async () 
   expect([thanks, 'Continue'].map(shows)).toEqual([true, false]);
 });
 
-test('when the reply is lost, the evidence tells whether the answer has arrived', async () => {
+test('after a lost response, the saved evidence shows whether the answer arrived', async () => {
   const { sent, fail } = await openRequest(nothingMandatory, {
     faults: [unreachable('feedback/add', 1)],
   });
@@ -97,10 +97,10 @@ test('when the reply is lost, the evidence tells whether the answer has arrived'
   expect(sent('feedback/add')).toHaveLength(2);
 });
 
-test('a colleague’s photos don’t pass for an answer that was lost', async () => {
+test('a colleague’s photos are not mistaken for an answer that was lost', async () => {
   const { fail } = await openRequest(nothingMandatory, { faults: [unreachable('feedback/add')] });
   await photograph('DOT code');
-  // The page itself asks once more, and sees no answer yet.
+  // The screen's own refetch comes first, and finds no answer yet.
   fail(answering('evidence/get', [], 1));
   fail(answering('evidence/get', [{ imageUrl: 'https://a.b/other.jpg' }]));
   await press('Continue');
@@ -118,7 +118,7 @@ test.each([
   expect(shows(afterwards)).toBe(true);
 });
 
-test('a customer reads the request and can’t answer; a message without one asks nothing', async () => {
+test('a customer can’t answer a request, and a message without a request id fetches nothing', async () => {
   await openRequest(threeRules, { as: 'customer' });
   expect([/in daylight/, 'Continue', label('tryAgain')].map(shows)).toEqual([true, false, false]);
   const { sent } = await openRequest(undefined);

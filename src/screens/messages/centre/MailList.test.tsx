@@ -37,7 +37,7 @@ test.each([
   ['retailer', '21', '1'],
   ['customer', '41', '2'],
   ['employee', '31', '3'],
-] as const)('both lists are the %s’s own, page by page', async (as, receiverId, type) => {
+] as const)('both lists load the %s’s own messages, page by page', async (as, receiverId, type) => {
   const { sent } = await openScreen('MailList', { as });
   await toTheEnd(0);
   expect(unread('Maintenance on Sunday')).toBe(true);
@@ -87,7 +87,7 @@ test.each([
   expect(sent('read-status').map(({ query }) => query.messageId)).toEqual(['9', '9']);
 });
 
-test('a card says what its configuration does, and the record’s words only without one', async () => {
+test('a card shows the texts of its list config instead of the message’s own', async () => {
   const notification = { list: 300, listConfig: { title: 'On the card', images: [] } };
   const result = [{ id: 1, title: 'Inside', content: 'Hidden', notification }];
   await openScreen('NotificationTab', {
@@ -97,7 +97,7 @@ test('a card says what its configuration does, and the record’s words only wit
   expect(['On the card', 'Inside', 'Hidden'].map(shows)).toEqual([true, false, false]);
 });
 
-test('the mark goes when the service has heard of the reading, also in a list that isn’t loaded again', async () => {
+test('the unread mark is removed once the service confirms, without reloading the list', async () => {
   const { sent, fail, hold } = await openScreen('MailList', { as: 'retailer' });
   await press('Feedbacks', 'tab');
   fail(refusing('read-status', 1, 'No.', 1));
@@ -105,7 +105,7 @@ test('the mark goes when the service has heard of the reading, also in a list th
   await goBack();
   expect(unread('Feedback 21')).toBe(true);
 
-  // A page that is on its way meanwhile must not bring the mark back.
+  // A page request that is still pending must not bring the unread mark back.
   const nextPage = hold('feedbacks');
   await toTheEnd(1);
   await press(/^Feedback 21/);
@@ -116,7 +116,7 @@ test('the mark goes when the service has heard of the reading, also in a list th
   expect(sent('notifications')).toHaveLength(3);
 });
 
-test('next pages keep the key of the first; after the home only the feedbacks’ key is left', async () => {
+test('later pages use the same search key, and only the feedback key survives going home', async () => {
   const { sent } = await openScreen('MailList', { as: 'retailer' });
   await search('news');
   enter('Enter the key word', 'typed only');
@@ -134,7 +134,7 @@ test('next pages keep the key of the first; after the home only the feedbacks’
   expect(sent('feedbacks').at(-1)?.query.key).toBe('a&b');
 });
 
-test('a push turns the open centre to its tab and loads anew; the arrow leads home', async () => {
+test('a push notification switches the tab and reloads, and Back goes to the home screen', async () => {
   const { sent } = await openScreen('MailList', {
     as: 'retailer',
     params: { tab: '7' },

@@ -10,7 +10,7 @@ import { type ListKind, lists, MessageList } from './MessageList';
 
 const tabs: ListKind[] = ['notifications', 'feedbacks'];
 
-/** The message centre. A push that is tapped while it is open brings new parameters, nothing else. */
+/** The message centre. Tapping a push notification while it is open only changes its params. */
 export function MailList({ route: { params } }: RouteProps<'MailList'>) {
   const { t } = useTexts();
   const [tab, setTab] = useTab(params, Math.trunc(Number(params?.tab)) || 0);
@@ -33,7 +33,7 @@ export function MailList({ route: { params } }: RouteProps<'MailList'>) {
   );
 }
 
-/** One of the lists as a page of its own. */
+/** One of the two message lists as a separate screen. */
 export function ListAlone({ kind }: { kind: ListKind }) {
   const { t } = useTexts();
   return (

@@ -34,7 +34,7 @@ export type ListKind = keyof typeof lists;
 
 interface Props {
   kind: ListKind;
-  /** Whenever this is another, the list starts over. */
+  /** The list reloads and scrolls to the top whenever this value changes. */
   resetKey?: unknown;
 }
 

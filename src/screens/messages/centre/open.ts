@@ -5,7 +5,7 @@ import { goTo } from '@/services/navigation';
 
 import { changeRows } from '../rowChanges';
 
-/** Opens the page of a message's kind. */
+/** Marks a message as read and opens the screen for its kind. */
 export function openMessage(mailDetail: Message) {
   markRead(mailDetail);
   switch (mailDetail.templateType) {
@@ -20,7 +20,7 @@ export function openMessage(mailDetail: Message) {
   }
 }
 
-/** A notification may lead out of the app instead, or have said all on its card. */
+/** Like `openMessage`, but a notification may open an external URL or have no details at all. */
 export function openNotification(message: Message) {
   const { details, detailsConfig } = message.notification ?? {};
   if (details !== null && details !== DetailsKind.outside) return openMessage(message);
@@ -28,7 +28,7 @@ export function openNotification(message: Message) {
   if (details) openInSystem(detailsConfig?.url);
 }
 
-/** Nobody waits for it. After a failure the mark stays, and goes at the next opening. */
+/** Runs in the background. On error, the message stays unread until it is opened again. */
 const markRead = ({ id }: Message) =>
   void markMessageRead(id).then(
     () => changeRows(id, { readStatus: true }),

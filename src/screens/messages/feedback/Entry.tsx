@@ -12,7 +12,7 @@ import { formatDay } from '@/services/dates';
 import { goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 
-/** What one side has said: the programme's people stand at the left, the user at the right. */
+/** One message in a conversation: the programme's staff on the left, the user on the right. */
 export function Entry({
   entry: { content, contentImages, createdAt, userId },
 }: {

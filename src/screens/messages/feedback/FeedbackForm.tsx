@@ -24,7 +24,7 @@ interface Props {
 
 const maxLength = 800;
 
-/** A text and up to nine photos for the programme. */
+/** The form for sending a text and up to nine photos to the programme. */
 export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent }: Props) {
   const { t } = useTexts();
   const submitOnce = useSubmitOnce();
@@ -34,7 +34,7 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
   async function submit() {
     if (!validateAndShowErrors([must('content', content, 'feedback_page.message')])) return;
     Keyboard.dismiss();
-    // The send begins here: nobody leaves the form while its photos are waited for.
+    // `lastSend` keeps the user on the form while the photos finish uploading.
     const addresses = await withLoading(pictures.addresses(), { lastSend: true });
     if (!addresses) return;
     const feedback = { content, contentImages: addresses.join(',') };
@@ -42,10 +42,10 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
       subject: feedback,
       send: () => send(feedback),
       lookUp: lookUp(feedback),
-      // The service may store text and photos in another form, which the look-up would miss.
+      // Ask before resending: the look-up misses a feedback that the service has reformatted.
       asksFirst: true,
       onDone() {
-        // A push can put a page over the form, from which the user comes back to it.
+        // Clear the form: if a push notification opens another screen, the user can return here.
         setContent('');
         pictures.clear();
         onSent();

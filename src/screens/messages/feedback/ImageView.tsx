@@ -8,7 +8,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { RequestError } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 
-/** One picture, whole. */
+/** Shows one picture, scaled to fit the screen. */
 export default function ImageView({ route }: RouteProps<'ImageView'>) {
   const { t } = useTexts();
   const file = route.params?.file;

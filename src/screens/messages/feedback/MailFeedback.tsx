@@ -26,7 +26,7 @@ export default function MailFeedback({ route }: RouteProps<'MailFeedback'>) {
   const { data, error, loading, fetching, reload } = useQuery(known && thread(feedbackId));
   useOnReturn(reload);
 
-  // A conversation doesn't become empty: such a reply leaves what is shown.
+  // A conversation can't become empty, so an empty response keeps the current entries.
   const [entries, setEntries] = useState<ThreadEntry[]>([]);
   if (data?.length && data !== entries) setEntries(data);
 

@@ -2,7 +2,10 @@ import { RecentPhotos } from '@/components/RecentPhotos';
 import { returnResult } from '@/services/navigation';
 import { type RouteProps } from '@/services/routes';
 
-/** Gives its opener one stored picture. The app's own forms take theirs by `UploadImages`. */
+/**
+ * Uploads one picture and returns its URL to the calling screen. The app's own forms use
+ * `UploadImages` instead.
+ */
 export default function SwitchFeedbackImage({ route }: RouteProps<'SwitchFeedbackImage'>) {
   return (
     <RecentPhotos

@@ -36,7 +36,7 @@ describe('a new feedback', () => {
     ['customer', { accountId: 13, ...nobody, customerId: 41 }],
     ['retailer', { accountId: 11, ...nobody, retailerId: 21 }],
     ['employee', { accountId: 11, subRetailerId: 31 }],
-  ] as const)('of the %s is found in the list that takes the form’s place', async (as, writer) => {
+  ] as const)('from the %s appears in the list that replaces the form', async (as, writer) => {
     const { sent } = await openScreen('ConsumerFeedback', {
       as,
       also: ['MailList'],
@@ -52,7 +52,7 @@ describe('a new feedback', () => {
     expect(shows('It hums.')).toBe(true);
   });
 
-  test('needs a text, and waits for the photos on their way', async () => {
+  test('requires a text, and waits for pending photo uploads', async () => {
     const { sent, hold } = await openScreen('ConsumerFeedback', { as: 'customer' });
     await takePhoto();
     await press('Submit');
@@ -71,7 +71,7 @@ describe('a new feedback', () => {
     expect(openPages()).toEqual(['Navigation']);
   });
 
-  test('stays when a photo can’t be stored or the service refuses it', async () => {
+  test('keeps its input when an upload fails or the service rejects it', async () => {
     const { sent, recover } = await openScreen('ConsumerFeedback', {
       as: 'customer',
       faults: [unreachable('file/upload'), refusing('feedback/create', 9, 'Not today.')],
@@ -112,7 +112,7 @@ describe('a new feedback', () => {
     expect(screen.getAllByText('It hums.')).toHaveLength(1);
   });
 
-  test('has MY’s own placeholder in every language, which a reply hasn’t', async () => {
+  test('uses MY’s own placeholder in every language, but a reply does not', async () => {
     const start = { as: 'customer', market: 'MY', language: 'en' } as const;
     await openScreen('ConsumerFeedback', start);
     expect(field(comments).props.placeholder).toMatch(/^We are offering English/);
@@ -124,7 +124,7 @@ describe('a new feedback', () => {
 describe('a conversation', () => {
   const params = { mailDetail: { id: 1, title: 'Bulge', referenceId: 7 } };
 
-  test('shows a reply at its end and in its row, once, though the service’s answer was lost', async () => {
+  test('shows a reply once, at the end and in its list row, when the response is lost', async () => {
     const { sent } = await openScreen('FeedbackTab', {
       as: 'employee',
       also: ['MailFeedback', 'FeedbackReply'],
@@ -143,7 +143,7 @@ describe('a conversation', () => {
     expect(sent('message/feedbacks')).toHaveLength(1);
   });
 
-  test('takes the same words a second time, though the request was lost', async () => {
+  test('accepts the same text a second time when the request is lost', async () => {
     const { fail } = await openScreen('FeedbackTab', {
       as: 'employee',
       also: ['MailFeedback', 'FeedbackReply'],
@@ -163,7 +163,7 @@ describe('a conversation', () => {
     expect(screen.getAllByText('Yes')).toHaveLength(2);
   });
 
-  test('has the user at the right, copies a text, and opens a picture', async () => {
+  test('shows the user’s messages on the right, copies a text, and opens a picture', async () => {
     const entries = [
       ...[undefined, null, '', 0].map((userId) => ({ content: 'Mine', userId })),
       {
@@ -187,7 +187,7 @@ describe('a conversation', () => {
     await press(/^Theirs/);
     expect([shows('Copied'), jest.mocked(copyText).mock.lastCall]).toEqual([true, ['Theirs\n']]);
 
-    // Neither an empty reply nor none takes away what is shown.
+    // Neither an empty response nor a network error removes the entries.
     for (const fault of [answering('feedback/message', [], 1), unreachable('feedback/message')]) {
       fail(fault);
       await press(`${label('showPhoto')} 2`);
@@ -198,7 +198,7 @@ describe('a conversation', () => {
     expect(shows(label('tryAgain'))).toBe(true);
   });
 
-  test('that its message doesn’t name is neither asked for nor answered', async () => {
+  test('without an id is not fetched and has no Reply button', async () => {
     const { sent } = await openScreen('MailFeedback', {
       as: 'customer',
       params: { mailDetail: { id: 1 } },
@@ -207,7 +207,7 @@ describe('a conversation', () => {
   });
 });
 
-test('the picker hands a stored picture to the page below it', async () => {
+test('the picker returns the uploaded picture to the previous screen', async () => {
   const { sent } = await openScreen('SwitchFeedbackImage', {
     as: 'customer',
     params: { pathFrom: 'ImageView' },

@@ -15,7 +15,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { FeedbackForm } from './FeedbackForm';
 
-/** The same in every language. */
+/** Market-specific placeholders. They are not translated. */
 const placeholders: Partial<Record<Market, string>> = {
   MY: 'We are offering English customer service. 我们提供中文客服。',
 };
@@ -26,7 +26,7 @@ export function ConsumerFeedback() {
   const endWith = useEndPage();
 
   function onSent() {
-    // An old search would hide the new feedback from its sender.
+    // Clear the saved search, which could hide the new feedback in the list.
     feedbackFilter.end();
     showPrompt({
       title: t('feedback_page.noticication_center'),
@@ -50,7 +50,7 @@ export function ConsumerFeedback() {
   );
 }
 
-/** Continues the conversation that lies beneath it. */
+/** Replies to the conversation shown on the previous screen. */
 export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
   const { t } = useTexts();
   const navigation = useNavigation();
@@ -66,7 +66,7 @@ export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
   );
 }
 
-/** The ids of the conversations whose row shows this feedback. */
+/** Returns the ids of the conversations whose list row shows this feedback. */
 async function threadsWith(feedback: Feedback): Promise<Id[]> {
   const { result } = await feedbacks('').load(0);
   const ids = result
@@ -76,7 +76,10 @@ async function threadsWith(feedback: Feedback): Promise<Id[]> {
   return ids.filter((_, index) => indexes[index].length > 0);
 }
 
-/** Where in a conversation the user has said this. Entries have no ids, but keep their places. */
+/**
+ * Returns the indexes of the user's entries that match this feedback. Entries have no ids, but
+ * their indexes are stable.
+ */
 async function indexesOf({ content, contentImages }: Feedback, feedbackId: Id): Promise<number[]> {
   const entries = await thread(feedbackId).load();
   return entries.flatMap((entry, place) =>

@@ -25,7 +25,10 @@ import { Sign } from './Sign';
 import { UsageBar } from './UsageBar';
 import { UsageLog } from './UsageLog';
 
-/** The card as a customer shows it at the counter. Its code waits for nothing but the card itself. */
+/**
+ * The service card that a customer shows at the store. The QR code appears as soon as the card has
+ * loaded, without waiting for the other requests.
+ */
 export default function CardDetail({
   route: { params: row },
 }: RouteProps<'ConsumerServiceCardDetail'>) {
@@ -75,7 +78,7 @@ const Code = ({ status, qrCode }: OwnCard) =>
     </View>
   );
 
-/** A code can run out while the phone is in the pocket. */
+/** Runs `action` when the app returns to the foreground, since a code can expire meanwhile. */
 function useOnForeground(action: () => unknown) {
   const run = useEffectEvent(action);
   useEffect(() => {

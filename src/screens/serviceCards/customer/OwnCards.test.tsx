@@ -35,21 +35,26 @@ test.each([
   ['{broken', [shop], 'Wheels'],
   ['{"category":200}', [shop, shop], 'Provided by Designated Retailers'],
   [null, null, 'Status Unknown, please contact the customer service'],
-])('a card with %s and %j is taken at: %s', async (redemptionConfig, redemptionRetailers, text) => {
-  const row = {
-    id: 1,
-    titleSnapshot: 'Wash',
-    status: 7,
-    times: 10,
-    used: 12,
-    effectiveDate: '2024-3-5 23:20:00',
-    redemptionConfig,
-    redemptionRetailers,
-  };
-  await open({ faults: [answering('instances', { result: [row], totalAmount: 1 })] });
-  expect(shows(text)).toBe(true);
-  expect(screen.getByLabelText(`Wash, Unknown, 0 Times, ${text}, 5/3/2024 - Unknown`)).toBeTruthy();
-});
+])(
+  'a card with %s and %j shows where it is accepted: %s',
+  async (redemptionConfig, redemptionRetailers, text) => {
+    const row = {
+      id: 1,
+      titleSnapshot: 'Wash',
+      status: 7,
+      times: 10,
+      used: 12,
+      effectiveDate: '2024-3-5 23:20:00',
+      redemptionConfig,
+      redemptionRetailers,
+    };
+    await open({ faults: [answering('instances', { result: [row], totalAmount: 1 })] });
+    expect(shows(text)).toBe(true);
+    expect(
+      screen.getByLabelText(`Wash, Unknown, 0 Times, ${text}, 5/3/2024 - Unknown`),
+    ).toBeTruthy();
+  },
+);
 
 test.each([
   [3, 10, ['3', '0', '10']],
@@ -61,7 +66,7 @@ test.each([
   expect(screen.getAllByText(/^\d+$/).map(({ children }) => children[0])).toEqual(numbers);
 });
 
-test('the code doesn’t wait for the log, which starts folded; the list keeps its filter', async () => {
+test('the QR code doesn’t wait for the log, which starts collapsed; the list keeps its filter', async () => {
   const { hold, sent, programme } = await open();
   await press('Status', 'combobox');
   await press('Balance', 'radio');
@@ -80,7 +85,7 @@ test('the code doesn’t wait for the log, which starts folded; the list keeps i
 });
 
 test.each([unreachable('instances/302'), answering('instances/302', {})])(
-  'a card that couldn’t be loaded is not called expired (%#)',
+  'a card that fails to load is not shown as expired (%#)',
   async (fault) => {
     const { recover } = await open({ faults: [fault] });
     await press(universal);
@@ -91,7 +96,7 @@ test.each([unreachable('instances/302'), answering('instances/302', {})])(
   },
 );
 
-test('a card is loaded again when the app comes back to the front', async () => {
+test('a card reloads when the app returns to the foreground', async () => {
   const { programme } = await open();
   await press(universal);
   cards(programme)[2].suspended = true;

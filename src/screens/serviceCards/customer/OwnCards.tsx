@@ -21,7 +21,7 @@ import { statusName, validity } from '../format';
 import { PlaceLine, placeOf } from './Place';
 import { UsageBar } from './UsageBar';
 
-/** The cards that a customer holds, with how much is left on each. */
+/** Lists the customer's service cards, with the uses left on each. */
 export default function OwnCards() {
   const { t } = useTexts();
   const menu = useRef<{ show: () => void }>(null);

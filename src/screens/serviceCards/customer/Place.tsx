@@ -28,7 +28,7 @@ type Place =
   | { sign: 'star' | 'attention'; text: string }
   | { sign?: undefined; text?: string; phone?: string };
 
-/** Where a card is taken, as far as its row tells. */
+/** Describes where a card is accepted, using only the data of its list row. */
 export function placeOf(
   t: Translate,
   { redemptionConfig, redemptionRetailers: shops }: ServiceCardInstance,
@@ -61,7 +61,7 @@ export function PlaceLine({ card }: { card: ServiceCardInstance }) {
   );
 }
 
-/** The same with the retailers' addresses, for the card's own page. */
+/** Like `PlaceLine`, but also loads the retailers' addresses. Used on the card's details screen. */
 export function PlaceDetails({ card }: { card: ServiceCardInstance }) {
   const { category, retailers: ids = [] } = card.redemptionConfig ?? {};
   const named = category !== universal && ids.length > 0;

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/Text';
 import { between, colors, hp, type } from '@/components/theme';
 
-/** In per cent. */
+/** Returns the used share as a percentage. */
 const calculateTimesUsageRatio = (used: number, times: number) =>
   times > 0 ? between(0, (used * 100) / times, 100) : 0;
 
-/** How much of a card is spent. The numbers at its ends give way to the count when that comes near. */
+/** A bar that shows how much of a card is used. An end label is hidden when the count nears it. */
 export function UsageBar({ used, times }: { used: number; times: number }) {
   const ratio = calculateTimesUsageRatio(used, times);
   return (

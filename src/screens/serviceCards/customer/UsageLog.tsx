@@ -15,11 +15,14 @@ import { type QueryResult } from '@/services/queries';
 
 interface Props {
   log: QueryResult<CardUse[]>;
-  /** By the card's own count. So a log that comes late doesn't move the code under the scanner. */
+  /**
+   * The card's own use count, which decides whether to show this section until the log has loaded.
+   * That way the QR code below doesn't shift while it is being scanned.
+   */
   used: number;
 }
 
-/** Who has redeemed a card, and when. */
+/** A collapsible list of who has redeemed the card, and when. */
 export function UsageLog({ log, used }: Props) {
   const { t } = useTexts();
   const [open, setOpen] = useState(false);

@@ -5,7 +5,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { ResultPage } from './ResultPage';
 
-/** Whose card it was, and what he is to get for it. */
+/** Shown after a card is redeemed: the customer, and the service that the card is for. */
 export default function Redeemed({ route }: RouteProps<'RetailerVerificationResult'>) {
   const { customerName, customerPhone, titleSnapshot } = route.params;
   return (

@@ -4,7 +4,7 @@ import { type RouteProps } from '@/services/routes';
 
 import { ResultPage } from './ResultPage';
 
-/** Why the service has not taken a card. */
+/** Shows why a card could not be redeemed. */
 export default function Refused({ route }: RouteProps<'RetailerVerificationFail'>) {
   const { t, tCode } = useTexts();
   const reason =

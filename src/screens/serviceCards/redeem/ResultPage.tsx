@@ -13,11 +13,11 @@ interface Props {
   picture: ImageSourcePropType;
   heading: string;
   lines: string[];
-  /** Stands above the button that scans the next card. */
+  /** Rendered above the button that scans the next card. */
   button?: ReactNode;
 }
 
-/** How the scan of a card has ended. */
+/** The layout for the result of scanning a card. */
 export const ResultPage = ({ picture, heading, lines, button }: Props) => (
   <Screen
     title="Verification"

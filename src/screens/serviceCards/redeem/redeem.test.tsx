@@ -13,7 +13,7 @@ import {
 
 const good = 'CARD-100200300';
 
-/** The employee has scanned one good card from his home. */
+/** Signs in as an employee and scans one valid card from the home screen. */
 async function afterFirstCard() {
   const app = await openScreen('Navigation', {
     as: 'employee',
@@ -24,7 +24,7 @@ async function afterFirstCard() {
   return app;
 }
 
-test('card after card is redeemed once each, and only the last result lies on the home', async () => {
+test('each scan redeems once, and only the last result stays on the stack', async () => {
   const { camera, sent } = await afterFirstCard();
   expect(['Olivia Bennett', 'Mobile: 400000003', 'Service: Nitrogen refill'].every(shows)).toBe(
     true,
@@ -32,7 +32,7 @@ test('card after card is redeemed once each, and only the last result lies on th
   camera.willScan(good);
   await pressTwice('Return');
   expect(openPages()).toEqual(['Navigation', 'RetailerVerificationResult']);
-  // The scanner is left without a code.
+  // The scanner is closed without scanning a code.
   await press('Return');
   expect(openPages()).toEqual(['Navigation', 'RetailerVerificationResult']);
   await press('OK');
@@ -46,7 +46,7 @@ test.each([
   [refusing('redeem', 603006), 'Unauthorized: Cannot verify service card'],
   [refusing('redeem', 77), 'Service card verification failed. Please try again.'],
   [answering('redeem', null), 'Service card verification failed. Please try again.'],
-])('a refusal has its words (%#)', async (fault, message) => {
+])('a rejection shows the matching message (%#)', async (fault, message) => {
   const { camera, fail } = await afterFirstCard();
   fail(fault);
   camera.willScan(good);
@@ -56,7 +56,7 @@ test.each([
   expect(openPages()).toEqual(['Navigation']);
 });
 
-test('without an answer the last success is gone, and nothing is claimed', async () => {
+test('a lost response closes the previous result and shows that the outcome is unknown', async () => {
   const { camera, fail } = await afterFirstCard();
   fail({ path: 'redeem', lose: 'reply' });
   camera.willScan(good);

@@ -6,11 +6,11 @@ import { goHome, goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { toResult } from '@/services/requestError';
 
-/** Reads a card's code and takes one use off it. The result lies directly on the home. */
+/** Scans a card's QR code and redeems one use. The result opens directly above the home screen. */
 export async function scanAndRedeem() {
   const code = await scanCode();
   if (!code) return;
-  // The last customer's result must not pass for this one's, nor be found by going back.
+  // Close the previous customer's result, so that it can't be mistaken for this one.
   goHome();
   const { data: card, error } = await toResult(
     withLoading(redeemServiceCard(code.data), { lastSend: true }),

@@ -27,7 +27,7 @@ type Design = Omit<CardTypeRequest, 'retailerId'>;
 
 const blank: Design = { title: '', icon: '', color: ColorEnum.GRAY, termsConditions: '' };
 
-/** A new type of card is designed here, with its face in view. */
+/** The sheet for creating a card type, with a live preview of the card. */
 export function CardTypeSheet({ onClose }: { onClose: () => void }) {
   const { t, label } = useTexts();
   const insets = useSafeAreaInsets();
@@ -35,7 +35,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
   const change = (part: Partial<Design>) => setDesign((current) => ({ ...current, ...part }));
   const { title, icon, color, termsConditions } = design;
 
-  // While the terms are written they have the sheet to themselves, above the keyboard.
+  // While the terms are being edited, the other fields are hidden to make room for the keyboard.
   const terms = useRef<TextInput>(null);
   const [inTerms, setInTerms] = useState(false);
   const leaveTerms = () => {
@@ -69,7 +69,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
         style={[styles.sheet, { marginTop: Math.max(insets.top, hp(48)) }]}
       >
         <View style={styles.head}>
-          {/* Two buttons, so that a double click on the arrow doesn't close the sheet. */}
+          {/* Separate buttons, so that a double click on Back doesn't also press Close. */}
           {inTerms && (
             <IconButton
               label={label('back')}
@@ -148,7 +148,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
   );
 }
 
-/** The type, if a send that got no answer has made it. */
+/** Returns the card types that match the design, to check whether a lost request created one. */
 async function typesLike(design: Design) {
   return (await fetchAllRows(cardTypes())).filter(
     ({ title, icon, color, termsConditions }) =>
@@ -225,7 +225,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     justifyContent: 'center',
   },
-  // Two even rows each.
+  // Eight colours or seven icons per row, so that each group fills two rows.
   eight: { width: Math.min(8 * minTouchSize, wp(375)) },
   seven: { width: Math.min(7 * minTouchSize, wp(375)) },
   choice: {

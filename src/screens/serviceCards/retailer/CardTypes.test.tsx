@@ -58,7 +58,7 @@ describe('a new type', () => {
     expect([shows('Select Icon'), shows('Oil change')]).toEqual([false, true]);
   });
 
-  test('keeps its entries when the way back leaves the terms, and loses them with the sheet', async () => {
+  test('keeps its input when Back leaves the terms field, and discards it when the sheet closes', async () => {
     await open();
     await design();
     fireEvent(field('Terms & Conditions'), 'focus');
@@ -69,7 +69,7 @@ describe('a new type', () => {
     expect(shows('Oil change')).toBe(false);
   });
 
-  test('outlasts a refusal and a lost reply, and is made once', async () => {
+  test('is created once, despite a rejection and a lost response', async () => {
     const { fail, programme } = await open();
     await design();
     fail(refusing('templates/create', 9, 'Not today.', 1));
@@ -92,7 +92,7 @@ describe('a type without cards', () => {
     expect(topRoute()).toMatchObject({ name: 'IssueCard', params: { id: 4 } });
   });
 
-  test('is deleted after a question', async () => {
+  test('is deleted after confirmation', async () => {
     const { sent } = await open();
     await press('Delete: Tyre rotation');
     await press(t('cancel'));
@@ -102,7 +102,7 @@ describe('a type without cards', () => {
     expect(shows('Tyre rotation')).toBe(false);
   });
 
-  test('stays, with the reason, when a card was issued meanwhile', async () => {
+  test('is not deleted, and the reason is shown, if a card was issued meanwhile', async () => {
     const { programme } = await open();
     cards(programme)[0].template = cardTypes(programme)[3];
     await press('Delete: Tyre rotation');
@@ -113,7 +113,7 @@ describe('a type without cards', () => {
   });
 });
 
-test('the issued cards of a filter never get a late page of the one before', async () => {
+test('the list of issued cards ignores a late page of the previous filter', async () => {
   const { sent, hold } = await open();
   await press(/^Car wash/);
   const arrive = hold('page=1');

@@ -73,7 +73,7 @@ test.each([
   },
 );
 
-test('the uses stay between 1 and 50', async () => {
+test('the number of uses stays between 1 and 50', async () => {
   await open();
   for (const [typed, left] of [
     ['', '1'],
@@ -95,7 +95,7 @@ test('the uses stay between 1 and 50', async () => {
   }
 });
 
-test('a code goes only to a customer who has a name', async () => {
+test('an SMS code is sent only with a name and a customer’s valid number', async () => {
   const { sent } = await open();
   enter('Name', '  ');
   enter('Mobile', '12');
@@ -107,7 +107,7 @@ test('a code goes only to a customer who has a name', async () => {
   expect(sent('sms/send')).toEqual([]);
 });
 
-test('no card is issued against a rule, or for another number than the code went to', async () => {
+test('no card is issued if validation fails or the number changed after the code was sent', async () => {
   const { sent, lastCode } = await filledIn();
   const now = new Date();
   await press('Begin Date', 'combobox');
@@ -130,7 +130,7 @@ test('no card is issued against a rule, or for another number than the code went
   expect(sent('instances/create')).toEqual([]);
 });
 
-test('a refusal is said; after no answer the retailer decides whether to issue again', async () => {
+test('a rejection is shown, and after a lost response the retailer decides whether to resend', async () => {
   const { sent, fail } = await filledIn();
   fail(refusing('instances/create', 604002, 'Not today.', 1));
   fail({ path: 'instances/create', lose: 'reply' });

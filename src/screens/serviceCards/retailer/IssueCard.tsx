@@ -33,10 +33,10 @@ const toCardholder: SmsFlow = {
   smsType: 2,
 };
 
-/** The calendar needs an end. */
+/** The date picker needs an upper limit. */
 const yearsAhead = 30;
 
-/** Issues one card of a type to a customer, whose number is proved by a code. */
+/** Issues a card of the given type to a customer, whose number is verified by SMS code. */
 export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   const { t, label } = useTexts();
   const navigation = useNavigation();

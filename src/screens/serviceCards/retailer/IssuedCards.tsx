@@ -21,7 +21,7 @@ import { CardTitle } from '../CardTitle';
 import { StatusMenu } from '../StatusMenu';
 import { validity } from '../format';
 
-/** The cards that a store has issued of one type. */
+/** Lists the cards of one type that the store has issued. */
 export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) {
   const { t } = useTexts();
   const { id, title, issued, activated } = route.params;

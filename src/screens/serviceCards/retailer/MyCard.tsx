@@ -14,18 +14,18 @@ import { useTexts } from '@/i18n/useTexts';
 import { cardIcons, ColorEnum, textColorOn } from './cardDesigns';
 
 interface Props extends Pick<ServiceCardTemplate, 'title' | 'icon' | 'color'> {
-  /** At the end of the title's line. */
+  /** Rendered to the right of the title. */
   aside?: ReactNode;
-  /** Below the dashed line. */
+  /** Rendered below the dashed line. */
   foot?: ReactNode;
-  /** Lies over all but the foot's button: one button can't stand within another. */
+  /** A pressable layer over the card, underneath `foot`, because buttons can't be nested. */
   cover?: ReactNode;
 }
 
-/** The face of a type of card. */
+/** Renders a card type with its colour, icon and title. */
 export function MyCard({ title, icon = '', color = ColorEnum.GRAY, aside, foot, cover }: Props) {
   const picture = cardIcons.get(icon);
-  // Where large letters leave the title less, the counts move below it.
+  // The title's minimum width. If less is left, as with large text, the counts wrap below it.
   const titleRoom = wp(90) * useTextScale();
   return (
     <View style={[styles.card, { backgroundColor: color }]}>
@@ -50,7 +50,10 @@ interface RowProps {
   onDelete: () => void;
 }
 
-/** A type in the store's list. Until its first card is issued it can be deleted; from then on it opens. */
+/**
+ * A card type in the store's list. A type without issued cards can be deleted. One with issued
+ * cards opens their list.
+ */
 export function CardTypeRow({ cardType, onOpen, onIssue, onDelete }: RowProps) {
   const { label } = useTexts();
   const { title, icon, color = ColorEnum.GRAY, issued, activated } = cardType;

@@ -10,12 +10,12 @@ import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
 
 interface Props {
-  /** As it is typed; leaving the field makes it a number that a card can have. */
+  /** The text as typed. On blur, it is clamped to the allowed range. */
   value: string;
   onChange: (text: string) => void;
 }
 
-/** How many uses a card is to have. */
+/** The field for a card's number of uses, with plus and minus buttons. */
 export function TimesField({ value, onChange }: Props) {
   const { t } = useTexts();
   const label = t('card.issue.time.avaliableTime');

@@ -21,7 +21,7 @@ export const ColorEnum = {
 
 export const cardIcons = new Map(Object.entries(images.addCardIcon.selectIcon));
 
-/** What the icons show, in their order, for those who hear the screen. */
+/** Screen reader labels for `cardIcons`, in the same order. */
 export const iconNames = [
   'Wheel',
   'Nitrogen',
@@ -38,7 +38,7 @@ export const iconNames = [
   'Repair',
 ];
 
-/** Black or white, whichever can be read better on a colour. */
+/** Returns black or white, whichever is more readable on the given background colour. */
 export function textColorOn(color: string): string {
   const [red, green, blue] = [1, 3, 5].map(
     (at) => (parseInt(color.slice(at, at + 2), 16) / 255) ** 2.2,
