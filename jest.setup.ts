@@ -28,7 +28,7 @@ jest.mock('expo-media-library', () => ({}));
 // A test's phone has neither files nor notifications.
 jest.mock('@/platform/userData', () => ({
   trackPhoto: (uri: string) => uri,
-  forgetTraces: async () => undefined,
+  clearUserData: async () => undefined,
 }));
 
 jest.mock('zustand', () =>
