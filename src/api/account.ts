@@ -88,7 +88,7 @@ export const ownProfile = query(
       SUBACCOUNT: inAccount`retailer/sub/profile?id=${userId()}`,
     };
     const profile = await get(addresses[role], profileReaders[role]);
-    await keepInLogin({ ...profile, phone: profile.linkedPhone });
+    await updateLogin({ ...profile, phone: profile.linkedPhone });
     return profile;
   },
   { shows: ['profile'], gcTime: Infinity },
@@ -110,7 +110,7 @@ export const updateCustomer = action(
     await post(inAccount`customer/${userId()}/update/profile`, request, anything, {
       successField: 'code',
     });
-    await keepInLogin(changes);
+    await updateLogin(changes);
   },
   { changes: ['profile'] },
 );
@@ -118,7 +118,7 @@ export const updateCustomer = action(
 export const updateRetailer = action(
   async (request: RetailerUpdate) => {
     await post(inAccount`retailer/update`, request, anything, { successField: 'code' });
-    await keepInLogin(request);
+    await updateLogin(request);
   },
   { changes: ['profile'] },
 );
@@ -128,7 +128,7 @@ export const updateEmployee = action(
   async (changes: Omit<EmployeeUpdate, 'retailerId'>) => {
     const request: EmployeeUpdate = { ...changes, retailerId: storeId() };
     await post(inAccount`retailer/sub/update`, request, anything, { successField: 'success' });
-    if (login()?.role === 'SUBACCOUNT') await keepInLogin(changes);
+    if (login()?.role === 'SUBACCOUNT') await updateLogin(changes);
   },
   { changes: ['profile', 'employees'] },
 );
@@ -148,7 +148,7 @@ export function changeAvatar(profile: Profile, avatar: string): Promise<void> {
 }
 
 /** Updates the login record, because tyre registration and account deletion read from it. */
-async function keepInLogin({ name, email, phone }: Pick<Profile, 'name' | 'email' | 'phone'>) {
+async function updateLogin({ name, email, phone }: Pick<Profile, 'name' | 'email' | 'phone'>) {
   const record = login();
   if (!record) return;
   const changed = { ...record };
@@ -176,12 +176,12 @@ export const bindMobile = action(
   async (entries: Omit<BindMobileRequest, 'retailerId'>): Promise<true> => {
     const retailerId = login()?.retailer?.retailerId ?? '';
     const request: BindMobileRequest = { ...entries, retailerId, ...deviceInfo() };
-    const reply = await post(inAccount`retailer/bind/mobile`, request, optional(Bound), {
+    const response = await post(inAccount`retailer/bind/mobile`, request, optional(Bound), {
       successField: 'success',
     });
     const record = login();
-    if (record && reply?.token) setLogin({ ...record, token: reply.token });
-    await Promise.all([keepInLogin(entries), saveLogin()]);
+    if (record && response?.token) setLogin({ ...record, token: response.token });
+    await Promise.all([updateLogin(entries), saveLogin()]);
     return true;
   },
   { changes: ['profile'] },

@@ -2,10 +2,10 @@ import { setBuild } from '@/services/markets';
 
 import { isTyreQrCode, serialNumberOfQrCode } from './barcodeGateway';
 
-const answer = (reply: unknown) => {
-  const ask = jest.fn(async () => ({ json: async () => reply }) as Response);
-  globalThis.fetch = ask;
-  return ask;
+const mockResponse = (body: unknown) => {
+  const fetchMock = jest.fn(async () => ({ json: async () => body }) as Response);
+  globalThis.fetch = fetchMock;
+  return fetchMock;
 };
 
 const gateway = { url: 'https://gateway/Values?QRcode=', user: 'user_a', password: 'secret!' };
@@ -24,21 +24,21 @@ test('only "QR" and ten digits are a tyre’s QR code', () => {
 
 test('the credentials are sent to the gateway, and only over https', async () => {
   setBuild({ barcodeGateway: gateway });
-  const ask = answer([{ Barcode: '1234567890' }]);
+  const fetchMock = mockResponse([{ Barcode: '1234567890' }]);
   expect(await serialNumberOfQrCode('QR1234567890')).toBe('1234567890');
-  expect(ask).toHaveBeenCalledWith('https://gateway/Values?QRcode=QR1234567890', {
+  expect(fetchMock).toHaveBeenCalledWith('https://gateway/Values?QRcode=QR1234567890', {
     headers: { Authorization: 'Basic dXNlcl9hOnNlY3JldCE=' },
   });
   setBuild({ barcodeGateway: { ...gateway, url: 'http://gateway/?QRcode=' } });
   await expect(serialNumberOfQrCode('QR1234567890')).rejects.toThrow('https');
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(fetchMock).toHaveBeenCalledTimes(1);
 });
 
 test.each([[[]], [{ Barcode: '1234567890' }], [[{}]], [null]])(
   'a response without a serial number returns undefined: %j',
-  async (reply) => {
+  async (body) => {
     setBuild({ barcodeGateway: gateway });
-    answer(reply);
+    mockResponse(body);
     expect(await serialNumberOfQrCode('QR1234567890')).toBeUndefined();
   },
 );
@@ -47,10 +47,10 @@ test('the request times out after 20 seconds', async () => {
   jest.useFakeTimers();
   setBuild({ barcodeGateway: gateway });
   globalThis.fetch = () => new Promise(() => undefined);
-  const asked = expect(serialNumberOfQrCode('QR1234567890')).rejects.toMatchObject({
+  const rejection = expect(serialNumberOfQrCode('QR1234567890')).rejects.toMatchObject({
     kind: 'network',
   });
   jest.advanceTimersByTime(20_000);
-  await asked;
+  await rejection;
   jest.useRealTimers();
 });

@@ -16,6 +16,6 @@ export async function serialNumberOfQrCode(code: string): Promise<string | undef
   const { url, user, password } = gateway;
   if (password && !url.startsWith('https://')) throw new Error('The gateway URL must use https.');
   const headers = password ? { Authorization: `Basic ${btoa(`${user}:${password}`)}` } : undefined;
-  const answer = await fetchJson(url + encodeURIComponent(code), { headers }, 20_000);
-  return readOrNothing(list(record({ Barcode: text })), answer)?.[0]?.Barcode;
+  const response = await fetchJson(url + encodeURIComponent(code), { headers }, 20_000);
+  return readOrNothing(list(record({ Barcode: text })), response)?.[0]?.Barcode;
 }

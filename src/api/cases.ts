@@ -14,7 +14,7 @@ import { login, storeId } from '@/services/session';
 import { get, inAccount, pagedQuery, post, query } from './define';
 
 const byCode = { successField: 'code' } as const;
-const afresh = { shows: ['cases'], gcTime: 0 } as const;
+const uncached = { shows: ['cases'], gcTime: 0 } as const;
 
 export const storeCases = pagedQuery(
   ({ page, size }, status: number, plateNumber: string) =>
@@ -43,24 +43,24 @@ const jpDetailsAt = (caseNumber: string) =>
   inAccount`retailer/jp/case/details?caseNumber=${caseNumber}`;
 
 /** Resolves to undefined if no case has this number. */
-export const findCase = (caseNumber: string) => firstAt(detailsAt(caseNumber));
-export const jpFindCase = (caseNumber: string) => firstAt(jpDetailsAt(caseNumber));
+export const findCase = (caseNumber: string) => fetchFirst(detailsAt(caseNumber));
+export const jpFindCase = (caseNumber: string) => fetchFirst(jpDetailsAt(caseNumber));
 
-const firstAt = async (address: string): Promise<ScannedCase | undefined> =>
+const fetchFirst = async (address: string): Promise<ScannedCase | undefined> =>
   (await get(address, list(ScannedCase), { ...byCode, reuseResponse: true })).at(0);
 
 export const caseDetails = query(
-  async (caseNumber: string) => (await someAt(detailsAt(caseNumber), CaseDetails))[0],
-  afresh,
+  async (caseNumber: string) => (await fetchNonEmpty(detailsAt(caseNumber), CaseDetails))[0],
+  uncached,
 );
 
 /** JP: a case for all tyres of a registration, as one entry per tyre. */
 export const caseOfAllTyres = query(
-  (caseNumber: string) => someAt(jpDetailsAt(caseNumber), CaseOfTyre),
-  afresh,
+  (caseNumber: string) => fetchNonEmpty(jpDetailsAt(caseNumber), CaseOfTyre),
+  uncached,
 );
 
-const someAt = <T>(address: string, entry: Reader<T>) =>
+const fetchNonEmpty = <T>(address: string, entry: Reader<T>) =>
   get(address, nonEmpty(list(entry)), byCode);
 
 const ofOwner = (filter: OwnerCaseFilter) => ({ customerId: login()?.customer?.id, ...filter });
@@ -93,5 +93,5 @@ export const ownerCase = query(
     get(inAccount`customer/tyre/case/detail?caseId=${caseId}`, OwnerCaseDetails, {
       successField: 'success',
     }),
-  afresh,
+  uncached,
 );

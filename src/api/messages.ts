@@ -55,18 +55,18 @@ export function reportNotice(messageId: Id, report: Omit<NoticeReport, 'accountI
   return post(inAccount`adv/update?messageRecordId=${messageId}`, request, anything);
 }
 
-const listAddress = (name: string, key: string, place: { page: number; size: number }) =>
-  inAccount`message/${name}?` + search({ ...receiver(), key, ...place });
+const listAddress = (name: string, key: string, paging: { page: number; size: number }) =>
+  inAccount`message/${name}?` + search({ ...receiver(), key, ...paging });
 
 export const notifications = pagedQuery(
-  (place, key: string) =>
-    get(listAddress('notifications', key, place), paged(Message), { successField: 'success' }),
+  (paging, key: string) =>
+    get(listAddress('notifications', key, paging), paged(Message), { successField: 'success' }),
   { idOf: ({ id }) => id },
 );
 
 export const feedbacks = pagedQuery(
-  async (place, key: string) => ({
-    result: await get(listAddress('feedbacks', key, place), list(Message), {
+  async (paging, key: string) => ({
+    result: await get(listAddress('feedbacks', key, paging), list(Message), {
       successField: 'success',
     }),
   }),
@@ -82,11 +82,16 @@ export const thread = query(
 );
 
 export function createFeedback({ content, contentImages }: Feedback) {
-  const request: NewFeedback = { accountId: ownAccountId(), content, ...writer(), contentImages };
+  const request: NewFeedback = {
+    accountId: ownAccountId(),
+    content,
+    ...authorIds(),
+    contentImages,
+  };
   return post(inOwnAccount`feedback/create`, request, anything, { successField: 'code' });
 }
 
-function writer(): Partial<NewFeedback> {
+function authorIds(): Partial<NewFeedback> {
   const { customer, retailer, retailerSubAccount } = login() ?? {};
   if (retailerSubAccount) return { subRetailerId: retailerSubAccount.id };
   return {

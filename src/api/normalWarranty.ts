@@ -94,16 +94,16 @@ export const searchDot = (dot: string): Promise<DotProduct | null> =>
 
 /** Retailers and their employees can't be the customer of a case. */
 export const mayBeCustomer = (phone: string) =>
-  post(inAccount`retailer/nw/validate/customer/phone`, { phone }, flag).catch(noInRefusal);
+  post(inAccount`retailer/nw/validate/customer/phone`, { phone }, flag).catch(falseIfRejected);
 
 export const hasRoomFor = (phone: string, plateNumber: string) =>
-  hasRoomForVehicle(phone, plateNumber).catch(noInRefusal);
+  hasRoomForVehicle(phone, plateNumber).catch(falseIfRejected);
 
 export const isValidDot = async (dot: string) =>
   (await get(inAccount`retailer/nw/validate/dot?dot=${dot}`, record({ status: number }))).status ===
   0;
 
-function noInRefusal(error: unknown): false {
+function falseIfRejected(error: unknown): false {
   if (error instanceof RequestError && error.isBusinessError && error.data === false) return false;
   throw error;
 }

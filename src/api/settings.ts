@@ -7,8 +7,8 @@ import { get, inAccount } from './define';
 
 /** Fetches the programme's settings of one type. Throws if that type has no settings. */
 export async function readSettings<Type extends keyof Settings>(type: Type, account = inAccount) {
-  const reply = record<{ settings: Settings[Type] }>({ settings: json(settingReaders[type]) });
-  return (await get(account`setting/details?type=${type}`, reply)).settings;
+  const reader = record<{ settings: Settings[Type] }>({ settings: json(settingReaders[type]) });
+  return (await get(account`setting/details?type=${type}`, reader)).settings;
 }
 
 /**

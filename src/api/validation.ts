@@ -27,14 +27,14 @@ import { currentSettings } from './settings';
 export const validationSettings = () => currentSettings('case_validation', inStoreAccount);
 
 export const caseToValidate = (caseNumber: string) =>
-  someOf(inStoreAccount`retailer/case/details?caseNumber=${caseNumber}`, CaseToValidate);
+  fetchTyres(inStoreAccount`retailer/case/details?caseNumber=${caseNumber}`, CaseToValidate);
 
 /** JP: a case for all tyres of a registration. */
 export const tyresToValidate = (caseNumber: string) =>
-  someOf(inStoreAccount`retailer/jp/case/details?caseNumber=${caseNumber}`, TyreToValidate);
+  fetchTyres(inStoreAccount`retailer/jp/case/details?caseNumber=${caseNumber}`, TyreToValidate);
 
 /** Fetches a case's tyres. An empty list is an error. */
-const someOf = <T>(address: string, entry: Reader<T>) =>
+const fetchTyres = <T>(address: string, entry: Reader<T>) =>
   get(address, nonEmpty(wholeList(entry)), { successField: 'code' });
 
 /** All of the market's programmes, whether or not a case has them. */
@@ -43,7 +43,7 @@ export const caseTypes = query(() =>
 );
 
 /** Undefined fields aren't sent. */
-type DotQuestion = {
+type DotCheckParams = {
   internalProductId?: Id;
   dot: string;
   customerCaseId?: Id;
@@ -51,8 +51,8 @@ type DotQuestion = {
   dotSkipMapping?: boolean;
 };
 
-export const checkDot = (question: DotQuestion) =>
-  get(inStoreAccount`retailer/validate/dot?` + search(question), DotVerdict, {
+export const checkDot = (params: DotCheckParams) =>
+  get(inStoreAccount`retailer/validate/dot?` + search(params), DotVerdict, {
     successField: 'success',
   });
 

@@ -65,7 +65,7 @@ export interface StoreCaseFilter {
   productType?: 'PLT';
 }
 
-const told = {
+const commonFields = {
   status: optional(number),
   createdAt: optional(timestamp),
   plateNumber: optional(text),
@@ -76,7 +76,7 @@ const told = {
 
 /** The single entry of GET `retailer/case/details?caseNumber=`, as the details page reads it. */
 export const CaseDetails = record({
-  ...told,
+  ...commonFields,
   ...tyreFields,
   name: optional(text),
   customerCaseEvidences: list(
@@ -94,7 +94,7 @@ export type CaseDetails = Read<typeof CaseDetails>;
 
 /** An entry of GET `retailer/jp/case/details?caseNumber=`: the case, with one of its tyres. */
 export const CaseOfTyre = record({
-  ...told,
+  ...commonFields,
   customerName: optional(text),
   expiresAt: optional(timestamp),
   /** The service may put the case's comment and expiry date here instead. */
@@ -107,7 +107,7 @@ export type CaseOfTyre = Read<typeof CaseOfTyre>;
 
 /** The fields that a scan needs, from either of the two details responses above. */
 export const ScannedCase = record({
-  ...told,
+  ...commonFields,
   customerName: optional(text),
   program: CustomerCase.fields.program,
 });

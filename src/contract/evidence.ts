@@ -12,7 +12,7 @@ import {
   withTheRest,
 } from './read';
 
-const asks = orElse(flag, false);
+const offByDefault = orElse(flag, false);
 
 const Rule = record({
   id: number,
@@ -21,13 +21,13 @@ const Rule = record({
   name: orElse(anyText, ''),
   /** Starts at 1. Evidence refers to its rule by this index. */
   orderIndex: optional(number),
-  mandatory: asks,
+  mandatory: offByDefault,
   minCount: orElse(number, 0),
   limitCount: orElse(number, 1),
-  treadDepth: asks,
-  mileage: asks,
+  treadDepth: offByDefault,
+  mileage: offByDefault,
   /** The rule takes no photos, only its other inputs, such as the tread depth. */
-  notUploadImage: asks,
+  notUploadImage: offByDefault,
   /** The placeholder image shown until the rule has a photo. */
   coverImageUrl: optional(text),
   examplePhoto: optional(text),

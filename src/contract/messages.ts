@@ -114,14 +114,14 @@ export const Message = record({
 export type Message = Read<typeof Message>;
 
 /** Reads a comma-separated string as an array. */
-const joined = transform(orElse(anyText, ''), (all) =>
+const commaSeparated = transform(orElse(anyText, ''), (all) =>
   all.split(',').flatMap((each) => each.trim() || []),
 );
 
 /** An entry of POST `feedback/message?feedbackId=`, oldest first. */
 export const ThreadEntry = record({
   content: orElse(anyText, ''),
-  contentImages: joined,
+  contentImages: commaSeparated,
   createdAt: optional(timestamp),
   /** The staff member who wrote the entry, if it is from the programme. */
   userId: optional(id),
@@ -155,7 +155,7 @@ export const CaseFeedback = record({
   content: optional(text),
   programId: optional(id),
   /** The rules whose photos are asked for. */
-  programRuleIds: joined,
+  programRuleIds: commaSeparated,
   customerCaseId: optional(id),
 });
 export type CaseFeedback = Read<typeof CaseFeedback>;

@@ -70,13 +70,13 @@ export type Coupon = Read<typeof Coupon>;
 export const shownCode = (coupon?: Partial<Coupon>) =>
   coupon?.couponCode?.replace(/^dummy_/i, '') ?? '';
 
-const words = { name: optional(text), title: optional(text), description: optional(text) };
+const textFields = { name: optional(text), title: optional(text), description: optional(text) };
 
 /** In the description, "{couponCode}" is a placeholder for the coupon's code. */
-export const RewardTexts = record({ ...words, reward: optional(text) });
+export const RewardTexts = record({ ...textFields, reward: optional(text) });
 export type RewardTexts = Read<typeof RewardTexts>;
 
-export const WheelTexts = record(words);
+export const WheelTexts = record(textFields);
 export type WheelTexts = Read<typeof WheelTexts>;
 
 /** How to show a reward. `config` contains texts or a form, depending on `popup`. */
@@ -91,7 +91,7 @@ export type RewardPopup = Read<typeof RewardPopup>;
 
 /** The result of a draw: the `data` of POST `campaign/coupon/redeem/reward`. */
 export const DrawnReward = record({
-  ...words,
+  ...textFields,
   /** 2001: nothing was won. */
   popup: optional(number),
   subTitle: optional(text),
@@ -107,7 +107,7 @@ export const isPrize = (drawn?: DrawnReward | null) =>
 export const ParticipationRecord = record({
   rewards: optional(
     record({
-      ...words,
+      ...textFields,
       /** `RewardPopup` as a JSON string. */
       popupConfig: optional(text),
       useCouponInpopup: optional(flag),
@@ -223,7 +223,7 @@ export interface CouponAddress {
 
 /** The response to POST `campaign/participate` (`CampaignEntry`) if the customer is accepted. */
 export const Participation = record({
-  campaigns: optional(record({ ...words, type: optional(number) })),
+  campaigns: optional(record({ ...textFields, type: optional(number) })),
   records: optional(record({ coupon: optional(record({ status: optional(number) })) })),
   coupon: optional(record({ id: number })),
 });

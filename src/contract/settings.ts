@@ -77,7 +77,7 @@ export const ProfileFormItem = record({
 });
 export type ProfileFormItem = Read<typeof ProfileFormItem>;
 
-const asItComes = orElse(anyText, '');
+const textOrEmpty = orElse(anyText, '');
 const sizes = optional(list(text));
 
 const types = {
@@ -106,7 +106,7 @@ const types = {
   }),
   /** TW: the compensation per tyre in New Taiwan dollars, for the maker's main and second brand. */
   compensate_setting: list(
-    record({ rimSize: asItComes, compensate: asItComes, ostrelCompensate: asItComes }),
+    record({ rimSize: textOrEmpty, compensate: textOrEmpty, ostrelCompensate: textOrEmpty }),
   ),
   /** Must not be empty: a form without fields would permanently complete an empty profile. */
   complete_customer_info: nonEmpty(list(ProfileFormItem)),

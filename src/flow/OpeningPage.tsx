@@ -25,7 +25,7 @@ export const OpeningPage = ({ error, retry, onBack }: Props) => {
           <Spinner />
         ) : (
           <>
-            <Text role="alert" style={styles.words}>
+            <Text role="alert" style={styles.message}>
               {getErrorMessage(error)}
             </Text>
             <Button title={label('tryAgain')} onPress={retry} />
@@ -38,5 +38,5 @@ export const OpeningPage = ({ error, retry, onBack }: Props) => {
 
 const styles = StyleSheet.create({
   middle: { alignItems: 'center', flex: 1, gap: hp(20), justifyContent: 'center', padding: hp(24) },
-  words: { textAlign: 'center' },
+  message: { textAlign: 'center' },
 });

@@ -45,7 +45,7 @@ export function lookUpNewEntry<T>(
   };
 }
 
-const mostPages = 10;
+const maxPages = 10;
 
 /**
  * Fetches all pages of a list. The service guarantees no order, so a new row can be on any page.
@@ -56,7 +56,7 @@ export async function fetchAllRows<Row>({
   size,
 }: PagedQueryDefinition<Row>): Promise<Row[]> {
   const rows = new Map<string, Row>();
-  for (let page = 0; page < mostPages; page++) {
+  for (let page = 0; page < maxPages; page++) {
     const { result, totalAmount } = await load(page);
     result.forEach((row) => rows.set(String(idOf(row)), row));
     const complete = totalAmount === undefined ? result.length < size : rows.size >= totalAmount;

@@ -4,10 +4,10 @@ import { removeItems, storeData } from '@/services/storage';
 // here, so that every key that is written also gets cleared. Each browser tab reads back only what
 // it has written itself: see `getStoreData`.
 
-const everything = new Set<string>();
+const allKeys = new Set<string>();
 
 function onDevice<const Keys extends Record<string, string>>(keys: Keys) {
-  Object.values(keys).forEach((key) => everything.add(key));
+  Object.values(keys).forEach((key) => allKeys.add(key));
   const end = () => removeItems(Object.values(keys));
   return {
     keys,
@@ -21,7 +21,7 @@ function onDevice<const Keys extends Record<string, string>>(keys: Keys) {
 }
 
 /** Clears the records of all flows. Called when the user is back on the home screen. */
-export const endAllFlows = () => removeItems([...everything]);
+export const endAllFlows = () => removeItems([...allKeys]);
 
 export const retailerRegistration = onDevice({
   vehicle: 'registerStepOne',

@@ -12,12 +12,12 @@ export function useEndPage() {
   const { key } = useRoute();
   return <Name extends RouteName>(name: Name, params: RouteParams[Name]): boolean => {
     const stack = navigation.getState();
-    const place = stack?.routes.findIndex((route) => route.key === key) ?? -1;
-    if (!stack || place < 0) return false;
+    const position = stack?.routes.findIndex((route) => route.key === key) ?? -1;
+    if (!stack || position < 0) return false;
     const routes = [
-      ...stack.routes.slice(0, Math.min(place, 1)),
+      ...stack.routes.slice(0, Math.min(position, 1)),
       { key: `${name}-${key}`, name, params },
-      ...stack.routes.slice(place + 1),
+      ...stack.routes.slice(position + 1),
     ];
     navigation.dispatch(CommonActions.reset({ ...stack, routes, index: routes.length - 1 }));
     return true;

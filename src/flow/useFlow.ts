@@ -48,13 +48,13 @@ export function useFlow<Step extends string, All extends object>({
 }: Description<Step, All>) {
   const steps = (Object.keys(titles) as Step[]).filter((name) => titles[name] !== false);
   const [step, goTo] = useState<Step>();
-  const place = step === undefined ? 0 : steps.indexOf(step);
+  const index = step === undefined ? 0 : steps.indexOf(step);
   const [error, setError] = useState<RequestError>();
   const [draft] = useState(() => draftKeeper<Step, All>(records));
   const endWith = useEndPage();
 
-  const back = () => (place > 0 ? goTo(steps[place - 1]) : onLeave());
-  useStepBack(place, back);
+  const back = () => (index > 0 ? goTo(steps[index - 1]) : onLeave());
+  useStepBack(index, back);
 
   const open = () =>
     firstStep(records, drafts, prepare).then(
@@ -69,13 +69,13 @@ export function useFlow<Step extends string, All extends object>({
   }, [records]);
 
   // Retry failed settings on each step, so that a step doesn't fall back to the default rules.
-  useEffect(() => void retryMissing(), [place]);
+  useEffect(() => void retryMissing(), [index]);
 
   const frame: Frame = {
     steps: Object.values<string | false>(titles).filter((title) => title !== false),
-    current: place,
+    current: index,
     onBack: back,
-    onSaveDraft: drafts && (() => draft.save(drafts, steps[place])),
+    onSaveDraft: drafts && (() => draft.save(drafts, steps[index])),
   };
 
   return {
@@ -93,11 +93,11 @@ export function useFlow<Step extends string, All extends object>({
     goTo: (other: Step) => goTo(other),
 
     /** Opens the next step. Calling it twice from the same step doesn't skip one. */
-    next: () => goTo(steps[Math.min(place + 1, steps.length - 1)]),
+    next: () => goTo(steps[Math.min(index + 1, steps.length - 1)]),
 
     /** Shows the error, then opens the step on which it can be fixed. */
-    showStepError: ({ step: mending, ...words }: StepError<Step>) =>
-      showPrompt({ ...words, onDelay: () => mending && goTo(mending) }),
+    showStepError: ({ step: stepToFix, ...prompt }: StepError<Step>) =>
+      showPrompt({ ...prompt, onDelay: () => stepToFix && goTo(stepToFix) }),
 
     /** Call after a successful submit: removes the draft and records, and opens the end page. */
     end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {

@@ -7,11 +7,11 @@ import { useLoading } from '@/services/loading';
  * Makes the phone's and the browser's Back go one step back, like the back arrow, instead of
  * leaving the flow. Back is ignored while the loading overlay is shown.
  */
-export function useStepBack(place: number, back: () => void) {
+export function useStepBack(stepIndex: number, back: () => void) {
   const navigation = useNavigation();
   const loading = useLoading();
-  useBackSteps(place);
-  usePreventRemove(place > 0, ({ data: { action } }) => {
+  useBackSteps(stepIndex);
+  usePreventRemove(stepIndex > 0, ({ data: { action } }) => {
     if (!isBack(action)) navigation.dispatch(action);
     else if (!loading) back();
   });

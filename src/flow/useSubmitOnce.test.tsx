@@ -18,10 +18,10 @@ const never = () => new Promise<never>(() => undefined);
 async function open() {
   const submitOnce = renderHook(() => useSubmitOnce()).result.current;
   await openComponent(<></>);
-  const ends: unknown[] = [];
+  const completed: unknown[] = [];
   const send = (more: Omit<Parameters<typeof submitOnce>[0], 'onDone'>) =>
-    submitOnce({ subject: 'tyres', onDone: (reply) => ends.push(reply), ...more });
-  return { send, ends };
+    submitOnce({ subject: 'tyres', onDone: (reply) => completed.push(reply), ...more });
+  return { send, completed };
 }
 
 /**
@@ -35,7 +35,7 @@ function reading(...results: (string[] | (() => Promise<never>))[]) {
 }
 
 const notFound = () => refused(404);
-const withDoubt = () => withFirstMayHaveArrived('No.');
+const errorWithWarning = () => withFirstMayHaveArrived('No.');
 
 test.each([
   ['finds it at once', () => reading([], ['new']), 1],
@@ -43,10 +43,10 @@ test.each([
   ['finds it at the next press', () => reading([], lost, ['new']), 2],
   ['finds it, having seen an empty list since', () => reading(lost, [], ['new']), 2],
 ])('a look-up that %s ends in success, and nothing is sent again', async (_, make, presses) => {
-  const { send, ends } = await open();
+  const { send, completed } = await open();
   const request = { send: jest.fn(lost), lookUp: make() };
   for (let count = 0; count < presses; count++) await act(() => send(request));
-  expect([ends, request.send.mock.calls.length]).toEqual([['new'], 1]);
+  expect([completed, request.send.mock.calls.length]).toEqual([['new'], 1]);
 });
 
 test.each([
@@ -57,31 +57,31 @@ test.each([
   ['is refused', () => reading(notFound), true],
   ['doesn’t exist', () => undefined, true],
 ])('after a look-up that %s, a rejected resend is an error', async (_, make, asks) => {
-  const { send, ends } = await open();
+  const { send, completed } = await open();
   await act(() => send({ send: lost, lookUp: make() }));
   const again = jest.fn(() => refused());
   await act(() => send({ send: again, lookUp: make() }));
   expect(again).toHaveBeenCalledTimes(asks ? 0 : 1);
   if (asks) await press(label('sendAgain'));
-  expect(shows(asks ? withDoubt() : 'No.')).toBe(true);
-  expect([ends, again.mock.calls.length]).toEqual([[], 1]);
+  expect(shows(asks ? errorWithWarning() : 'No.')).toBe(true);
+  expect([completed, again.mock.calls.length]).toEqual([[], 1]);
 });
 
 test('if an earlier send has arrived, different data is sent only after confirmation', async () => {
-  const { send, ends } = await open();
+  const { send, completed } = await open();
   await act(() => send({ send: lost, lookUp: reading([], lost, ['new']) }));
   await act(() => send({ subject: 'other tyres', send: async () => 'second' }));
-  expect([shows(label('earlierArrived')), ends]).toEqual([true, []]);
+  expect([shows(label('earlierArrived')), completed]).toEqual([true, []]);
   await press(label('sendAgain'));
-  expect(ends).toEqual(['second']);
+  expect(completed).toEqual(['second']);
 });
 
 test('a read that hangs delays the send by only a few seconds', async () => {
-  const { send, ends } = await open();
+  const { send, completed } = await open();
   jest.useFakeTimers();
   act(() => void send({ send: async () => 'sent', lookUp: reading(never) }));
   await act(() => jest.advanceTimersByTimeAsync(3000));
-  expect(ends).toEqual(['sent']);
+  expect(completed).toEqual(['sent']);
 });
 
 test('a slow send blocks Back, ignores a second press and shows that it is taking longer', async () => {

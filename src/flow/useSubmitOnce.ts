@@ -31,7 +31,7 @@ interface Submission<T> {
   noResponseMessage?: string;
   /** A last check right before sending. If it returns false, it must show the reason itself. */
   allowed?: () => Promise<boolean>;
-  onDone: (reply: T) => unknown;
+  onDone: (response: T) => unknown;
   /** The prompt for a rejected request. Defaults to the service's message. */
   errorPrompt?: (error: RequestError) => Prompt | undefined;
 }
@@ -63,20 +63,20 @@ export const askToSendAgain = (action: () => unknown, message = label('mayHaveAr
 export const withFirstMayHaveArrived = (reason: string) =>
   `${reason}\n\n${label('firstMayHaveArrived')}`;
 
-const lookUpTimeout = 15_000;
+const lookUpTimeoutMs = 15_000;
 
 function createSubmitter<T>() {
   /** The sends that got no response, by subject. */
   const unanswered = new Map<string, Unanswered<T>>();
-  let underWay = false;
+  let inFlight = false;
 
   async function submitOnce(request: Submission<T>, confirmed = false): Promise<void> {
-    if (underWay) return;
-    underWay = true;
+    if (inFlight) return;
+    inFlight = true;
     const { data: next, error } = await toResult(
       withLoading(attempt(request, confirmed), { lastSend: true }),
     );
-    underWay = false;
+    inFlight = false;
     if (!error) await next?.();
     else if (!error.sessionEnded) showPrompt({ message: getErrorMessage(error) });
   }
@@ -103,8 +103,8 @@ function createSubmitter<T>() {
     const open = earlier && own.is === 'unknown' ? earlier.versions : [];
     const sent = { lookUp, versions: [...open, asJson(request.entries)] };
     try {
-      const reply = await request.send();
-      return () => done(request, reply);
+      const response = await request.send();
+      return () => done(request, response);
     } catch (cause) {
       const error = toRequestError(cause);
       if (error.sessionEnded) throw error;
@@ -128,9 +128,9 @@ function createSubmitter<T>() {
     return () => showPrompt({ message: label('changesNotSent'), confirm, cancel: false });
   }
 
-  function done({ onDone }: Submission<T>, reply: T) {
+  function done({ onDone }: Submission<T>, response: T) {
     unanswered.clear();
-    return onDone(reply);
+    return onDone(response);
   }
 
   return (request: Submission<T>) => submitOnce(request);
@@ -141,7 +141,7 @@ const asJson = (value: unknown) => JSON.stringify(value ?? null);
 async function check<T>({ asksFirst }: Submission<T>, sent?: Unanswered<T>): Promise<Verdict<T>> {
   if (!sent) return { is: 'missing' };
   if (!sent.lookUp) return { is: 'unknown' };
-  const { data: found, error } = await toResult(withTimeout(sent.lookUp.find(), lookUpTimeout));
+  const { data: found, error } = await toResult(withTimeout(sent.lookUp.find(), lookUpTimeoutMs));
   if (error?.sessionEnded) throw error;
   if (found !== undefined) return { is: 'arrived', found };
   return { is: error || asksFirst ? 'unknown' : 'missing' };

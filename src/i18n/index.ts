@@ -50,7 +50,7 @@ export async function setLocale(code: string): Promise<void> {
   if (choice !== lastChoice) return; // another language was chosen while this one was loading
   locale = code;
   layers = [en, ...patches].reverse();
-  listeners.forEach((tell) => tell());
+  listeners.forEach((listener) => listener());
 }
 
 /** The text of a key in the current language, with `%{name}` replaced by `values.name`. */
@@ -89,10 +89,10 @@ export const hasText = (key: TextKey): boolean => find(key) !== undefined;
 export const useLocale = (): string =>
   useSyncExternalStore(subscribe, currentLocale, currentLocale);
 
-function subscribe(tell: () => void) {
-  listeners.add(tell);
+function subscribe(listener: () => void) {
+  listeners.add(listener);
   return () => {
-    listeners.delete(tell);
+    listeners.delete(listener);
   };
 }
 

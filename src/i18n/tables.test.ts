@@ -231,21 +231,21 @@ test.each(Object.entries(keySets))(
 );
 
 test.each(Object.entries(tables))('%s matches the shape of English', (locale, table) => {
-  const faults: string[] = [];
+  const errors: string[] = [];
   for (const [key, value] of leavesOf(table)) {
     const model = allEnglish.get(key);
     if (model === undefined) continue;
     const at = `${locale} ${key}`;
-    if (Array.isArray(value) !== Array.isArray(model)) faults.push(`${at}: text or list`);
-    if (Array.isArray(value) && value.length !== model.length) faults.push(`${at}: length`);
+    if (Array.isArray(value) !== Array.isArray(model)) errors.push(`${at}: text or list`);
+    if (Array.isArray(value) && value.length !== model.length) errors.push(`${at}: length`);
     if (`${placeholders(value)}` !== `${placeholders(model)}` && !ownPlaceholders.includes(at)) {
-      faults.push(`${at}: placeholders`);
+      errors.push(`${at}: placeholders`);
     }
     if (isEmpty(value) && !isEmpty(model) && !emptyOnPurpose.includes(at)) {
-      faults.push(`${at}: empty`);
+      errors.push(`${at}: empty`);
     }
   }
-  expect(faults).toEqual([]);
+  expect(errors).toEqual([]);
 });
 
 function leavesOf(tree: TextTree, path = ''): Map<string, string | readonly string[]> {

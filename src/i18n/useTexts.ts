@@ -19,16 +19,16 @@ export type Translate = Texts['t'];
 
 const textsFor = (locale: string) => ({
   locale,
-  t: anew(t),
-  tList: anew(tList),
-  tGroup: anew(tGroup),
-  tCode: anew(tCode),
-  hasText: anew(hasText),
-  label: anew(label),
+  t: withNewIdentity(t),
+  tList: withNewIdentity(tList),
+  tGroup: withNewIdentity(tGroup),
+  tCode: withNewIdentity(tCode),
+  hasText: withNewIdentity(hasText),
+  label: withNewIdentity(label),
 });
 
 /** Gives a function a new identity. It still reads the current language when it is called later. */
-const anew =
-  <Args extends unknown[], Words>(read: (...args: Args) => Words) =>
+const withNewIdentity =
+  <Args extends unknown[], Result>(read: (...args: Args) => Result) =>
   (...args: Args) =>
     read(...args);

@@ -32,11 +32,11 @@ export async function signInWithApple(): Promise<AppleUser | AppleSignInError> {
       name: fullName ? apple.formatFullName(fullName) : undefined,
     };
   } catch (error) {
-    return isRefusal(error) ? 'refused' : 'unavailable';
+    return isCancellation(error) ? 'refused' : 'unavailable';
   }
 }
 
-const errorTexts = ['ERR_REQUEST_CANCELED', 'ERR_CANCELED', 'ERR_REQUEST_UNKNOWN'];
+const cancelCodes = ['ERR_REQUEST_CANCELED', 'ERR_CANCELED', 'ERR_REQUEST_UNKNOWN'];
 
-const isRefusal = (error: unknown) =>
-  error instanceof Error && 'code' in error && errorTexts.includes(String(error.code));
+const isCancellation = (error: unknown) =>
+  error instanceof Error && 'code' in error && cancelCodes.includes(String(error.code));

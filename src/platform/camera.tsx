@@ -67,9 +67,9 @@ export async function askForCamera(): Promise<CameraAccess> {
 }
 
 /** Calls the listener when the user returns to the app with the camera permission granted. */
-export function whenCameraAllowed(tell: () => void): () => void {
-  const listener = AppState.addEventListener('change', async (state) => {
-    if (state === 'active' && (await Permissions.getCameraPermissionsAsync()).granted) tell();
+export function whenCameraAllowed(listener: () => void): () => void {
+  const subscription = AppState.addEventListener('change', async (state) => {
+    if (state === 'active' && (await Permissions.getCameraPermissionsAsync()).granted) listener();
   });
-  return () => listener.remove();
+  return () => subscription.remove();
 }

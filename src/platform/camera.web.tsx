@@ -64,10 +64,12 @@ export function Camera({
   const torch = flash === 'on' || flash === 'torch';
   useEffect(() => {
     if (!track) return;
-    const can = capabilitiesOf(track);
+    const capabilities = capabilitiesOf(track);
     const settings: Settings = {
-      ...(can.torch && { torch }),
-      ...(can.zoom && { zoom: can.zoom.min + zoom * (can.zoom.max - can.zoom.min) }),
+      ...(capabilities.torch && { torch }),
+      ...(capabilities.zoom && {
+        zoom: capabilities.zoom.min + zoom * (capabilities.zoom.max - capabilities.zoom.min),
+      }),
     };
     // This rejects while the camera is closing, which is harmless.
     track.applyConstraints({ advanced: [settings] }).catch(() => undefined);
@@ -78,14 +80,14 @@ export function Camera({
     if (!scans) return;
     let closed = false;
     let timer: ReturnType<typeof setTimeout>;
-    const look = async () => {
-      const tell = await read().catch(() => undefined);
+    const scanFrame = async () => {
+      const emit = await read().catch(() => undefined);
       if (closed) return;
-      tell?.();
-      timer = setTimeout(look, tell ? 120 : 2000);
+      emit?.();
+      timer = setTimeout(scanFrame, emit ? 120 : 2000);
     };
     void loadDecoder().catch(() => undefined);
-    void look();
+    void scanFrame();
     return () => {
       closed = true;
       clearTimeout(timer);
@@ -133,7 +135,7 @@ function frame(video: HTMLVideoElement, longest: number): ImageData | undefined 
 }
 
 /** A video frame has a fifth of a photo's pixels, so it needs a higher quality to stay legible. */
-const leastQuality = 0.7;
+const minQuality = 0.7;
 
 function photograph(video: HTMLVideoElement, quality: number): Promise<string | undefined> {
   const canvas = draw(video)?.canvas;
@@ -142,7 +144,7 @@ function photograph(video: HTMLVideoElement, quality: number): Promise<string | 
     canvas.toBlob(
       (blob) => resolve(blob ? trackPhoto(URL.createObjectURL(blob)) : undefined),
       'image/jpeg',
-      Math.max(quality, leastQuality),
+      Math.max(quality, minQuality),
     );
   });
 }
@@ -167,12 +169,12 @@ export async function askForCamera(): Promise<CameraAccess> {
 /** Not every browser supports querying the camera permission. */
 const permission = () => navigator.permissions?.query({ name: 'camera' }).catch(() => undefined);
 
-export function whenCameraAllowed(tell: () => void): () => void {
-  const ends = new AbortController();
+export function whenCameraAllowed(listener: () => void): () => void {
+  const controller = new AbortController();
   void permission()?.then((status) =>
-    status?.addEventListener('change', () => status.state === 'granted' && tell(), {
-      signal: ends.signal,
+    status?.addEventListener('change', () => status.state === 'granted' && listener(), {
+      signal: controller.signal,
     }),
   );
-  return () => ends.abort();
+  return () => controller.abort();
 }

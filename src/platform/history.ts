@@ -13,7 +13,7 @@ export interface History {
 }
 
 /** Phones have no browser history, so this does nothing. */
-export const syncHistory = (_where: () => HistoryPosition, _goBack: () => void): History => ({
+export const syncHistory = (_getPosition: () => HistoryPosition, _goBack: () => void): History => ({
   update: () => undefined,
   end: () => undefined,
 });

@@ -4,7 +4,7 @@ import { type History, type HistoryPosition } from './history';
 const timeoutMs = 1000;
 
 /** Long enough for the result of going back to be rendered. */
-const drawn = 60;
+const renderDelayMs = 60;
 
 const depthOf = (state: { depth?: unknown } | null) => Number(state?.depth) || 0;
 
@@ -14,42 +14,42 @@ const depthOf = (state: { depth?: unknown } | null) => Number(state?.depth) || 0
  * added when something opens, never after a Back: browsers treat that as trapping the user, and
  * skip them.
  */
-export function syncHistory(where: () => HistoryPosition, goBack: () => void): History {
+export function syncHistory(getPosition: () => HistoryPosition, goBack: () => void): History {
   /** The index of the current entry. Earlier entries survive a reload, so it may start above 0. */
   let depth = depthOf(history.state);
   /** The target of our own pending `history.go` call, if any. */
-  let heading: number | undefined;
+  let targetDepth: number | undefined;
   let url = location.href;
-  let pause: ReturnType<typeof setTimeout> | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
 
   function update() {
-    if (pause !== undefined) return;
-    const { path, backSteps } = where();
+    if (timer !== undefined) return;
+    const { path, backSteps } = getPosition();
     // Extra entries are harmless, except when the next Back should leave the app.
-    if (backSteps === 0 && depth > 0) return travel(0);
+    if (backSteps === 0 && depth > 0) return goToDepth(0);
     // The path goes in the fragment, because a static server would return 404 for it.
     url = new URL(`/#${path}`, location.origin).href;
     while (depth < backSteps) history.pushState({ depth: ++depth }, '', url);
     if (location.href !== url) history.replaceState({ depth }, '', url);
   }
 
-  function travel(to: number) {
-    heading = to;
+  function goToDepth(to: number) {
+    targetDepth = to;
     history.go(to - depth);
     wait(timeoutMs, () => {
-      heading = undefined;
+      targetDepth = undefined;
       depth = to;
       history.replaceState({ depth }, '');
       update();
     });
   }
 
-  function wait(time: number, then: () => void) {
-    clearTimeout(pause);
-    pause = setTimeout(() => {
-      pause = undefined;
+  function wait(delayMs: number, then: () => void) {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      timer = undefined;
       then();
-    }, time);
+    }, delayMs);
   }
 
   function onPopState({ state }: PopStateEvent) {
@@ -57,15 +57,15 @@ export function syncHistory(where: () => HistoryPosition, goBack: () => void): H
     // the current URL may not add one, and counting too many would later navigate out of the app.
     if (state === null)
       history.replaceState({ depth: location.href === url ? depth : depth + 1 }, '');
-    const before = heading ?? depth;
-    heading = undefined;
+    const before = targetDepth ?? depth;
+    targetDepth = undefined;
     depth = depthOf(history.state);
     if (depth >= before) return wait(0, update);
     goBack();
-    wait(drawn, () => {
+    wait(renderDelayMs, () => {
       // If the app has blocked going back, move forward again to restore the entry.
-      const needed = Math.min(where().backSteps, before);
-      if (needed > depth) travel(needed);
+      const needed = Math.min(getPosition().backSteps, before);
+      if (needed > depth) goToDepth(needed);
       else update();
     });
   }
@@ -76,7 +76,7 @@ export function syncHistory(where: () => HistoryPosition, goBack: () => void): H
     // Deferred, because one thing may close and another open in the same render.
     update: () => queueMicrotask(update),
     end() {
-      clearTimeout(pause);
+      clearTimeout(timer);
       removeEventListener('popstate', onPopState);
     },
   };

@@ -2,10 +2,10 @@
 export async function mayLocate(): Promise<boolean> {
   const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   if (known && known.state !== 'prompt') return known.state === 'granted';
-  return new Promise((answer) =>
+  return new Promise((resolve) =>
     navigator.geolocation.getCurrentPosition(
-      () => answer(true),
-      (error) => answer(error.code !== error.PERMISSION_DENIED),
+      () => resolve(true),
+      (error) => resolve(error.code !== error.PERMISSION_DENIED),
       { maximumAge: Infinity, timeout: 1000 },
     ),
   );

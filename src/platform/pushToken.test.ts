@@ -24,7 +24,7 @@ const denied = { status: 'denied', canAskAgain: false };
 const askable = { status: 'denied', canAskAgain: true };
 
 test.each`
-  who                                      | isDevice | before       | asked        | project | token        | told
+  who                                      | isDevice | before       | after        | project | token        | alertTitle
   ${'allowed earlier'}                     | ${true}  | ${granted}   | ${undefined} | ${'p'}  | ${'address'} | ${undefined}
   ${'allowed when asked'}                  | ${true}  | ${undecided} | ${granted}   | ${'p'}  | ${'address'} | ${undefined}
   ${'refused when asked'}                  | ${true}  | ${undecided} | ${denied}    | ${'p'}  | ${undefined} | ${refused}
@@ -33,13 +33,13 @@ test.each`
   ${'refused again on Android 13'}         | ${true}  | ${askable}   | ${denied}    | ${'p'}  | ${undefined} | ${undefined}
   ${'allowed in a build without a sender'} | ${true}  | ${granted}   | ${undefined} | ${''}   | ${undefined} | ${undefined}
   ${'an emulator'}                         | ${false} | ${granted}   | ${undefined} | ${'p'}  | ${undefined} | ${emulator}
-`('$who: $token', async ({ isDevice, before, asked, project, token, told }) => {
+`('$who: $token', async ({ isDevice, before, after, project, token, alertTitle }) => {
   alert.mockClear();
   Object.assign(device, { isDevice });
   jest.mocked(push.getPermissionsAsync).mockResolvedValue(before);
-  jest.mocked(push.requestPermissionsAsync).mockResolvedValue(asked);
+  jest.mocked(push.requestPermissionsAsync).mockResolvedValue(after);
   Constants.expoConfig!.extra!.eas.projectId = project;
 
   expect(await getPushToken()).toBe(token);
-  expect(alert.mock.calls.map(([title]) => title)).toEqual(told ? [told] : []);
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(alertTitle ? [alertTitle] : []);
 });

@@ -32,7 +32,7 @@ export async function getPushToken(): Promise<string | undefined> {
     // first prompt, and can ask again until the second denial (expo-notifications,
     // NotificationPermissionsModule.kt; expo-modules-core, PermissionsService.kt).
     if (before.status === 'undetermined' || (before.canAskAgain && after.canAskAgain))
-      showRefusal();
+      showDeniedAlert();
     return undefined;
   }
 
@@ -41,7 +41,7 @@ export async function getPushToken(): Promise<string | undefined> {
   return (await push.getExpoPushTokenAsync({ projectId })).data;
 }
 
-const showRefusal = () =>
+const showDeniedAlert = () =>
   Alert.alert(
     t('notifications.permission.denied_title'),
     t('notifications.permission.denied_body'),

@@ -30,10 +30,10 @@ test.each([
   [mall, 'getToken', []],
   [mall, 'null', []],
   [mall, '[1]', []],
-])('when the page %s posts %s, the app receives %j', (url, data, heard) => {
+])('when the page %s posts %s, the app receives %j', (url, data, received) => {
   const onMessage = jest.fn();
   open({ onMessage }).onMessage({ nativeEvent: { url, data } });
-  expect(onMessage.mock.calls).toEqual(heard);
+  expect(onMessage.mock.calls).toEqual(received);
 });
 
 test('commands run only on the original origin, and their values cannot inject code', () => {

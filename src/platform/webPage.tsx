@@ -27,7 +27,7 @@ export function WebPage({
     send: (...commands) => origin && view.current?.injectJavaScript(scriptOf(commands, origin)),
   }));
 
-  const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+  const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
     const message = readMessage(nativeEvent.data);
     if (message && origin && originOf(nativeEvent.url) === origin) onMessage?.(message);
   };
@@ -69,7 +69,7 @@ export function WebPage({
       incognito={incognito}
       cacheEnabled={!incognito}
       cacheMode={incognito ? 'LOAD_NO_CACHE' : 'LOAD_DEFAULT'}
-      onMessage={onMessage && hear}
+      onMessage={onMessage && handleMessage}
       // The WebView also fires `onLoad` for an HTTP error page.
       onLoad={() => !failed.current && onLoad?.()}
       onError={({ nativeEvent }) => fail(nativeEvent.description)}

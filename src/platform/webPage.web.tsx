@@ -18,7 +18,7 @@ export function WebPage({
 }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const origin = originOf(url);
-  const talks = onMessage !== undefined;
+  const usesBridge = onMessage !== undefined;
   const [stage, setStage] = useState<'loading' | 'greeted' | 'answered'>('loading');
 
   const post = (message: { commands: PageCommand[] } | { hello: true }) =>
@@ -27,18 +27,18 @@ export function WebPage({
 
   // An iframe also fires `load` for the browser's error page, so a handshake confirms the real
   // page.
-  const greet = () => {
+  const startHandshake = () => {
     setStage('greeted');
     post({ hello: true });
   };
   const giveUp = useEffectEvent(() => onError?.());
   useEffect(() => {
-    if (!talks || stage === 'answered') return;
+    if (!usesBridge || stage === 'answered') return;
     const timer = setTimeout(giveUp, timeoutMs[stage]);
     return () => clearTimeout(timer);
-  }, [talks, stage]);
+  }, [usesBridge, stage]);
 
-  const hear = useEffectEvent(({ source, origin: sender, data }: MessageEvent) => {
+  const handleMessage = useEffectEvent(({ source, origin: sender, data }: MessageEvent) => {
     if (source !== frame.current?.contentWindow || sender !== origin) return;
     const message = readMessage(data);
     if (message) onMessage?.(message);
@@ -48,16 +48,16 @@ export function WebPage({
     }
   });
   useEffect(() => {
-    if (!talks) return;
-    const listener = (event: MessageEvent) => hear(event);
+    if (!usesBridge) return;
+    const listener = (event: MessageEvent) => handleMessage(event);
     addEventListener('message', listener);
     return () => removeEventListener('message', listener);
-  }, [talks]);
+  }, [usesBridge]);
 
   // A same-origin page could read the stored session, so it only keeps its origin if the build
   // trusts it (`onMessage`). The sandbox also forbids pop-ups and top navigation, so no page can
   // start another app.
-  const keepsOrigin = origin && (talks || origin !== location.origin);
+  const keepsOrigin = origin && (usesBridge || origin !== location.origin);
   return (
     <iframe
       ref={frame}
@@ -65,7 +65,7 @@ export function WebPage({
       src={isWebAddress(url) ? url : 'about:blank'}
       sandbox={`allow-scripts allow-forms${keepsOrigin ? ' allow-same-origin' : ''}`}
       allow={locates ? 'geolocation' : undefined}
-      onLoad={talks ? greet : onLoad}
+      onLoad={usesBridge ? startHandshake : onLoad}
       style={{ backgroundColor: background, border: 0, flex: 1, minHeight: 0, width: '100%' }}
     />
   );

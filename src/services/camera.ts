@@ -57,13 +57,13 @@ export const useSourceChoice = create<Choice>(() => ({}));
 function chooseSource(title?: string): Promise<PhotoSource | undefined> {
   useSourceChoice.getState().answer?.();
   return new Promise((resolve) => {
-    const asker = currentScreen();
-    const unwatch = rootNavigation.addListener(
+    const opener = currentScreen();
+    const unsubscribe = rootNavigation.addListener(
       'state',
-      () => currentScreen() !== asker && answer(),
+      () => currentScreen() !== opener && answer(),
     );
     const answer = (source?: PhotoSource) => {
-      unwatch();
+      unsubscribe();
       useSourceChoice.setState({}, true);
       resolve(source);
     };

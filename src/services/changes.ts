@@ -23,11 +23,12 @@ const listeners = new Set<Listener>();
 
 export const onChange = (listener: Listener) => void listeners.add(listener);
 
-export const invalidateTopics: Listener = (topics) => listeners.forEach((tell) => tell(topics));
+export const invalidateTopics: Listener = (topics) =>
+  listeners.forEach((listener) => listener(topics));
 
 const resetListeners = new Set<() => void>();
 
-export const onCacheReset = (forget: () => void) => void resetListeners.add(forget);
+export const onCacheReset = (listener: () => void) => void resetListeners.add(listener);
 
 /** Resets the query cache and ignores stored responses, so everything is fetched again. */
-export const resetQueryCache = () => resetListeners.forEach((forget) => forget());
+export const resetQueryCache = () => resetListeners.forEach((listener) => listener());

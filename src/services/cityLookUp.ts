@@ -10,11 +10,11 @@ import { get, inAccount } from './requests';
  * failed or a newer one has started; the city field should then stay unchanged.
  */
 export function cityLookUp() {
-  let lastAsked = 0;
+  let latestRequest = 0;
   return async (postalCode: string): Promise<string | undefined> => {
-    const question = ++lastAsked;
+    const request = ++latestRequest;
     const city = await findCity(postalCode).catch(() => undefined);
-    return question === lastAsked ? city : undefined;
+    return request === latestRequest ? city : undefined;
   };
 }
 

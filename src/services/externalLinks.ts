@@ -2,9 +2,9 @@ import { type Position } from '@/contract/locator';
 import { openWithSystem, showUrl } from '@/platform/browser';
 import { isWebAddress } from '@/platform/webAddress';
 
-const storeAddress = /^market:\/\//i;
+const appStoreUrl = /^market:\/\//i;
 
-const isPageOrStore = (address: string) => isWebAddress(address) || storeAddress.test(address);
+const isPageOrStore = (address: string) => isWebAddress(address) || appStoreUrl.test(address);
 
 /**
  * Opens a web page or app store link outside the app, and returns whether it was opened. Other URL

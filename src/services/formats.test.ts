@@ -61,7 +61,7 @@ test.each<[Market, string, string]>([
   ['TH', '+66 81 234 5678', '812345678'],
 ])('%s normalises the number %s, pasted or typed', (code, written, number) => {
   expect(formatMobile(written, code)).toBe(number);
-  expect([...written].reduce((held, key) => formatMobile(held + key, code), '')).toBe(number);
+  expect([...written].reduce((value, key) => formatMobile(value + key, code), '')).toBe(number);
 });
 
 test.each<[Market, string, string]>([

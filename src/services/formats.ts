@@ -13,19 +13,19 @@ export function formatPlate(
   text: string,
   { letters, code = country() }: { letters?: 'upper' | 'lower'; code?: Market } = {},
 ): string {
-  const plate = (plates[code] ?? withoutBlanks)(text);
+  const plate = (plates[code] ?? withoutSpaces)(text);
   if (letters === 'upper') return plate.toUpperCase();
   return letters === 'lower' ? plate.toLowerCase() : plate;
 }
 
-const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+const withoutSpaces = (text: string) => text.replace(/\s/g, '');
 
 /** JP: converts full-width characters to ASCII, and removes dashes and spaces. */
 export const formatPlateJP = (text: string): string =>
-  withoutBlanks(plain(text).replace(/[-\u30fc\u2212\u2014]/g, ''));
+  withoutSpaces(toHalfWidth(text).replace(/[-\u30fc\u2212\u2014]/g, ''));
 
 /** Converts the full-width Latin letters, digits and symbols of Asian keyboards to ASCII. */
-const plain = (text: string) =>
+const toHalfWidth = (text: string) =>
   text.replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
 const plates: Partial<Record<Market, (text: string) => string>> = {
@@ -38,15 +38,15 @@ const plates: Partial<Record<Market, (text: string) => string>> = {
 export const joinPlate = (head: string, end: string): string =>
   head.trim().toUpperCase() + end.trim().toUpperCase();
 
-export const formatSerialNumber = (text: string): string => plain(text).slice(0, 10);
+export const formatSerialNumber = (text: string): string => toHalfWidth(text).slice(0, 10);
 
-export const formatDot = (text: string): string => plain(text).replace(/\W/g, '').slice(0, 9);
+export const formatDot = (text: string): string => toHalfWidth(text).replace(/\W/g, '').slice(0, 9);
 
 export const formatDotWeek = (text: string): string => digits(text, 4);
 
 /** For mileages, phone numbers, postal codes and the like. */
 export const digits = (text: string, max?: number): string =>
-  plain(text).replace(/\D/g, '').slice(0, max);
+  toHalfWidth(text).replace(/\D/g, '').slice(0, max);
 
 /**
  * Normalises a mobile number to the format that the service expects. The leading 0 or dialling code
@@ -54,7 +54,7 @@ export const digits = (text: string, max?: number): string =>
  */
 export function formatMobile(text: string, code?: Market): string {
   const { dialingCode } = market(code);
-  const written = plain(text).trim();
+  const written = toHalfWidth(text).trim();
   const number = digits(
     written.startsWith(dialingCode) ? written.slice(dialingCode.length) : written,
   );

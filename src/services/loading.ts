@@ -28,13 +28,13 @@ export async function withLoading<T>(
   }
 }
 
-const onScreenChange = (tell: () => void) => rootNavigation.addListener('state', tell);
+const onScreenChange = (listener: () => void) => rootNavigation.addListener('state', listener);
 
 /** Returns the kind of task that is running on the focused screen, if any. */
 export function useLoading(): 'lastSend' | 'task' | undefined {
-  const front = useSyncExternalStore(onScreenChange, currentScreen);
+  const focused = useSyncExternalStore(onScreenChange, currentScreen);
   return useTasks(({ running }) => {
-    const here = running.filter(({ screen }) => screen === undefined || screen === front);
+    const here = running.filter(({ screen }) => screen === undefined || screen === focused);
     if (here.length === 0) return undefined;
     return here.some(({ lastSend }) => lastSend) ? 'lastSend' : 'task';
   });

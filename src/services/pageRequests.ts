@@ -59,9 +59,9 @@ const isOpen = (request: string) => routes().some(isOf(request));
 /** Resolves when the request's screens have closed: with a result, by Back, or at session end. */
 const closed = (request: string) =>
   new Promise<void>((done) => {
-    const unwatch = rootNavigation.addListener('state', () => {
+    const unsubscribe = rootNavigation.addListener('state', () => {
       if (isOpen(request)) return;
-      unwatch();
+      unsubscribe();
       done();
     });
   });

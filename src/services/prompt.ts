@@ -37,21 +37,22 @@ export interface Prompt {
 /** Whether the prompt has buttons, and so blocks the screen until it is answered. */
 export const isQuestion = ({ confirm, cancel }: Prompt): boolean => Boolean(confirm || cancel);
 
-interface Shown {
+interface PromptState {
   prompt?: Prompt;
   screen?: string;
   silenced?: boolean;
 }
 
-const useShown = create<Shown>(() => ({}));
+const usePromptStore = create<PromptState>(() => ({}));
 
 /** Shows a prompt, replacing any other. It closes when the user leaves the current screen. */
 export function showPrompt(prompt: Prompt) {
-  if (!useShown.getState().silenced) useShown.setState({ prompt, screen: currentScreen() }, true);
+  if (!usePromptStore.getState().silenced)
+    usePromptStore.setState({ prompt, screen: currentScreen() }, true);
 }
 
 /** Suppresses prompts while the native "session expired" alert is shown. */
-export const silencePrompts = (silenced: boolean) => useShown.setState({ silenced }, true);
+export const silencePrompts = (silenced: boolean) => usePromptStore.setState({ silenced }, true);
 
 /** Shows a request's error in a prompt, unless the session has ended: that has its own alert. */
 export function showError(error?: unknown, otherwise?: string) {
@@ -68,14 +69,14 @@ export function showSubmitError(error: unknown, otherwise?: string) {
   showPrompt({ message: getSubmitErrorMessage(error), confirm: {}, cancel: false });
 }
 
-export const hidePrompt = () => useShown.setState({ prompt: undefined, screen: undefined });
+export const hidePrompt = () => usePromptStore.setState({ prompt: undefined, screen: undefined });
 
-export const promptIsShown = (): boolean => useShown.getState().prompt !== undefined;
+export const promptIsShown = (): boolean => usePromptStore.getState().prompt !== undefined;
 
-export const usePrompt = () => useShown(({ prompt }) => prompt);
+export const usePrompt = () => usePromptStore(({ prompt }) => prompt);
 
 /** Called on every navigation, to close a prompt whose screen is no longer focused. */
 export function hidePromptOfLeftScreen() {
-  const { prompt, screen } = useShown.getState();
+  const { prompt, screen } = usePromptStore.getState();
   if (prompt && screen && screen !== currentScreen()) hidePrompt();
 }

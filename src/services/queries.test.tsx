@@ -98,10 +98,10 @@ test('offline, the home screen shows an error and no counts until the service re
   expect(screen.getAllByText('–', { includeHiddenElements: true })).toHaveLength(2);
 
   recover();
-  const answer = hold('');
+  const release = hold('');
   await pass(5_000);
   expect(shows(t('timeout'))).toBe(true);
-  await answer();
+  await release();
   jest.useRealTimers();
   expect(shows(t('timeout'))).toBe(false);
   expect(screen.queryByText('–', { includeHiddenElements: true })).toBeNull();

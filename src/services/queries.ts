@@ -62,7 +62,7 @@ export const refresh = (...wanted: { id: number }[]): Promise<void> =>
   queryClient.refetchQueries(
     {
       type: 'active',
-      predicate: (cached) => wanted.some(({ id }) => id === cached.queryKey[0]) && isOld(cached),
+      predicate: (cached) => wanted.some(({ id }) => id === cached.queryKey[0]) && isStale(cached),
     },
     { cancelRefetch: false },
   );
@@ -84,20 +84,20 @@ export const useNoNetwork = (): boolean =>
     queryClient
       .getQueryCache()
       .getAll()
-      .some((cached) => cached.isActive() && unanswered.has(cached)),
+      .some((cached) => cached.isActive() && offlineQueries.has(cached)),
   );
 
-const onCacheChange = (tell: () => void) =>
-  queryClient.getQueryCache().subscribe(notifyManager.batchCalls(tell));
+const onCacheChange = (listener: () => void) =>
+  queryClient.getQueryCache().subscribe(notifyManager.batchCalls(listener));
 
 /** The queries whose last request had a network error. React Query clears that during a retry. */
-const unanswered = new WeakSet<object>();
+const offlineQueries = new WeakSet<object>();
 
 /** The app's query cache. Screens use it through the hooks, not directly. */
 export const queryClient = new QueryClient({
   queryCache: new QueryCache({
     onSettled: (_, error, cached) =>
-      void (isNetworkError(error) ? unanswered.add(cached) : unanswered.delete(cached)),
+      void (isNetworkError(error) ? offlineQueries.add(cached) : offlineQueries.delete(cached)),
   }),
   defaultOptions: {
     // Fail at once when offline, instead of pausing until the network is back.
@@ -136,11 +136,11 @@ onCacheReset(() => {
 onChange((topics) => {
   const predicate = ({ meta }: Query) => topics.some((topic) => meta?.shows?.includes(topic));
   void queryClient.invalidateQueries({ predicate, refetchType: 'none' });
-  queryClient.getQueryCache().findAll({ predicate, type: 'active' }).forEach(loadWhenSeen);
+  queryClient.getQueryCache().findAll({ predicate, type: 'active' }).forEach(refetchWhenFocused);
 });
 
 /** Refetches a query now if one of its screens is focused, else when the user returns to one. */
-function loadWhenSeen(cached: Query) {
+function refetchWhenFocused(cached: Query) {
   const load = (cancelRefetch: boolean) =>
     void queryClient.refetchQueries({ predicate: (other) => other === cached }, { cancelRefetch });
   const screens = cached.observers.map(({ options }) => options.meta?.screen);
@@ -157,15 +157,15 @@ function loadWhenSeen(cached: Query) {
 
 /** A paged list's `refetchInterval`: retries the first page until the network is back. */
 export const retryWhileOffline = ({ state }: { state: { data?: unknown; error: unknown } }) =>
-  state.data === undefined && isNetworkError(state.error) ? pause : false;
+  state.data === undefined && isNetworkError(state.error) ? retryDelayMs : false;
 
 /** Checks by the clock. React Query's `isStale` uses a timer, which stops while a phone sleeps. */
-const isOld = (cached: Query) =>
+const isStale = (cached: Query) =>
   cached.observers.some(({ options: { staleTime } }) =>
     cached.isStaleByTime(typeof staleTime === 'function' ? staleTime(cached) : staleTime),
   );
 
-const pause = 5_000;
+const retryDelayMs = 5_000;
 
 interface Cached<T> {
   state: { data?: T; dataUpdatedAt: number; error: unknown };
@@ -182,7 +182,9 @@ function optionsOf<T extends QueryData>(definition: QueryDefinition<T>, screen?:
     gcTime: gcTime ?? (staleTime === undefined ? 5 * aMinute : Infinity),
     // Poll after an error, so the screen recovers by itself when the network is back.
     refetchInterval: ({ state: { data, error } }: Cached<T>) =>
-      (retryUntilLoaded && data === undefined) || isNetworkError(error) ? pause : (false as const),
+      (retryUntilLoaded && data === undefined) || isNetworkError(error)
+        ? retryDelayMs
+        : (false as const),
   };
 }
 
@@ -205,10 +207,10 @@ async function storedOrLoaded<T extends QueryData>(
 ): Promise<T> {
   const stored = storedRecord<{ data: T; timestamp: number; user: string }>(key);
   const user = currentUserKey();
-  const kept = await stored.read();
-  if (kept?.user === user && kept.timestamp >= trustedSince) {
-    const age = Math.abs(Date.now() - kept.timestamp);
-    if (age < lifetime(definition, kept.data, kept.timestamp)) return kept.data;
+  const entry = await stored.read();
+  if (entry?.user === user && entry.timestamp >= trustedSince) {
+    const age = Math.abs(Date.now() - entry.timestamp);
+    if (age < lifetime(definition, entry.data, entry.timestamp)) return entry.data;
   }
   const data = await definition.load();
   if (user === currentUserKey()) void stored.write({ data, timestamp: Date.now(), user });

@@ -46,8 +46,8 @@ export class RequestError extends Error {
 
   /** A rejection such as "unknown" or "wrong", as opposed to a 5xx error or an ended session. */
   get isBusinessError(): boolean {
-    const brokeDown = this.code !== undefined && this.code >= 500 && this.code < 600;
-    return this.kind === 'refused' && !brokeDown && !this.sessionEnded;
+    const isServerError = this.code !== undefined && this.code >= 500 && this.code < 600;
+    return this.kind === 'refused' && !isServerError && !this.sessionEnded;
   }
 }
 
@@ -66,9 +66,9 @@ export const isNetworkError = (error: unknown): boolean =>
 
 /** A `catch` handler that turns a business error into a value, and rethrows other errors. */
 export const ifRefused =
-  <const T>(answer: T, ...codes: number[]) =>
+  <const T>(fallback: T, ...codes: number[]) =>
   (error: unknown): T => {
-    if (isRefused(error, ...codes) && error.isBusinessError) return answer;
+    if (isRefused(error, ...codes) && error.isBusinessError) return fallback;
     throw error;
   };
 

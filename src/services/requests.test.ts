@@ -18,7 +18,7 @@ beforeEach(() => {
   screen.mockReturnValue('Home-1');
 });
 
-const ask = () => toResult(get(inAccount`banner/list`, anything));
+const request = () => toResult(get(inAccount`banner/list`, anything));
 const replying = (reply: unknown) => ({ path: 'banner/list', times: Infinity, reply });
 
 test('path and search encode their values', () => {
@@ -29,9 +29,9 @@ test('path and search encode their values', () => {
 test('requests carry the session that is current when they start', async () => {
   const { sent } = await startService({ as: 'customer' });
   const { token, account } = login()!;
-  await ask();
+  await request();
   setLogin(undefined);
-  await ask();
+  await request();
   const [first, second] = sent().map(({ headers }) => headers);
   expect(first).toMatchObject({
     authorization: token,
@@ -43,7 +43,8 @@ test('requests carry the session that is current when they start', async () => {
 });
 
 describe('a response fetched with reuseResponse', () => {
-  const handOn = () => toResult(get(inAccount`banner/list`, anything, { reuseResponse: true }));
+  const requestForReuse = () =>
+    toResult(get(inAccount`banner/list`, anything, { reuseResponse: true }));
   const later = async () => void jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 6000);
   const anotherUser = async () => {
     const record = login();
@@ -52,11 +53,11 @@ describe('a response fetched with reuseResponse', () => {
   };
 
   test.each([
-    ['replaces the next request', [handOn, ask], 1],
-    ['is used only once', [handOn, ask, ask], 2],
-    ['is not used by another request with reuseResponse', [handOn, handOn], 2],
-    ['expires', [handOn, later, ask], 2],
-    ['is dropped when the user changes', [handOn, anotherUser, ask], 2],
+    ['replaces the next request', [requestForReuse, request], 1],
+    ['is used only once', [requestForReuse, request, request], 2],
+    ['is not used by another request with reuseResponse', [requestForReuse, requestForReuse], 2],
+    ['expires', [requestForReuse, later, request], 2],
+    ['is dropped when the user changes', [requestForReuse, anotherUser, request], 2],
   ])('%s', async (_, steps, requests) => {
     const { sent } = await startService({ as: 'customer' });
     for (const step of steps) await step();
@@ -66,17 +67,17 @@ describe('a response fetched with reuseResponse', () => {
 
 describe('a response', () => {
   const rows = list(record({ id: number, name: optional(text) }));
-  const yes = { code: 0, success: true };
+  const ok = { code: 0, success: true };
 
   test.each<[string, unknown, 'code' | 'success' | 'bare' | undefined, unknown]>([
     [
       'with invalid entries',
-      { ...yes, data: [null, { id: '7', name: {}, more: 1 }, {}] },
+      { ...ok, data: [null, { id: '7', name: {}, more: 1 }, {}] },
       undefined,
       [{ id: 7 }],
     ],
-    ['without its list', { ...yes, data: null }, undefined, []],
-    ['with an object instead of a list', { ...yes, data: {} }, undefined, 'malformed'],
+    ['without its list', { ...ok, data: null }, undefined, []],
+    ['with an object instead of a list', { ...ok, data: {} }, undefined, 'malformed'],
     ['with neither code nor success', { data: [] }, undefined, 'malformed'],
     ['with an error code and success: true', { code: 5, success: true }, undefined, 'refused'],
     ['judged by success alone', { code: 5, success: true }, 'success', []],
@@ -109,7 +110,7 @@ describe('a response', () => {
     ],
   ])('that fails becomes a RequestError: %j', async (fault, expected) => {
     await startService({ as: 'customer', faults: [fault] });
-    const { error } = await ask();
+    const { error } = await request();
     Object.entries(expected).forEach((fact) => expect(error).toHaveProperty(...fact));
   });
 
@@ -135,7 +136,7 @@ describe('the end of a session', () => {
 
   test('is reported once, clears storage and returns to the start page', async () => {
     await startService({ as: 'customer', faults, stored: { registerStepOne: {} } });
-    await Promise.all([ask(), ask()]);
+    await Promise.all([request(), request()]);
     expect(showAlert).toHaveBeenCalledTimes(1);
 
     await confirm();
@@ -147,7 +148,7 @@ describe('the end of a session', () => {
 
   test('keeps a session that another browser tab has started', async () => {
     await startService({ as: 'customer', faults });
-    await ask();
+    await request();
     await saveToken('of the other page');
     await confirm();
     expect(login()).toBeUndefined();
@@ -157,13 +158,13 @@ describe('the end of a session', () => {
 
   test('is not reported when nobody is signed in', async () => {
     await startService({ faults });
-    await ask();
+    await request();
     expect(showAlert).not.toHaveBeenCalled();
   });
 
   test('from an earlier sign-in does not affect the current session', async () => {
     await startService({ as: 'customer', faults: [replying({ code: 403, status: 401 })] });
-    const late = ask();
+    const late = request();
     setLogin({ ...login()!, token: 'new' });
     await late;
     expect(showAlert).not.toHaveBeenCalled();
@@ -173,12 +174,12 @@ describe('the end of a session', () => {
 
 test('"access denied" is ignored if the requesting screen is no longer focused', async () => {
   await startService({ as: 'customer', faults: [refusing('banner', 403)] });
-  const reply = ask();
+  const reply = request();
   screen.mockReturnValue('Other-1');
   await reply;
   expect(await accessWasDenied()).toBe(false);
 
-  await ask();
+  await request();
   expect(await accessWasDenied()).toBe(true);
   expect(resetTo).toHaveBeenCalledWith('Splash');
 });

@@ -97,17 +97,17 @@ export async function uploadImage<T>(
   body.append('compress', 'true');
   body.append('compressionLevel', '500');
   const controller = new AbortController();
-  const unwatch = onUserChange(() => controller.abort());
+  const unsubscribe = onUserChange(() => controller.abort());
   const init = { method: 'POST', headers: sessionHeaders(), body, signal: controller.signal };
   return fetchRequest(address, init, reader, {
     successField: 'code',
     timeoutMs: 3 * aMinute,
-  }).finally(unwatch);
+  }).finally(unsubscribe);
 }
 
 /** Fetches JSON with a timeout, because `fetch` on some devices would wait forever. */
 export async function fetchJson(url: string, init: RequestInit, timeoutMs = aMinute) {
-  const ask = async (): Promise<unknown> => {
+  const fetchAndParse = async (): Promise<unknown> => {
     const response = await fetch(url, init).catch((cause: unknown) => {
       throw new RequestError('network', { cause });
     });
@@ -118,7 +118,7 @@ export async function fetchJson(url: string, init: RequestInit, timeoutMs = aMin
       });
     });
   };
-  return withTimeout(ask(), timeoutMs);
+  return withTimeout(fetchAndParse(), timeoutMs);
 }
 
 const envelope = record({
@@ -163,14 +163,14 @@ async function fetchRequest<T>(
     if (denied) await accessDenied(token);
   }
 
-  const says = { success, code: code === undefined ? undefined : code === 0 };
+  const signals = { success, code: code === undefined ? undefined : code === 0 };
   const verdicts =
     successField === 'success' || successField === 'code'
-      ? [says[successField]]
-      : [says.success, says.code];
+      ? [signals[successField]]
+      : [signals.success, signals.code];
   // If the deciding field is missing, the other field can signal an error, but not success.
-  const otherSaysNo = !verdicts.includes(true) && Object.values(says).includes(false);
-  const refused = verdicts.includes(false) || otherSaysNo;
+  const otherFieldRejects = !verdicts.includes(true) && Object.values(signals).includes(false);
+  const refused = verdicts.includes(false) || otherFieldRejects;
   if (refused || status === 401) {
     throw new RequestError('refused', {
       code,
@@ -193,8 +193,8 @@ const reusable = createUserStore<{ address: string; response: unknown; until: nu
 
 /** Returns the response that `reuseResponse` has kept: only once, and only until it expires. */
 function takeReusable(address: string): Promise<unknown> | undefined {
-  const { address: answered, response, until = 0 } = reusable.getState();
-  if (answered !== address) return undefined;
+  const { address: reusableAddress, response, until = 0 } = reusable.getState();
+  if (reusableAddress !== address) return undefined;
   reusable.setState({}, true);
   return Date.now() < until ? Promise.resolve(response) : undefined;
 }

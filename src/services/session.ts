@@ -37,9 +37,9 @@ export const setPendingCredentials = (pending: Credentials | undefined) =>
 export const credentials = (): Credentials | undefined => login() ?? useSession.getState().pending;
 
 /** Calls the listener when a user signs in or out, or another user takes over. */
-export const onUserChange = (tell: () => void) =>
+export const onUserChange = (listener: () => void) =>
   useSession.subscribe((now, before) => {
-    if (nameOf(now.login) !== nameOf(before.login)) tell();
+    if (userKeyOf(now.login) !== userKeyOf(before.login)) listener();
   });
 
 /** Creates an in-memory Zustand store that is emptied when the user changes. */
@@ -50,9 +50,10 @@ export function createUserStore<State extends object>() {
 }
 
 /** A string that identifies the signed-in user and contains no secret. */
-export const currentUserKey = () => nameOf(login());
+export const currentUserKey = () => userKeyOf(login());
 
-const nameOf = (record?: LoginRecord) => [record?.account?.id, record?.role, idOf(record)].join();
+const userKeyOf = (record?: LoginRecord) =>
+  [record?.account?.id, record?.role, idOf(record)].join();
 
 /** The account id for request paths. Defaults to 1 before sign-in. */
 export const accountId = (): number => credentials()?.account?.id ?? 1;
@@ -109,7 +110,7 @@ export async function storedLogin(): Promise<LoginRecord | undefined> {
 /** Whether the stored session belongs to a different user than this tab's. */
 export async function otherUserIsStored(): Promise<boolean> {
   const record = await storedLogin();
-  return record !== undefined && nameOf(record) !== currentUserKey();
+  return record !== undefined && userKeyOf(record) !== currentUserKey();
 }
 
 /**

@@ -54,6 +54,6 @@ export async function accessDenied(token?: string) {
 
 /** Whether another browser tab has signed in since, so that the stored session is that tab's. */
 async function isReplaced(token?: string): Promise<boolean> {
-  const kept = await readToken().catch(() => null);
-  return Boolean(kept) && kept !== token;
+  const storedToken = await readToken().catch(() => null);
+  return Boolean(storedToken) && storedToken !== token;
 }

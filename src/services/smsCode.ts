@@ -58,14 +58,14 @@ async function isOwnedBy(
   rejectedText?: TextKey,
 ): Promise<boolean> {
   const { address, accepted } = owners[owner];
-  const asked = post(address, number, flag);
+  const check = post(address, number, flag);
   // Except for customers, a business error also means that the number failed the check.
-  const answer = await (rejectedText && owner !== 'customer'
-    ? asked.catch(ifRefused(null))
-    : asked);
-  if (answer !== accepted)
+  const result = await (rejectedText && owner !== 'customer'
+    ? check.catch(ifRefused(null))
+    : check);
+  if (result !== accepted)
     showPrompt({ message: t(rejectedText ?? 'common.error_messages.default') });
-  return answer === accepted;
+  return result === accepted;
 }
 
 /** Throws the service's error unless this is the code that was sent to the number. */

@@ -54,11 +54,11 @@ test('invalid JSON is read as undefined and does not break later operations', as
 });
 
 test('listeners get the JSON of writes only, until they unsubscribe', async () => {
-  const heard: string[] = [];
-  const end = addAsyncStorageListener('local_language', (json) => heard.push(json));
+  const received: string[] = [];
+  const end = addAsyncStorageListener('local_language', (json) => received.push(json));
   await storeData('local_language', { id: 1, code: 'ja' });
   removeItems(['local_language']);
   end();
   await storeData('local_language', { id: 2, code: 'th' });
-  expect(heard).toEqual(['{"id":1,"code":"ja"}']);
+  expect(received).toEqual(['{"id":1,"code":"ja"}']);
 });

@@ -35,7 +35,7 @@ export async function storeData(key: string, value: unknown): Promise<void> {
   await inOrder(async () => {
     ownValues.set(key, json);
     if (!tokenChangedInOtherTab()) await AsyncStorage.setItem(key, json);
-    listeners.get(key)?.forEach((tell) => tell(json));
+    listeners.get(key)?.forEach((listener) => listener(json));
   });
 }
 

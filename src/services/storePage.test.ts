@@ -28,6 +28,6 @@ test.each([
   jest.replaceProperty(Platform, 'OS', os);
   jest.replaceProperty(Device, 'brand', brand);
   await openStorePage(JSON.stringify(links));
-  const said = showPrompt.mock.calls.map(([{ message }]) => message);
-  expect([...jest.mocked(showUrl).mock.calls.flat(), ...said]).toEqual([shown]);
+  const messages = showPrompt.mock.calls.map(([{ message }]) => message);
+  expect([...jest.mocked(showUrl).mock.calls.flat(), ...messages]).toEqual([shown]);
 });

@@ -79,8 +79,8 @@ function useStartUp(): boolean {
     startLanguage()
       .catch(() => console.warn('The texts of the chosen language could not be loaded.'))
       .finally(() => setReady(true));
-    const ends = [followLanguage(), followLinks(), followHistory()];
-    return () => ends.forEach((end) => end());
+    const cleanups = [followLanguage(), followLinks(), followHistory()];
+    return () => cleanups.forEach((end) => end());
   }, []);
   return ready;
 }

@@ -17,20 +17,20 @@ export const FailedPage = ({ notLoaded, onTryAgain }: Props) => {
   const { label, t } = useTexts();
   return (
     <View style={styles.page}>
-      <Text style={styles.words}>
+      <Text style={styles.message}>
         {notLoaded ? label('notLoaded') : t('common.error_messages.default')}
       </Text>
-      <TextButton words={label('tryAgain')} onPress={onTryAgain} />
-      <TextButton words={label('back')} onPress={leave} />
+      <TextButton title={label('tryAgain')} onPress={onTryAgain} />
+      <TextButton title={label('back')} onPress={leave} />
     </View>
   );
 };
 
 const leave = () => (rootNavigation.canGoBack() ? rootNavigation.goBack() : resetTo('Splash'));
 
-const TextButton = ({ words, onPress }: { words: string; onPress: () => void }) => (
-  <Touchable label={words} onPress={onPress} style={styles.button}>
-    <Text style={styles.buttonText}>{words}</Text>
+const TextButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Touchable label={title} onPress={onPress} style={styles.button}>
+    <Text style={styles.buttonText}>{title}</Text>
   </Touchable>
 );
 
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: wp(30),
   },
-  words: { textAlign: 'center' },
+  message: { textAlign: 'center' },
   button: { justifyContent: 'center', minHeight: minTouchSize, paddingHorizontal: wp(20) },
   buttonText: { color: colors.accent },
 });

@@ -46,7 +46,7 @@ export default function Tabs({ route }: RouteProps<'Navigation'>) {
         tabBarStyle: {
           backgroundColor: colors.box,
           borderTopWidth: 0,
-          height: hp(8) + iconRoom + names + bottom,
+          height: hp(8) + iconAreaHeight + names + bottom,
           paddingBottom: bottom,
           paddingTop: hp(8),
         },
@@ -84,7 +84,7 @@ interface TabNameProps {
 }
 
 /** The height of a tab without its label. */
-const iconRoom = 38;
+const iconAreaHeight = 38;
 
 const useNameLines = () => (useLargeText() ? 2 : 1);
 

@@ -4,14 +4,14 @@ import { rootNavigation } from '@/services/navigation';
 
 /** Handles the browser's Back: it closes the top overlay first, then a step, then the page. */
 export function followHistory(): () => void {
-  const history = syncHistory(whereabouts, goBack);
-  const ends = [
+  const history = syncHistory(currentPosition, goBack);
+  const cleanups = [
     rootNavigation.addListener('ready', history.update),
     rootNavigation.addListener('state', history.update),
     onBackActionsChange(history.update),
     history.end,
   ];
-  return () => ends.forEach((end) => end());
+  return () => cleanups.forEach((end) => end());
 }
 
 function goBack() {
@@ -24,7 +24,7 @@ function goBack() {
  * The URL contains only the screen's name, never data, codes or tokens. The app always starts at
  * `Splash`, whatever the URL.
  */
-function whereabouts(): HistoryPosition {
+function currentPosition(): HistoryPosition {
   const routes = (rootNavigation.isReady() && rootNavigation.getRootState()?.routes) || [];
   // Back from another tab goes to the first tab, so the tab history counts too.
   const pages = routes.reduce((sum, { state }) => sum + (state?.history?.length ?? 1), 0);

@@ -47,7 +47,8 @@ export function screen<P extends object>(
       setLost(false);
       setMissed(false);
     };
-    if (!Page) return lost || missed ? <FailedPage notLoaded onTryAgain={again} /> : <Waiting />;
+    if (!Page)
+      return lost || missed ? <FailedPage notLoaded onTryAgain={again} /> : <DelayedSpinner />;
     return (
       <Frame>
         <Page {...(variant as P)} route={route} />
@@ -80,21 +81,21 @@ export function firstScreen(Content: ComponentType): ScreenEntry {
 
 /** Wraps every screen, so that an error in one doesn't crash the others. */
 const Frame = ({ children }: { children: ReactNode }) => (
-  <ErrorBoundary fallback={failed}>{children}</ErrorBoundary>
+  <ErrorBoundary fallback={renderError}>{children}</ErrorBoundary>
 );
 
 /** A cached response may have caused the error, so a retry resets the query cache. */
-const failed = (drawAgain: () => void) => (
+const renderError = (retry: () => void) => (
   <FailedPage
     onTryAgain={() => {
       resetQueryCache();
-      drawAgain();
+      retry();
     }}
   />
 );
 
 /** Shows a spinner only after a delay, so that it doesn't flash when the code loads quickly. */
-function Waiting() {
+function DelayedSpinner() {
   const [long, setLong] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLong(true), 250);

@@ -13,11 +13,11 @@ import { type RouteProps } from '@/services/routes';
 export function quickCamera() {
   const codes: ScannedCode[] = [];
   let taken = 0;
-  let leaving = 0;
+  let cancellations = 0;
 
   async function photograph(request: string): Promise<boolean> {
-    if (leaving === 0) return !(await handOver(request, `file:///photo-${++taken}.jpg`));
-    leaving -= 1;
+    if (cancellations === 0) return !(await handOver(request, `file:///photo-${++taken}.jpg`));
+    cancellations -= 1;
     return false;
   }
 
@@ -28,19 +28,19 @@ export function quickCamera() {
   }
 
   return {
-    screens: { MyCamera: answeringBy(photograph), MyScan: answeringBy(scan) },
+    screens: { MyCamera: fakeScreen(photograph), MyScan: fakeScreen(scan) },
     /** Picks the camera in every "camera or album?" sheet. Returns an unsubscribe function. */
     chooseCamera: () => useSourceChoice.subscribe(({ answer }) => answer?.('MyCamera')),
     user: {
       /** Queues a code for the next scan. */
       willScan: (data: string, type = 'qr') => void codes.push({ data, type }),
       /** Makes the camera close without a photo the next time it opens. */
-      willLeave: () => void (leaving += 1),
+      willLeave: () => void (cancellations += 1),
     },
   };
 }
 
-const answeringBy = (answer: (request: string) => Promise<boolean>) =>
+const fakeScreen = (answer: (request: string) => Promise<boolean>) =>
   function Camera({ route }: RouteProps<'MyCamera' | 'MyScan'>) {
     const navigation = useNavigation();
     const { request } = route.params;

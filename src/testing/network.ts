@@ -13,7 +13,7 @@ export interface Sent<Body = Record<string, unknown>> {
   body: Body;
 }
 
-type Answerer = (address: string, request?: RequestInit) => Response | Promise<Response>;
+type Handler = (address: string, request?: RequestInit) => Response | Promise<Response>;
 
 const noNetwork = () => new TypeError('Network request failed');
 
@@ -21,30 +21,30 @@ const noNetwork = () => new TypeError('Network request failed');
 const traffic = { busy: 0, all: 0 };
 
 /** Replaces `fetch`, so that the app's requests go to an in-process service. */
-export function connect(answer: Answerer) {
+export function connect(handler: Handler) {
   const log: { address: string; sent: Sent<never> }[] = [];
   const holds = new Set<{ part: string; released: Promise<void> }>();
   const waiting = new Set<(error: Error) => void>();
   let connected = true;
 
-  async function carry(address: string, request?: RequestInit) {
+  async function forward(address: string, request?: RequestInit) {
     const held = [...holds].filter(({ part }) => address.includes(part));
     traffic.all += 1;
     traffic.busy += 1;
-    const reply = await Promise.resolve(answer(address, request)).finally(() => {
+    const response = await Promise.resolve(handler(address, request)).finally(() => {
       if (connected) traffic.busy -= 1;
     });
     await Promise.all(held.map(({ released }) => released));
-    return reply;
+    return response;
   }
 
   globalThis.fetch = (input, request) =>
     new Promise((resolve, reject) => {
       if (!connected) throw noNetwork();
       const address = String(input);
-      log.push({ address, sent: described(address, request) });
+      log.push({ address, sent: toSent(address, request) });
       waiting.add(reject);
-      carry(address, request).then(resolve, reject);
+      forward(address, request).then(resolve, reject);
     });
 
   return {
@@ -73,7 +73,7 @@ export function connect(answer: Answerer) {
   };
 }
 
-function described(address: string, { method = 'GET', headers, body }: RequestInit = {}) {
+function toSent(address: string, { method = 'GET', headers, body }: RequestInit = {}) {
   const { pathname, searchParams } = new URL(address);
   return {
     method,
@@ -89,13 +89,13 @@ function described(address: string, { method = 'GET', headers, body }: RequestIn
  * timers aren't advanced, so a delayed response stays pending.
  */
 export async function settle(): Promise<void> {
-  const stopped = 'clock' in setTimeout;
-  for (let quiet = 0, round = 0; quiet < 2 && !(stopped && round > 100); round += 1) {
+  const fakeTimers = 'clock' in setTimeout;
+  for (let quiet = 0, round = 0; quiet < 2 && !(fakeTimers && round > 100); round += 1) {
     const before = traffic.all;
     const wasBusy = traffic.busy > 0;
     await act(async () => {
       await realPause(1);
-      if (stopped) await jest.advanceTimersByTimeAsync(0);
+      if (fakeTimers) await jest.advanceTimersByTimeAsync(0);
     });
     quiet = wasBusy || traffic.all !== before ? 0 : quiet + 1;
   }

@@ -81,8 +81,11 @@ async function open(
 
   function App() {
     useEffect(() => {
-      const ends = [followLanguage(), also.includes('MyCamera') ? Empty : camera.chooseCamera()];
-      return () => ends.forEach((end) => end());
+      const cleanups = [
+        followLanguage(),
+        also.includes('MyCamera') ? Empty : camera.chooseCamera(),
+      ];
+      return () => cleanups.forEach((end) => end());
     }, []);
     return (
       <SafeAreaProvider initialMetrics={phone}>
