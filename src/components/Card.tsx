@@ -43,10 +43,10 @@ export function Card({ title, onPress, style, ...content }: CardProps) {
   const inside = <Content title={title} {...content} />;
   if (!onPress) return <View style={[styles.card, style]}>{inside}</View>;
   const { aside, rows = [] } = content;
-  const heard = [title, typeof aside === 'string' && aside, ...rows.map(({ text }) => text)];
+  const labelParts = [title, typeof aside === 'string' && aside, ...rows.map(({ text }) => text)];
   return (
     <Touchable
-      label={heard.filter(Boolean).join(', ')}
+      label={labelParts.filter(Boolean).join(', ')}
       onPress={onPress}
       style={[styles.card, style]}
     >
@@ -71,7 +71,7 @@ function Head({ title, icon, aside, dim }: CardProps) {
   return (
     <View style={styles.header}>
       {icon && <Icon source={icon} size={18} />}
-      <View style={styles.words}>
+      <View style={styles.titleBox}>
         <Text style={[styles.title, dim && styles.dim]}>{title}</Text>
         {below && state()}
       </View>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     gap: wp(8),
     paddingBottom: hp(10),
   },
-  words: { flex: 1 },
+  titleBox: { flex: 1 },
   title: { ...type.body, fontWeight: '600' },
   state: { ...type.note, color: colors.accent },
   aside: { maxWidth: '50%', textAlign: 'right' },

@@ -9,16 +9,16 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 const scrollTo = jest.mocked(ScrollView.prototype.scrollTo);
-const slides = ['One', 'Two', 'Three'].map((words) => jest.fn(() => <Text>{words}</Text>));
+const slides = ['One', 'Two', 'Three'].map((text) => jest.fn(() => <Text>{text}</Text>));
 
-async function open(lessMotion: boolean) {
+async function open(reducedMotion: boolean) {
   jest.useFakeTimers();
-  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(lessMotion);
+  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(reducedMotion);
   render(<Carousel width={300} height={140} slides={slides} />);
   await act(async () => undefined);
 }
 
-function turns(): boolean {
+function advances(): boolean {
   scrollTo.mockClear();
   act(() => jest.advanceTimersByTime(10_000));
   return scrollTo.mock.calls.length > 0;
@@ -33,12 +33,12 @@ test.each([
 ])('the banners stand still from %s to %s', async (hold, release) => {
   await open(false);
   fireEvent(screen.getByText('Two', { includeHiddenElements: true }), hold);
-  expect(turns()).toBe(false);
+  expect(advances()).toBe(false);
   fireEvent(screen.getByText('Two', { includeHiddenElements: true }), release);
-  expect(turns()).toBe(true);
+  expect(advances()).toBe(true);
 });
 
 test('they never turn for somebody who has asked for less motion', async () => {
   await open(true);
-  expect(turns()).toBe(false);
+  expect(advances()).toBe(false);
 });

@@ -23,9 +23,9 @@ interface Props {
 }
 
 /** How long a slide stands still before the next one comes. */
-const rest = 3000;
+const slideDurationMs = 3000;
 /** Without a word from the scroll view for so long, it has come to rest. */
-const still = 120;
+const scrollIdleMs = 120;
 
 /**
  * Slides that turn by themselves and without end: the last is followed by a copy of the first, from
@@ -38,43 +38,43 @@ export function Carousel({ width, height, manual, slides }: Props) {
 
   const view = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const idleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [current, setCurrent] = useState(0);
-  const [turning, setTurning] = useState(0);
+  const [scrollCount, setScrollCount] = useState(0);
   const focused = useIsFocused();
-  const calm = useReducedMotion();
-  const { held, handlers } = useHeld();
-  const turns = loops && focused && !calm && !held;
+  const reducedMotion = useReducedMotion();
+  const { interacting, handlers } = useInteraction();
+  const autoPlays = loops && focused && !reducedMotion && !interacting;
 
   const show = (index: number, animated: boolean) =>
     view.current?.scrollTo({ x: (index + (loops ? 1 : 0)) * width, animated });
 
   useEffect(() => {
     if (loops) view.current?.scrollTo({ x: width, animated: false });
-    return () => clearTimeout(settling.current);
+    return () => clearTimeout(idleTimer.current);
   }, [loops, width]);
 
   useEffect(() => {
-    if (!turns) return;
+    if (!autoPlays) return;
     const timer = setTimeout(
       () => view.current?.scrollTo({ x: (current + 2) * width, animated: true }),
-      rest,
+      slideDurationMs,
     );
     return () => clearTimeout(timer);
-  }, [turns, current, turning, width]);
+  }, [autoPlays, current, scrollCount, width]);
 
   const settle = () => {
     const place = Math.round(offset.current / width) - (loops ? 1 : 0);
     const index = (place + count) % count;
     if (index !== place) show(index, false);
     setCurrent(index);
-    setTurning((times) => times + 1);
+    setScrollCount((times) => times + 1);
   };
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = nativeEvent.contentOffset.x;
-    clearTimeout(settling.current);
-    settling.current = setTimeout(settle, still);
+    clearTimeout(idleTimer.current);
+    idleTimer.current = setTimeout(settle, scrollIdleMs);
   };
 
   return (
@@ -106,7 +106,7 @@ export function Carousel({ width, height, manual, slides }: Props) {
             key={index}
             label={`${index + 1} / ${count}`}
             aria-selected={index === current}
-            onPress={() => show(index, !calm)}
+            onPress={() => show(index, !reducedMotion)}
             style={styles.dot}
           >
             <View style={[styles.point, index === current && styles.here]} />
@@ -118,23 +118,24 @@ export function Carousel({ width, height, manual, slides }: Props) {
 }
 
 /** Whether a finger, the mouse or the keyboard's focus is on the slides. */
-function useHeld() {
+function useInteraction() {
   const [by, setBy] = useState({ touch: false, drag: false, mouse: false, focus: false });
-  const note = (what: keyof typeof by, on: boolean) => () => setBy((by) => ({ ...by, [what]: on }));
+  const track = (what: keyof typeof by, on: boolean) => () =>
+    setBy((by) => ({ ...by, [what]: on }));
   return {
-    held: Object.values(by).includes(true),
+    interacting: Object.values(by).includes(true),
     handlers: {
       around: {
-        onTouchStart: note('touch', true),
-        onTouchEnd: note('touch', false),
-        onTouchCancel: note('touch', false),
-        onPointerEnter: note('mouse', true),
-        onPointerLeave: note('mouse', false),
-        onFocus: note('focus', true),
-        onBlur: note('focus', false),
+        onTouchStart: track('touch', true),
+        onTouchEnd: track('touch', false),
+        onTouchCancel: track('touch', false),
+        onPointerEnter: track('mouse', true),
+        onPointerLeave: track('mouse', false),
+        onFocus: track('focus', true),
+        onBlur: track('focus', false),
       },
       // On phones a touch ends where a drag begins.
-      scrolling: { onScrollBeginDrag: note('drag', true), onScrollEndDrag: note('drag', false) },
+      scrolling: { onScrollBeginDrag: track('drag', true), onScrollEndDrag: track('drag', false) },
     },
   };
 }

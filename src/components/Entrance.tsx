@@ -30,11 +30,11 @@ export function Rising({ children, after = 0, style }: RisingProps) {
   );
 }
 
-const settling = Easing.out(Easing.back(1.4));
+const overshoot = Easing.out(Easing.back(1.4));
 
 /** A wheel rolls to its place, and a ring runs out from where it stops. */
 export function RollingIn({ picture }: { picture: ImageSourcePropType }) {
-  const roll = useEntrance(700, 0, settling);
+  const roll = useEntrance(700, 0, overshoot);
   const ring = useEntrance(900, 450);
   const opacity = ring.interpolate({ inputRange: [0, 0.05, 1], outputRange: [0, 0.9, 0] });
   const between = (value: Animated.Value, ...outputRange: [number, number] | [string, string]) =>

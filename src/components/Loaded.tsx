@@ -14,7 +14,7 @@ interface Props<T> {
   fallbackMessage?: string;
   /** An answer that couldn't be renewed stays, with the failure above it. */
   showRefetchError?: boolean;
-  children: (answer: T) => ReactNode;
+  children: (data: T) => ReactNode;
 }
 
 /** What a page draws of an answer; until that is there a wheel, or why it isn't and a way to try again. */

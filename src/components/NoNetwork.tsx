@@ -12,7 +12,7 @@ export function NoNetwork() {
   if (!useNoNetwork()) return null;
   return (
     <View role="alert" style={styles.line}>
-      <Text style={styles.words}>{t('timeout')}</Text>
+      <Text style={styles.message}>{t('timeout')}</Text>
     </View>
   );
 }
@@ -26,5 +26,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(12),
     paddingVertical: hp(8),
   },
-  words: { ...type.note, textAlign: 'center' },
+  message: { ...type.note, textAlign: 'center' },
 });

@@ -25,12 +25,11 @@ interface Layer {
 
 const useLayers = create<Record<string, Layer>>(() => ({}));
 
-const frontLayer = (layers: Record<string, Layer>) =>
+const topLayer = (layers: Record<string, Layer>) =>
   Object.keys(layers).findLast((id) => layers[id].shown);
 
 /** Whether an overlay lies over the screen in front. */
-export const useOverlayOpen = (): boolean =>
-  useLayers((layers) => frontLayer(layers) !== undefined);
+export const useOverlayOpen = (): boolean => useLayers((layers) => topLayer(layers) !== undefined);
 
 interface Props {
   children: ReactNode;
@@ -54,7 +53,7 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   const focused = useFocused();
 
   useRestoreFocus();
-  useBackAction(focused ? (onBack ?? stay) : undefined);
+  useBackAction(focused ? (onBack ?? ignoreBack) : undefined);
   useLayoutEffect(() => {
     // It is drawn above the stack, and must know its screen all the same.
     const content = (
@@ -82,12 +81,12 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   return null;
 }
 
-const stay = () => undefined;
+const ignoreBack = () => undefined;
 
 /** Where overlays are drawn: once, above the stack. */
 export function OverlayHost() {
   const layers = useLayers();
-  const front = frontLayer(layers);
+  const front = topLayer(layers);
   return Object.entries(layers).map(([id, { content }]) => (
     <Backdrop key={id} covered={id !== front} style={StyleSheet.absoluteFill}>
       <ErrorBoundary fallback={() => <Failed id={id} />}>{content}</ErrorBoundary>
@@ -111,9 +110,12 @@ const removeLayer = (id: string) =>
 function useFocused(): boolean {
   const navigation = use(NavigationContext);
   return useSyncExternalStore(
-    (tell) => {
-      const ends = [navigation?.addListener('focus', tell), navigation?.addListener('blur', tell)];
-      return () => ends.forEach((end) => end?.());
+    (notify) => {
+      const subscriptions = [
+        navigation?.addListener('focus', notify),
+        navigation?.addListener('blur', notify),
+      ];
+      return () => subscriptions.forEach((unsubscribe) => unsubscribe?.());
     },
     () => navigation?.isFocused() ?? true,
   );

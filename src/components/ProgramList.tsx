@@ -50,7 +50,7 @@ export function ProgramList<Program extends OfferedProgram>({
                 <Image source={{ uri: imageUrl }} alt="" style={StyleSheet.absoluteFill} />
               )}
             </View>
-            <View style={styles.words}>
+            <View style={styles.texts}>
               <Text style={styles.name}>{name}</Text>
               {description && <Text style={styles.description}>{description}</Text>}
               <Text style={styles.until}>{until}</Text>
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: wp(56),
   },
-  words: { flex: 1, gap: hp(4) },
+  texts: { flex: 1, gap: hp(4) },
   name: { fontWeight: '600' },
   description: { ...type.small, color: colors.soft },
   until: { ...type.small, color: colors.faint },

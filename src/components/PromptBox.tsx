@@ -21,49 +21,49 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   const { t } = useTexts();
   const { title, message, icon, iconElement, confirm, cancel } = prompt;
   const large = useLargeText();
-  const asks = isQuestion(prompt);
+  const hasButtons = isQuestion(prompt);
   const heading = title ?? t('tip');
-  const words = message || t('common.error_messages.default');
+  const text = message || t('common.error_messages.default');
 
   const close = () => {
     hidePrompt();
     prompt.onDelay?.();
   };
   const end = useEffectEvent(close);
-  const stay = Math.max(prompt.delay ?? 0, readingTime(words));
+  const durationMs = Math.max(prompt.delay ?? 0, readingTimeMs(text));
   const shownAt = useRef(0);
   useEffect(() => {
-    if (asks) return;
+    if (hasButtons) return;
     shownAt.current = Date.now();
-    const timer = setTimeout(end, stay);
+    const timer = setTimeout(end, durationMs);
     return () => clearTimeout(timer);
-  }, [asks, prompt, stay]);
+  }, [hasButtons, prompt, durationMs]);
   const tap = () => {
-    if (!asks && Date.now() - shownAt.current >= doubleTap) close();
+    if (!hasButtons && Date.now() - shownAt.current >= doubleTapMs) close();
   };
 
   useRestoreFocus();
   useEffect(() => {
-    if (asks) Keyboard.dismiss();
+    if (hasButtons) Keyboard.dismiss();
     // Elsewhere the box is read out because it is new.
-    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(`${heading} ${words}`);
-  }, [asks, heading, words]);
+    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(`${heading} ${text}`);
+  }, [hasButtons, heading, text]);
 
   const press = (button?: PromptButton) => () => {
     hidePrompt();
     button?.action?.();
   };
-  useBackAction(asks ? press({ action: prompt.onBack }) : close, 'prompt');
+  useBackAction(hasButtons ? press({ action: prompt.onBack }) : close, 'prompt');
 
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={tap} style={styles.layer}>
       <View
         // Whoever types while a notice comes and goes isn't interrupted.
-        ref={asks ? takeFocus : undefined}
+        ref={hasButtons ? takeFocus : undefined}
         tabIndex={-1}
         role="alertdialog"
-        aria-label={heading || words}
-        aria-modal={asks}
+        aria-label={heading || text}
+        aria-modal={hasButtons}
         aria-live="polite"
         style={[styles.box, large && styles.wide]}
       >
@@ -74,9 +74,9 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
           </Text>
         )}
         <ScrollArea style={styles.area} contentContainerStyle={styles.message}>
-          <Text style={styles.words}>{words}</Text>
+          <Text style={styles.text}>{text}</Text>
         </ScrollArea>
-        {asks && (
+        {hasButtons && (
           <View style={[styles.buttons, large && styles.stacked]}>
             {cancel !== false && (
               <BoxButton
@@ -100,12 +100,12 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
 }
 
 /** The second half of a double tap on the button that brought the box must not take it away. */
-const doubleTap = 300;
+const doubleTapMs = 300;
 
 /** In milliseconds. A Chinese, Japanese or Korean sign says as much as three letters. */
-function readingTime(words: string): number {
-  const signs = words.match(/[\u3040-\u9fff\uac00-\ud7af]/g)?.length ?? 0;
-  return Math.max(2000, 55 * (words.length + 2 * signs));
+function readingTimeMs(text: string): number {
+  const cjkCount = text.match(/[\u3040-\u9fff\uac00-\ud7af]/g)?.length ?? 0;
+  return Math.max(2000, 55 * (text.length + 2 * cjkCount));
 }
 
 function BoxButton({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   title: { ...type.title, fontWeight: '600', textAlign: 'center' },
   area: { flexGrow: 0, width: '100%' },
   message: { justifyContent: 'center', minHeight: hp(48) },
-  words: { color: colors.soft, textAlign: 'center' },
+  text: { color: colors.soft, textAlign: 'center' },
   buttons: {
     flexDirection: 'row',
     gap: wp(12),

@@ -5,12 +5,12 @@ import { Platform, ScrollView, type ScrollViewProps } from 'react-native';
 export function ScrollArea({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const area = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => area.current!);
-  const measured = Platform.OS === 'web' ? () => offerStop(area.current) : undefined;
+  const measured = Platform.OS === 'web' ? () => updateTabStop(area.current) : undefined;
   return <ScrollView ref={area} onContentSizeChange={measured} {...props} />;
 }
 
 /** Not every browser does this by itself. */
-function offerStop(area: ScrollView | null) {
+function updateTabStop(area: ScrollView | null) {
   if (!(area instanceof HTMLElement)) return;
   const scrolls = area.scrollHeight > area.clientHeight;
   if (scrolls && !area.querySelector('input, textarea, [tabindex="0"]')) area.tabIndex = 0;

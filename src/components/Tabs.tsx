@@ -57,14 +57,14 @@ function Pager({ index, onChange, children }: PagerProps) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const scroller = useRef<ScrollView>(null);
   /** The page that is in view, or to which the pager is on its way by itself. */
-  const heading = useRef(index);
+  const targetPage = useRef(index);
   const [seen, setSeen] = useState([index]);
   const see = (page: number) => seen.includes(page) || setSeen([...seen, page]);
   see(index);
 
   useEffect(() => {
     if (!width) return;
-    heading.current = index;
+    targetPage.current = index;
     scroller.current?.scrollTo({ x: index * width, animated: false });
   }, [index, width]);
 
@@ -74,8 +74,8 @@ function Pager({ index, onChange, children }: PagerProps) {
     if (Math.abs(x - page * width) > 1) {
       return see(x > index * width ? Math.ceil(x / width) : Math.floor(x / width));
     }
-    if (page === heading.current) return;
-    heading.current = page;
+    if (page === targetPage.current) return;
+    targetPage.current = page;
     onChange(page);
   };
 

@@ -10,10 +10,10 @@ test.each([
   ['th', 'DOT', 20, { lineHeight: 32 }],
   ['en', 'ผู้ซื้อ', 20, { lineHeight: 32 }],
   ['en', 'Small print', 9, { fontSize: 12 }],
-])('in %s, "%s" of size %d can be read', async (locale, words, fontSize, style) => {
+])('in %s, "%s" of size %d can be read', async (locale, text, fontSize, style) => {
   await setLocale(locale);
-  render(<Text style={{ fontSize }}>{words}</Text>);
-  expect(screen.getByText(words)).toHaveStyle(style);
+  render(<Text style={{ fontSize }}>{text}</Text>);
+  expect(screen.getByText(text)).toHaveStyle(style);
 });
 
 test.each([

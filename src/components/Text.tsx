@@ -33,12 +33,12 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
 const largestFor = (fontSize: number) => 1 + (largestScale - 1) * Math.min(1, hp(16) / fontSize);
 
 /** Thai sets marks above and below its letters, which a usual line cuts off. */
-export function useLineHeight(fontSize: number, words?: ReactNode): number {
-  const thai = useLocale() === 'th' || Children.toArray(words).some(isThai);
+export function useLineHeight(fontSize: number, content?: ReactNode): number {
+  const thai = useLocale() === 'th' || Children.toArray(content).some(isThai);
   return Math.round(fontSize * (thai ? 1.6 : 1.3));
 }
 
-const isThai = (piece: ReactNode) => typeof piece === 'string' && /[\u0e00-\u0e7f]/.test(piece);
+const isThai = (child: ReactNode) => typeof child === 'string' && /[\u0e00-\u0e7f]/.test(child);
 
 /** By how much the user's setting enlarges texts, for boxes whose height has to be given. */
 export const useTextScale = (): number => between(1, useSystemFontScale(), largestScale);

@@ -26,7 +26,7 @@ export function Touchable({ label, style, disabled, ...props }: TouchableProps) 
       aria-disabled={disabled ?? undefined}
       disabled={disabled}
       {...props}
-      {...(Platform.OS === 'web' && inBrowsersTerms(props))}
+      {...(Platform.OS === 'web' && webAriaProps(props))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     />
   );
@@ -36,7 +36,7 @@ export function Touchable({ label, style, disabled, ...props }: TouchableProps) 
  * Phones take any state for any role. For a browser a button is "current", not "selected", and never
  * "required"; the value of a field that opens a list is the text within it.
  */
-const inBrowsersTerms = ({ role = 'button', ...states }: PressableProps) => ({
+const webAriaProps = ({ role = 'button', ...states }: PressableProps) => ({
   'aria-valuetext': undefined,
   ...(role === 'button' && {
     'aria-current': states['aria-selected'] || undefined,

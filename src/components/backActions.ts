@@ -37,10 +37,10 @@ globalThis.document?.addEventListener(
 
 /** What every way back does while the caller lies in front of the page. */
 export function useBackAction(onBack: (() => void) | undefined, level: Level = 'overlay') {
-  const answers = onBack !== undefined;
+  const enabled = onBack !== undefined;
   const act = useEffectEvent(() => onBack?.());
   useEffect(() => {
-    if (!answers) return;
+    if (!enabled) return;
     const layer = { level, back: () => act() };
     open.setState(({ layers }) => ({ layers: [...layers, layer] }));
     const key = BackHandler.addEventListener('hardwareBackPress', runTopBackAction);
@@ -48,7 +48,7 @@ export function useBackAction(onBack: (() => void) | undefined, level: Level = '
       open.setState(({ layers }) => ({ layers: layers.filter((other) => other !== layer) }));
       key.remove();
     };
-  }, [answers, level]);
+  }, [enabled, level]);
 }
 
 /** Counts the steps that a page goes back by itself. */

@@ -11,12 +11,12 @@ const fonts = () => (market().thaiFont ? thaiFonts : brandFonts);
 
 const useLoaded = create(() => ({ loaded: false }));
 
-let asked = false;
+let requested = false;
 
 /** The faces are fetched when the first text wants them; until then the system's face serves. */
 function load() {
-  if (asked) return;
-  asked = true;
+  if (requested) return;
+  requested = true;
   // The text is on the screen before its typeface is asked for.
   setTimeout(() =>
     loadFonts(fonts()).then(
@@ -27,9 +27,9 @@ function load() {
 }
 
 function fontOf(weight: TextStyle['fontWeight']): keyof typeof brandFonts {
-  const heaviness = weight === 'bold' ? 700 : Number(weight ?? 500);
-  if (heaviness > 500) return 'MarvekFontBold';
-  return heaviness < 500 ? 'MarvekFontLight' : 'MarvekFont';
+  const numericWeight = weight === 'bold' ? 700 : Number(weight ?? 500);
+  if (numericWeight > 500) return 'MarvekFontBold';
+  return numericWeight < 500 ? 'MarvekFontLight' : 'MarvekFont';
 }
 
 /**

@@ -4,7 +4,7 @@ import { label } from '@/i18n/labels';
 import { isChunkRemoved, reloadOnce } from '@/platform/release';
 import { showPrompt } from '@/services/prompt';
 
-const pause = 1500;
+const retryDelayMs = 1500;
 
 /**
  * A part of the app whose code is fetched when it is first drawn. Without a network it keeps asking:
@@ -34,7 +34,7 @@ export async function loadWithRetry<T>(load: () => Promise<T>, onMiss?: () => vo
       const file = 'request' in error ? error.request : undefined;
       if (typeof file === 'string' && (await isChunkRemoved(file))) throw new ChunkGoneError(file);
       onMiss?.();
-      await new Promise((over) => setTimeout(over, pause));
+      await new Promise((resolve) => setTimeout(resolve, retryDelayMs));
     }
   }
 }

@@ -2,7 +2,7 @@ import { t, type TextKey } from '@/i18n';
 import { openDeviceSettings } from '@/platform/deviceSettings';
 import { showPrompt } from '@/services/prompt';
 
-const words = {
+const texts = {
   camera: { title: 'camera.warning', message: 'common.error_messages.no_camera_permission' },
   photos: { title: 'switch_avatar.warning', message: 'common.error_messages.no_media_permission' },
   location: {
@@ -12,10 +12,10 @@ const words = {
 } satisfies Record<string, { title: TextKey; message: TextKey }>;
 
 /** Says that the app may not use a part of the device, and offers the way to the device's settings. */
-export const showPermissionDenied = (what: keyof typeof words, onCancel?: () => void) =>
+export const showPermissionDenied = (what: keyof typeof texts, onCancel?: () => void) =>
   showPrompt({
-    title: t(words[what].title),
-    message: t(words[what].message),
+    title: t(texts[what].title),
+    message: t(texts[what].message),
     confirm: { text: t('confirm'), action: () => void openDeviceSettings() },
     cancel: { text: t('cancel'), action: onCancel },
     onBack: onCancel,

@@ -24,44 +24,44 @@ export interface Progress {
   error?: string;
 }
 
-const useEnds = createUserStore<Record<number, Progress>>();
+const useResults = createUserStore<Record<number, Progress>>();
 const running = new Map<number, Promise<void>>();
-let chosen = 0;
+let lastId = 0;
 
 export function startUpload(uri: string, store: Store): Picture {
-  const picture = { uri, upload: { id: ++chosen, store } };
+  const picture = { uri, upload: { id: ++lastId, store } };
   void send(picture);
   return picture;
 }
 
 /** Ends when the picture is stored or has failed. One that is stored or on its way isn't sent again. */
 export async function send({ uri, upload }: Picture): Promise<void> {
-  if (!upload || useEnds.getState()[upload.id]?.address) return;
+  if (!upload || useResults.getState()[upload.id]?.address) return;
   const { id, store } = upload;
   if (!running.has(id)) {
-    useEnds.setState({ [id]: undefined });
-    const ends = store(uri).then(
+    useResults.setState({ [id]: undefined });
+    const outcome = store(uri).then(
       (address): Progress => ({ address }),
       (error): Progress => ({ error: getErrorMessage(error, t('image_upload_fail')) }),
     );
     running.set(
       id,
-      ends.then((end) => {
+      outcome.then((result) => {
         running.delete(id);
-        useEnds.setState({ [id]: end });
+        useResults.setState({ [id]: result });
       }),
     );
   }
   await running.get(id);
 }
 
-const progressOf = ({ uri, upload }: Picture, ends = useEnds.getState()): Progress =>
-  upload ? (ends[upload.id] ?? {}) : { address: uri };
+const progressOf = ({ uri, upload }: Picture, results = useResults.getState()): Progress =>
+  upload ? (results[upload.id] ?? {}) : { address: uri };
 
 /** How far each of these pictures has come. */
 export function useProgress(pictures: readonly Picture[]): Progress[] {
-  const ends = useEnds();
-  return pictures.map((picture) => progressOf(picture, ends));
+  const results = useResults();
+  return pictures.map((picture) => progressOf(picture, results));
 }
 
 /**

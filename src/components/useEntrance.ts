@@ -3,22 +3,22 @@ import { Animated, Easing, Platform } from 'react-native';
 
 import { useReducedMotion } from './useReducedMotion';
 
-const slowing = Easing.out(Easing.cubic);
+const easeOut = Easing.out(Easing.cubic);
 
 /** Runs from 0 to 1 once; it is there at once for users who want less movement. */
-export function useEntrance(duration: number, delay = 0, easing = slowing) {
-  const calm = useReducedMotion();
+export function useEntrance(duration: number, delay = 0, easing = easeOut) {
+  const reducedMotion = useReducedMotion();
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const entrance = Animated.timing(progress, {
       toValue: 1,
-      duration: calm ? 0 : duration,
-      delay: calm ? 0 : delay,
+      duration: reducedMotion ? 0 : duration,
+      delay: reducedMotion ? 0 : delay,
       easing,
       useNativeDriver: Platform.OS !== 'web',
     });
     entrance.start();
     return () => entrance.stop();
-  }, [calm, delay, duration, easing, progress]);
+  }, [reducedMotion, delay, duration, easing, progress]);
   return progress;
 }

@@ -13,7 +13,7 @@ export function useOnReturn(action: () => unknown) {
   const run = useEffectEvent(action);
   useEffect(() => {
     let away = false;
-    const ends = [
+    const subscriptions = [
       rootNavigation.addListener('state', () => {
         away ||= !navigation.isFocused() && !isRequestPageOnTop();
       }),
@@ -22,6 +22,6 @@ export function useOnReturn(action: () => unknown) {
         away = false;
       }),
     ];
-    return () => ends.forEach((end) => end());
+    return () => subscriptions.forEach((unsubscribe) => unsubscribe());
   }, [navigation]);
 }

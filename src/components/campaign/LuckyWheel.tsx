@@ -28,11 +28,11 @@ interface Props {
 /** The lucky wheel with its campaign's texts. What a turn brings is for the screen around to say. */
 export function LuckyWheel({ texts: { title, name, description } = {}, turn, onSpin }: Props) {
   const { label } = useTexts();
-  const calm = useReducedMotion();
-  const angle = useTurning(turn, calm);
+  const reducedMotion = useReducedMotion();
+  const angle = useTurning(turn, reducedMotion);
   const rotate = angle.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
   return (
-    <View style={styles.face}>
+    <View style={styles.container}>
       {title && (
         <Text role="heading" style={styles.title}>
           {title}
@@ -51,7 +51,7 @@ export function LuckyWheel({ texts: { title, name, description } = {}, turn, onS
           style={[
             styles.disc,
             { transform: [{ rotate }] },
-            calm && turn === 'turning' && styles.waiting,
+            reducedMotion && turn === 'turning' && styles.waiting,
           ]}
         />
         <Icon source={images.campaign.wheelHand} size={(size * 132) / 330} style={styles.hand} />
@@ -63,9 +63,9 @@ export function LuckyWheel({ texts: { title, name, description } = {}, turn, onS
 }
 
 /** Turns in a second at full speed, and the milliseconds that the wheel takes to get there. */
-const speed = 1.8;
-const runUp = 400;
-const longestLanding = 1400;
+const turnsPerSecond = 1.8;
+const spinUpMs = 400;
+const maxSlowDownMs = 1400;
 
 const turning = (
   angle: Animated.Value,
@@ -75,26 +75,26 @@ const turning = (
 ) => Animated.timing(angle, { toValue, duration, easing, useNativeDriver: Platform.OS !== 'web' });
 
 /** How far the wheel has turned, in full turns. */
-function useTurning(turn: WheelTurn, calm: boolean): Animated.Value {
+function useTurning(turn: WheelTurn, reducedMotion: boolean): Animated.Value {
   const [angle] = useState(() => new Animated.Value(0));
   const started = useRef(0);
 
   useEffect(() => {
-    if (turn === 'still' || calm) {
+    if (turn === 'still' || reducedMotion) {
       angle.setValue(0);
     } else if (turn === 'turning') {
       started.current = Date.now();
-      const start = (speed * runUp) / 2000;
+      const start = (turnsPerSecond * spinUpMs) / 2000;
       Animated.sequence([
-        turning(angle, start, runUp, Easing.in(Easing.quad)),
-        turning(angle, start + speed * 60, 60_000),
+        turning(angle, start, spinUpMs, Easing.in(Easing.quad)),
+        turning(angle, start + turnsPerSecond * 60, 60_000),
       ]).start();
     } else {
-      const untilFullSpeed = Math.max(0, started.current + runUp - Date.now());
+      const untilFullSpeed = Math.max(0, started.current + spinUpMs - Date.now());
       const timer = setTimeout(() => land(angle, turn === 'prize' ? 0 : 1 / 8), untilFullSpeed);
       return () => clearTimeout(timer);
     }
-  }, [angle, calm, turn]);
+  }, [angle, reducedMotion, turn]);
   return angle;
 }
 
@@ -102,12 +102,12 @@ function useTurning(turn: WheelTurn, calm: boolean): Animated.Value {
  * Lets the wheel run out, from the speed it has, to the farthest place of its kind that it reaches in
  * time. Gifts lie a quarter turn apart, and the stars between them.
  */
-function land(angle: Animated.Value, place: number) {
+function land(angle: Animated.Value, offset: number) {
   angle.stopAnimation((now) => {
     // An ease-out of the third power starts three times as fast as it is on average.
-    const reach = now + (speed * longestLanding) / 3000;
-    const end = Math.floor((reach - place) * 4) / 4 + place;
-    const duration = ((end - now) * 3000) / speed;
+    const reach = now + (turnsPerSecond * maxSlowDownMs) / 3000;
+    const end = Math.floor((reach - offset) * 4) / 4 + offset;
+    const duration = ((end - now) * 3000) / turnsPerSecond;
     turning(angle, end, duration, Easing.out(Easing.cubic)).start();
   });
 }
@@ -115,7 +115,7 @@ function land(angle: Animated.Value, place: number) {
 const size = 310;
 
 const styles = StyleSheet.create({
-  face: { alignItems: 'center', gap: hp(14), width: '100%' },
+  container: { alignItems: 'center', gap: hp(14), width: '100%' },
   title: {
     ...type.display,
     backgroundColor: colors.accent,

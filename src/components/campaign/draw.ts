@@ -21,14 +21,14 @@ export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
   const show = (turn?: WheelTurn) => useTurns.setState({ [couponId]: turn });
   show('turning');
   return drawReward(couponId).then(
-    async (drawn): Promise<DrawnReward | null> => {
-      show(isPrize(drawn) ? 'prize' : 'noPrize');
-      await pause(landingTimeMs);
+    async (reward): Promise<DrawnReward | null> => {
+      show(isPrize(reward) ? 'prize' : 'noPrize');
+      await sleep(landingTimeMs);
       invalidateTopics(['coupons']);
-      return drawn;
+      return reward;
     },
     async (error: unknown) => {
-      if (rejectionDelayMs && isRefused(error)) await pause(rejectionDelayMs);
+      if (rejectionDelayMs && isRefused(error)) await sleep(rejectionDelayMs);
       show(undefined);
       // It may have been drawn all the same. The coupons say so when the failure has been read.
       setTimeout(() => invalidateTopics(['coupons']), 1500);
@@ -37,4 +37,4 @@ export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
   );
 }
 
-const pause = (milliseconds: number) => new Promise((over) => setTimeout(over, milliseconds));
+const sleep = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));

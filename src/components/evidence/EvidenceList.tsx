@@ -57,18 +57,18 @@ export function EvidenceList({ rules, onChange, noteFor, ...gathered }: Props) {
 function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
   const { t, label } = useTexts();
   const { rule, evidence, form } = gathered;
-  const asked = ruleInputs(rule, form);
+  const inputs = ruleInputs(rule, form);
   const photos = photosOf(evidence, rule);
   const progress = useProgress(photos);
   const failed = progress.some(({ error }) => error);
-  const onItsWay = progress.some(({ address, error }) => !address && !error);
+  const uploading = progress.some(({ address, error }) => !address && !error);
   const done = isDone(gathered) && !failed;
 
   const depths = depthsOf(evidence, form).filter(Boolean).join(' / ');
   const facts = [
-    asked.photos && `${photos.length}/${Math.max(1, rule.limitCount)}`,
-    asked.depths && depths && `${depths} ${t('tread_depth.mm')}`,
-    asked.mileage && evidence.mileage && `${evidence.mileage} ${t('validate.km')}`,
+    inputs.photos && `${photos.length}/${Math.max(1, rule.limitCount)}`,
+    inputs.depths && depths && `${depths} ${t('tread_depth.mm')}`,
+    inputs.mileage && evidence.mileage && `${evidence.mileage} ${t('validate.km')}`,
   ];
   const state = failed ? t('image_upload_fail') : facts.filter(Boolean).join('  ·  ');
   const picture = photos[0]?.uri ?? rule.coverImageUrl;
@@ -80,7 +80,7 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
       style={styles.row}
     >
       <View style={[styles.edge, done && styles.done, failed && styles.failed]} />
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text>
           {rule.name}
           {rule.mandatory && <Text style={styles.star}>{'\u00a0*'}</Text>}
@@ -88,7 +88,7 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
         {state !== '' && <Text style={[styles.state, failed && styles.error]}>{state}</Text>}
       </View>
       {done && <Icon source={images.duihaoYellowIcon} size={18} />}
-      {asked.photos && (
+      {inputs.photos && (
         <View style={styles.round}>
           {picture && (
             <Image
@@ -97,7 +97,7 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
               style={[styles.picture, photos.length === 0 && styles.cover]}
             />
           )}
-          {onItsWay && (
+          {uploading && (
             <ActivityIndicator aria-label={t('loading')} color={colors.text} style={styles.busy} />
           )}
         </View>
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   edge: { alignSelf: 'stretch', backgroundColor: colors.grey, width: 4 },
   done: { backgroundColor: colors.accent },
   failed: { backgroundColor: colors.error },
-  words: { flex: 1, gap: hp(4), paddingVertical: hp(10) },
+  texts: { flex: 1, gap: hp(4), paddingVertical: hp(10) },
   star: { color: colors.accent },
   state: { ...type.small, color: colors.faint },
   error: { color: colors.error },

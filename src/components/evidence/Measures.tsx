@@ -58,8 +58,8 @@ function depthHint({ depthHint: kind }: EvidenceForm, known: Known, t: Translate
   if (!kind || !greatest) return undefined;
   const depth = `${greatest}${t('tread_depth.mm')}`;
   if (kind === 'original') return `( ${t('tread_depth.original_tread_depth')}: ${depth} )`;
-  const words = t('tread_depth.max_tread_depth') + depth;
-  return kind === 'maximum' ? words : `(${words})`;
+  const hint = t('tread_depth.max_tread_depth') + depth;
+  return kind === 'maximum' ? hint : `(${hint})`;
 }
 
 export function MileageField({ value: mileage, onChange, form, known }: Props<string>) {

@@ -26,7 +26,7 @@ interface Props extends Gathered {
 /** Gathers what one rule asks for. Photos count at once; what is typed, with "Done". */
 export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, onClose }: Props) {
   const { t } = useTexts();
-  const asked = ruleInputs(rule, form);
+  const inputs = ruleInputs(rule, form);
   const [depths, setDepths] = useState(() => depthsOf(evidence, form));
   const [mileage, setMileage] = useState(evidence.mileage ?? '');
   const photos = photosOf(evidence, rule);
@@ -49,8 +49,8 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
 
   function done() {
     const entries = {
-      ...(asked.depths && { depths: depths.map(asDepth) }),
-      ...(asked.mileage && { mileage: asMileage(mileage) }),
+      ...(inputs.depths && { depths: depths.map(asDepth) }),
+      ...(inputs.mileage && { mileage: asMileage(mileage) }),
     };
     const gathered = { rule, evidence: { ...evidence, ...entries }, form, known };
     if (!validateAndShowErrors(entryErrors(gathered))) return;
@@ -59,10 +59,10 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
   }
 
   const notices = rule.notice?.split('|') ?? [];
-  const example = asked.photos ? rule.examplePhoto : undefined;
+  const example = inputs.photos ? rule.examplePhoto : undefined;
   return (
     <Dialog title={rule.name} onClose={onClose}>
-      {asked.photos && (
+      {inputs.photos && (
         <View style={styles.lines}>
           <UploadImages
             size={91}
@@ -81,8 +81,10 @@ export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, o
         </View>
       )}
       {note && <Text selectable>{note}</Text>}
-      {asked.depths && <DepthFields value={depths} onChange={setDepths} {...{ form, known }} />}
-      {asked.mileage && <MileageField value={mileage} onChange={setMileage} {...{ form, known }} />}
+      {inputs.depths && <DepthFields value={depths} onChange={setDepths} {...{ form, known }} />}
+      {inputs.mileage && (
+        <MileageField value={mileage} onChange={setMileage} {...{ form, known }} />
+      )}
       <Button title={t('tread_depth.done')} onPress={done} />
       {(notices.length > 0 || example) && <DashLine />}
       {notices.length > 0 && (

@@ -12,11 +12,11 @@ const three: EvidenceForm = {
   knowsRulesWithoutPhotos: true,
 };
 
-type Asked = Partial<ProgramRule>;
+type RuleOptions = Partial<ProgramRule>;
 
-const rulesOf = (...asked: Asked[]) =>
+const rulesOf = (...options: RuleOptions[]) =>
   ProgramRules(
-    asked.map((rule, id) => ({ id, limitCount: 4, ...rule })),
+    options.map((rule, id) => ({ id, limitCount: 4, ...rule })),
     'strict',
   );
 
@@ -32,7 +32,7 @@ const depth = { treadDepth: true };
 const figures = { mandatory, notUploadImage: true, treadDepth: true, mileage: true };
 const known: Known = { originalDepth: 8, maxDepth: 12, minDepth: 1.6, registeredMileage: 12_000 };
 
-test.each<[EvidenceForm, Asked, Evidence, TextKey?]>([
+test.each<[EvidenceForm, RuleOptions, Evidence, TextKey?]>([
   // One depth is asked for first and always; three last, and by mandatory rules only.
   [one, depth, gathered([0]), 'tread_depth.required_tip'],
   [three, depth, gathered([0], '9 9'), undefined],
@@ -49,13 +49,13 @@ test.each<[EvidenceForm, Asked, Evidence, TextKey?]>([
   [one, figures, gathered([0], '5'), 'image_min_tip'],
   [one, { mandatory, minCount: 4 }, gathered([3]), 'image_min_tip'],
   [{ depths: 0, doneCountsAsSending: true }, { ...figures, minCount: 4 }, gathered([1]), undefined],
-])('at "Done", case %#', (form, asked, evidence, said) => {
-  const all = { rule: rulesOf(asked)[0], evidence, form, known };
+])('at "Done", case %#', (form, options, evidence, expected) => {
+  const all = { rule: rulesOf(options)[0], evidence, form, known };
   const error = firstError([...entryErrors(all), ...ruleErrors(all)]);
-  expect(error?.message).toBe(said && t(said));
+  expect(error?.message).toBe(expected && t(expected));
 });
 
-test.each<[EvidenceForm, Asked[], Evidence, TextKey?]>([
+test.each<[EvidenceForm, RuleOptions[], Evidence, TextKey?]>([
   [one, [], gathered([]), undefined],
   [one, [{ mandatory }, { mandatory, minCount: 2 }], gathered([0, 1]), 'image_min_tip'],
   [one, [{ mandatory, minCount: 4 }], gathered([1]), undefined],
@@ -66,19 +66,19 @@ test.each<[EvidenceForm, Asked[], Evidence, TextKey?]>([
   [three, [{ mileage: true }], gathered([1]), 'validate.mileage_input_tip'],
   [three, [figures], gathered([0], '5 5'), 'tread_depth.required_tip'],
   [three, [{ ...figures, minCount: 2 }], gathered([0], '5 5 5', '1'), undefined],
-])('when sending, case %#', (form, asked, evidence, said) => {
-  const error = firstError(submitErrors(rulesOf(...asked), evidence, form));
-  expect(error?.message).toBe(said && t(said));
+])('when sending, case %#', (form, options, evidence, expected) => {
+  const error = firstError(submitErrors(rulesOf(...options), evidence, form));
+  expect(error?.message).toBe(expected && t(expected));
 });
 
-test.each<[EvidenceForm, Asked, Evidence, boolean]>([
+test.each<[EvidenceForm, RuleOptions, Evidence, boolean]>([
   [three, { ...depth, minCount: 2 }, gathered([1]), true],
   [{ ...three, marksComplete: true }, { minCount: 2 }, gathered([1]), false],
   [{ ...three, marksComplete: true }, depth, gathered([1], '5 5'), false],
   [three, figures, gathered([0], '5 5 5'), false],
   [three, { notUploadImage: true, mileage: true }, gathered([0], '', '15000'), true],
-])('a row is done or not, case %#', (form, asked, evidence, done) => {
-  expect(isDone({ rule: rulesOf(asked)[0], evidence, form })).toBe(done);
+])('a row is done or not, case %#', (form, options, evidence, done) => {
+  expect(isDone({ rule: rulesOf(options)[0], evidence, form })).toBe(done);
 });
 
 test.each<[string, number | undefined, number?]>([

@@ -2,10 +2,10 @@ import { currentSettings } from '@/api/settings';
 import { useQuery } from '@/services/queries';
 
 /** Holds while the service's settings aren't known. */
-const usualLimit = 99_999_999;
+const defaultLimit = 99_999_999;
 
 /** The greatest mileage that a case may name; none where the service's settings set none. */
-export function useMileageLimit(asked = true): number | undefined {
-  const settings = useQuery(asked && currentSettings('registration_validation')).data;
-  return settings ? settings.mileage_limit : usualLimit;
+export function useMileageLimit(enabled = true): number | undefined {
+  const settings = useQuery(enabled && currentSettings('registration_validation')).data;
+  return settings ? settings.mileage_limit : defaultLimit;
 }

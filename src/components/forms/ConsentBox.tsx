@@ -29,7 +29,7 @@ interface Props {
 export const ConsentBox = ({ name, parts, value, onChange }: Props) => {
   const { t } = useTexts();
   return (
-    <FormRow wordless name={name}>
+    <FormRow hideErrorText name={name}>
       <View style={styles.row}>
         <FormCheckbox
           value={value}

@@ -13,20 +13,22 @@ import { useControl } from './rowState';
  */
 export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
   const { value, multiline, placeholder = '', placeholderTextColor = colors.faint } = props;
-  const [input, told] = useControl<PlainInput>(value);
+  const [input, a11yProps] = useControl<PlainInput>(value);
   useImperativeHandle(ref, () => input.current!, [input]);
 
   const { flex = 1, fontSize = type.body.fontSize, ...own } = StyleSheet.flatten(style) ?? {};
   const scale = useTextScale();
-  const [room, setRoom] = useState(Infinity);
+  const [width, setWidth] = useState(Infinity);
   /** Up to which scale its words surely fit into the line. */
-  const fitting = multiline ? Infinity : room / (atMostWide(value || placeholder) * fontSize);
-  const wraps = !value && fitting < scale;
+  const fittingScale = multiline
+    ? Infinity
+    : width / (estimateWidth(value || placeholder) * fontSize);
+  const wraps = !value && fittingScale < scale;
   const hintSize = Math.min(fontSize, type.note.fontSize);
   return (
     <View
       // Beneath another page a browser gives it no width.
-      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width)}
+      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
       style={[styles.place, { flex }]}
     >
       {wraps && (
@@ -39,9 +41,9 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
       )}
       <TextInput
         ref={input}
-        {...told}
+        {...a11yProps}
         {...props}
-        maxFontSizeMultiplier={value ? between(1, fitting, largestScale) : undefined}
+        maxFontSizeMultiplier={value ? between(1, fittingScale, largestScale) : undefined}
         placeholderTextColor={wraps ? 'transparent' : placeholderTextColor}
         style={[
           styles.input,
@@ -56,12 +58,12 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
 }
 
 /** In font sizes. */
-const atMostWide = (words: string) => [...words].reduce((sum, sign) => sum + widthOf(sign), 0);
+const estimateWidth = (text: string) => [...text].reduce((sum, char) => sum + widthOf(char), 0);
 
-function widthOf(sign: string) {
+function widthOf(char: string) {
   // Chinese, Japanese and Korean signs are square, and rounded up to whole points.
-  if (sign >= '\u2e80') return 1.05;
-  return /[A-Z]/.test(sign) ? 0.75 : 0.6;
+  if (char >= '\u2e80') return 1.05;
+  return /[A-Z]/.test(char) ? 0.75 : 0.6;
 }
 
 const styles = StyleSheet.create({

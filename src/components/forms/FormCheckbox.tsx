@@ -18,18 +18,18 @@ type Props = {
 /** A box to tick, with its label; the whole row is pressed. */
 export function FormCheckbox({ value, onChange, icon, ...props }: Props) {
   const { label } = props;
-  const [box, told, wrong] = useControl<View>(value);
+  const [box, a11yProps, invalid] = useControl<View>(value);
   return (
     <Touchable
       ref={box}
-      {...told}
+      {...a11yProps}
       role="checkbox"
       label={'aria-label' in props ? props['aria-label'] : props.label}
       aria-checked={value}
       onPress={() => onChange(!value)}
       style={styles.row}
     >
-      <View style={[styles.box, value && styles.ticked, wrong && styles.wrong]}>
+      <View style={[styles.box, value && styles.ticked, invalid && styles.invalid]}>
         {value && <Icon source={images.checkIcon} size={14} />}
       </View>
       {typeof label === 'string' ? <Text style={styles.label}>{label}</Text> : label}
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: boxSize,
   },
-  wrong: { borderColor: colors.error },
+  invalid: { borderColor: colors.error },
   ticked: { borderColor: colors.accent },
   label: { ...type.note, color: colors.soft, flexShrink: 1 },
 });

@@ -26,9 +26,9 @@ export const FormRadio = ({ options, value, onChange, disabled, wide, ...row }: 
 );
 
 function Options({ label, options, value, onChange, disabled, wide }: Props) {
-  const [first, told, wrong] = useControl<View>(value);
+  const [first, a11yProps, invalid] = useControl<View>(value);
   return (
-    <View role="radiogroup" aria-label={label} {...told} style={styles.options}>
+    <View role="radiogroup" aria-label={label} {...a11yProps} style={styles.options}>
       {options.map((option, index) => {
         const chosen = option.value === value;
         const pictures = wide ? (option.imageUrls ?? []) : [option.imageUrl];
@@ -45,7 +45,7 @@ function Options({ label, options, value, onChange, disabled, wide }: Props) {
               styles.option,
               wide && styles.wide,
               chosen && styles.chosen,
-              wrong && styles.wrong,
+              invalid && styles.invalid,
             ]}
           >
             <View style={styles.pictures}>
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
     padding: wp(8),
   },
   wide: { flexBasis: '100%', maxWidth: '100%' },
-  wrong: { borderColor: colors.error },
+  invalid: { borderColor: colors.error },
   chosen: { borderColor: colors.accent },
   pictures: { flexDirection: 'row', gap: wp(10) },
   square: { aspectRatio: 1, flex: 1 },

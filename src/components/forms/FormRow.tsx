@@ -12,7 +12,7 @@ import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
-import { RowContext, useControl, useRowState, useWrong } from './rowState';
+import { RowContext, useControl, useRowState, useInvalid } from './rowState';
 import { TipBadge, type TipProps } from './TipBadge';
 
 /** What every row of a form can say about its field. */
@@ -38,25 +38,25 @@ export interface RowProps {
 interface FormRowProps extends RowProps {
   children: ReactNode;
   /** A mark shows on the control alone: a line that came and went would move the next box to tick. */
-  wordless?: boolean;
+  hideErrorText?: boolean;
 }
 
 /** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
-export function FormRow({ children, name, hint, error, wordless, ...header }: FormRowProps) {
+export function FormRow({ children, name, hint, error, hideErrorText, ...header }: FormRowProps) {
   const [element, row] = useRowState(name, header.required, error);
   return (
     <View ref={element} collapsable={false} style={styles.row}>
       {(header.label || header.icon) && <Header {...header} />}
       {hint && <Text style={styles.affix}>{hint}</Text>}
       <RowContext value={row}>{children}</RowContext>
-      {row.words && (
+      {row.message && (
         // A mark is no alert: the prompt box has read it out already.
         <Text
-          id={row.wordsId}
-          role={row.mark ? undefined : 'alert'}
-          style={wordless ? styles.unseen : styles.error}
+          id={row.messageId}
+          role={row.fieldError ? undefined : 'alert'}
+          style={hideErrorText ? styles.unseen : styles.error}
         >
-          {row.words}
+          {row.message}
         </Text>
       )}
     </View>
@@ -86,12 +86,12 @@ export function FieldBox({
   style?: StyleProp<ViewStyle>;
 }) {
   const [active, setActive] = useState(false);
-  const wrong = useWrong();
+  const invalid = useInvalid();
   return (
     <View
       onFocus={() => setActive(true)}
       onBlur={() => setActive(false)}
-      style={[fieldBox.box, active && fieldBox.active, wrong && fieldBox.wrong, style]}
+      style={[fieldBox.box, active && fieldBox.active, invalid && fieldBox.invalid, style]}
     >
       {children}
     </View>
@@ -100,13 +100,13 @@ export function FieldBox({
 
 /** A box that is pressed in place of typed in. `value` tells its row when the entry has changed. */
 export function FieldButton({ value, style, ...props }: TouchableProps & { value: unknown }) {
-  const [button, told, wrong] = useControl<View>(value);
+  const [button, a11yProps, invalid] = useControl<View>(value);
   return (
     <Touchable
       ref={button}
-      {...told}
+      {...a11yProps}
       {...props}
-      style={[fieldBox.box, props.disabled && fieldBox.closed, wrong && fieldBox.wrong, style]}
+      style={[fieldBox.box, props.disabled && fieldBox.closed, invalid && fieldBox.invalid, style]}
     />
   );
 }
@@ -133,7 +133,7 @@ export const fieldBox = StyleSheet.create({
     paddingHorizontal: wp(14),
   },
   active: { borderColor: colors.accent },
-  wrong: { borderColor: colors.error },
+  invalid: { borderColor: colors.error },
   closed: { backgroundColor: 'transparent' },
 });
 

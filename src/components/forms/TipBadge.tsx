@@ -61,14 +61,14 @@ const TipPopUp = ({
             resizeMode="cover"
             style={styles.picture}
           />
-          {description !== '' && <Text style={styles.words}>{description}</Text>}
+          {description !== '' && <Text style={styles.text}>{description}</Text>}
         </View>
       )}
       {notice.length > 0 && (
         <View style={styles.notice}>
-          <Text style={styles.words}>{t('notice')}:</Text>
+          <Text style={styles.text}>{t('notice')}:</Text>
           {notice.map((line) => (
-            <Text key={line} style={styles.words}>
+            <Text key={line} style={styles.text}>
               {line}
             </Text>
           ))}
@@ -77,7 +77,7 @@ const TipPopUp = ({
       {lines.length > 0 && (
         <ScrollArea nestedScrollEnabled style={styles.lines} contentContainerStyle={styles.notice}>
           {lines.map((line, position) => (
-            <Text key={position} style={styles.words}>
+            <Text key={position} style={styles.text}>
               {line}
             </Text>
           ))}
@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
   example: { gap: hp(12) },
   picture: { aspectRatio: 3 / 2, borderRadius: wp(8), height: 'auto', width: '100%' },
   notice: { gap: hp(8) },
-  words: { ...type.note, color: colors.soft },
+  text: { ...type.note, color: colors.soft },
   lines: { flexGrow: 0, maxHeight: hp(220) },
 });

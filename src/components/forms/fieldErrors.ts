@@ -12,7 +12,7 @@ export interface ShownError {
 interface Field {
   name: string;
   isFocused: () => boolean;
-  setError: (mark?: ShownError) => void;
+  setError: (fieldError?: ShownError) => void;
 }
 
 /** The named fields that are drawn at present. One in a sheet comes after those below the sheet. */
@@ -21,10 +21,10 @@ const fields = new Set<Field>();
 /** Marks these fields of the screen in front, and no others. */
 export function showFieldErrors(errors: { field?: string; message: string; missing?: boolean }[]) {
   const shown = [...fields].filter(({ isFocused }) => isFocused());
-  const blamed = errors.map(({ field }) => shown.findLast(({ name }) => name === field));
-  const first = blamed.find(Boolean);
+  const invalidFields = errors.map(({ field }) => shown.findLast(({ name }) => name === field));
+  const first = invalidFields.find(Boolean);
   for (const field of shown) {
-    const error = errors[blamed.indexOf(field)];
+    const error = errors[invalidFields.indexOf(field)];
     field.setError(error && { ...error, first: field === first });
   }
 }
@@ -32,12 +32,12 @@ export function showFieldErrors(errors: { field?: string; message: string; missi
 /** The mark of the field of this name, and what takes it away. */
 export function useFieldError(name: string | undefined) {
   const navigation = use(NavigationContext);
-  const [mark, setError] = useState<ShownError>();
+  const [fieldError, setError] = useState<ShownError>();
   useEffect(() => {
     if (!name) return;
     const field = { name, isFocused: () => navigation?.isFocused() ?? true, setError };
     fields.add(field);
     return () => void fields.delete(field);
   }, [name, navigation]);
-  return [mark, setError] as const;
+  return [fieldError, setError] as const;
 }

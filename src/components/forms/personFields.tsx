@@ -164,10 +164,10 @@ function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCo
   const { label = t('common.name.postalCode') } = row;
 
   const findCity = async () => {
-    const asked = open.current;
-    if (!withCity || !asked) return;
-    const found = await cityOf(asked);
-    if (found === undefined || open.current !== asked) return;
+    const code = open.current;
+    if (!withCity || !code) return;
+    const found = await cityOf(code);
+    if (found === undefined || open.current !== code) return;
     open.current = undefined;
     onChange({ city: found });
   };

@@ -16,13 +16,13 @@ interface Control {
 /** What a row tells the controls within it. */
 interface Row {
   required?: boolean;
-  wrong: boolean;
+  invalid: boolean;
   /** What is wrong, and the id of the element that says it. */
-  words?: string;
-  wordsId: string;
+  message?: string;
+  messageId: string;
   controls: Set<Control>;
-  mark?: ShownError;
-  setError: (mark?: ShownError) => void;
+  fieldError?: ShownError;
+  setError: (fieldError?: ShownError) => void;
 }
 
 export const RowContext = createContext<Row | undefined>(undefined);
@@ -32,35 +32,39 @@ export function useRowState(name?: string, required?: boolean, error?: string) {
   const { label } = useTexts();
   const element = useRef<View>(null);
   const [controls] = useState(() => new Set<Control>());
-  const [mark, setError] = useFieldError(name);
+  const [fieldError, setError] = useFieldError(name);
   const ownError = useAfterPress(error);
   const prompt = usePrompt();
   const reveal = useReveal();
-  const wordsId = useId();
+  const messageId = useId();
 
-  const goThere = useEffectEvent(() => {
+  const focusRow = useEffectEvent(() => {
     const all = [...controls];
     (all.find(({ empty }) => empty()) ?? all[0])?.focus();
     if (element.current) reveal?.(element.current);
   });
   useEffect(() => {
-    if (mark?.first) goThere();
-  }, [mark]);
+    if (fieldError?.first) focusRow();
+  }, [fieldError]);
 
   // While the prompt box says the same, once is enough.
-  const beingSaid = mark !== undefined && prompt?.message === mark.message;
-  const saidAgain = useEffectEvent(() => {
+  const shownInPrompt = fieldError !== undefined && prompt?.message === fieldError.message;
+  const refocus = useEffectEvent(() => {
     // A tap that closes the box takes the cursor away.
-    if (mark?.first && !hasCursor()) goThere();
+    if (fieldError?.first && !hasFocus()) focusRow();
   });
   useEffect(() => {
-    if (!beingSaid) saidAgain();
-  }, [beingSaid]);
+    if (!shownInPrompt) refocus();
+  }, [shownInPrompt]);
 
-  const marked = mark?.missing ? label('required') : beingSaid ? undefined : mark?.message;
-  const words = ownError ?? marked;
-  const wrong = Boolean(words || mark);
-  const row: Row = { required, wrong, words, wordsId, controls, mark, setError };
+  const validationMessage = fieldError?.missing
+    ? label('required')
+    : shownInPrompt
+      ? undefined
+      : fieldError?.message;
+  const message = ownError ?? validationMessage;
+  const invalid = Boolean(message || fieldError);
+  const row: Row = { required, invalid, message, messageId, controls, fieldError, setError };
   return [element, row] as const;
 }
 
@@ -70,7 +74,8 @@ export function useRowState(name?: string, required?: boolean, error?: string) {
  */
 export function useControl<Element extends { focus: () => void }>(value: unknown) {
   const { label } = useTexts();
-  const { controls, mark, setError, required, wrong, words, wordsId } = use(RowContext) ?? {};
+  const { controls, fieldError, setError, required, invalid, message, messageId } =
+    use(RowContext) ?? {};
   const ref = useRef<Element>(null);
 
   const empty = useEffectEvent(() => !value);
@@ -81,28 +86,29 @@ export function useControl<Element extends { focus: () => void }>(value: unknown
   }, [controls]);
 
   // A press may tidy an entry up and find fault with it at once: that mark is about the new value.
-  const before = useRef({ value, mark });
+  const before = useRef({ value, fieldError });
   useEffect(() => {
-    if (mark === before.current.mark && value !== before.current.value) setError?.(undefined);
-    before.current = { value, mark };
-  }, [value, mark, setError]);
+    if (fieldError === before.current.fieldError && value !== before.current.value)
+      setError?.(undefined);
+    before.current = { value, fieldError };
+  }, [value, fieldError, setError]);
 
-  const told = {
+  const a11yProps = {
     'aria-required': required || undefined,
-    'aria-invalid': wrong || undefined,
-    'aria-describedby': words ? wordsId : undefined,
+    'aria-invalid': invalid || undefined,
+    'aria-describedby': message ? messageId : undefined,
     // Phones know none of the three attributes above.
-    accessibilityHint: words ?? (required ? label('required') : undefined),
+    accessibilityHint: message ?? (required ? label('required') : undefined),
   };
-  return [ref, told, wrong] as const;
+  return [ref, a11yProps, invalid] as const;
 }
 
 /** Whether the row around is marked. */
-export const useWrong = (): boolean => use(RowContext)?.wrong ?? false;
+export const useInvalid = (): boolean => use(RowContext)?.invalid ?? false;
 
 const page: Document | undefined = globalThis.document;
 
-const hasCursor = () =>
+const hasFocus = () =>
   page ? page.activeElement !== page.body : Boolean(TextInput.State.currentlyFocusedInput());
 
 let pressing = false;
@@ -113,11 +119,11 @@ page?.addEventListener('mouseup', () => (pressing = false), { capture: true });
  * A browser's field is left before the press that left it has arrived. Words that appeared then
  * would push what is being pressed away from under the pointer, so they wait for the press to end.
  */
-function useAfterPress(words: string | undefined) {
-  const [shown, setShown] = useState(words);
+function useAfterPress(message: string | undefined) {
+  const [shown, setShown] = useState(message);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const show = () => setShown(words);
+    const show = () => setShown(message);
     const ended = () => (timer = setTimeout(show));
     if (!pressing) return show();
     page?.addEventListener('mouseup', ended, { capture: true, once: true });
@@ -125,6 +131,6 @@ function useAfterPress(words: string | undefined) {
       clearTimeout(timer);
       page?.removeEventListener('mouseup', ended, { capture: true });
     };
-  }, [words]);
+  }, [message]);
   return shown;
 }

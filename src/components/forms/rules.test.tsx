@@ -44,9 +44,9 @@ test('the first fault speaks, and its fields stay marked until they change', () 
 
   fireEvent.changeText(field('Mail'), 'ann@');
   fireEvent.press(field('Send'));
-  const words = screen.getByTestId('prompt').props.children;
+  const message = screen.getByTestId('prompt').props.children;
   act(hidePrompt);
-  expect(screen.getByText(words).props.id).toBe(field('Mail').props['aria-describedby']);
+  expect(screen.getByText(message).props.id).toBe(field('Mail').props['aria-describedby']);
   expect(sent).not.toHaveBeenCalled();
 
   fireEvent.changeText(field('Mail'), 'ann@example.com');

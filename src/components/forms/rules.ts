@@ -26,8 +26,8 @@ export function filled(
 }
 
 /** What was entered must meet a condition. */
-export const must = (field: string | undefined, holds: unknown, text: TextKey): RuleResult =>
-  !holds && { field, message: t(text) };
+export const must = (field: string | undefined, condition: unknown, text: TextKey): RuleResult =>
+  !condition && { field, message: t(text) };
 
 /** A form's rules by name, so that a market can list those that it has, in its own order. */
 export type Rules<Name extends string, Form> = Record<

@@ -19,20 +19,20 @@ interface Mail {
 }
 
 /** Requests under way, oldest first; each is answered by the test. */
-let asked: {
+let requests: {
   page: number;
   search: string;
-  answer: (ids: number[], total?: number) => void;
+  respond: (ids: number[], total?: number) => void;
   fail: () => void;
 }[];
 
 const mails = pagedQuery<[string], Mail>(
   ({ page }, search) =>
     new Promise((resolve, reject) => {
-      asked.push({
+      requests.push({
         page,
         search,
-        answer: (ids, totalAmount) =>
+        respond: (ids, totalAmount) =>
           resolve({ result: ids.map((id) => ({ id, text: `${search}${id}` })), totalAmount }),
         fail: () => reject(new RequestError('refused', { serverMessage: 'The line is busy' })),
       });
@@ -68,28 +68,28 @@ function Mails() {
 
 const open = (kept = 'a') => openComponent(<Mails />, { stored: { kept } });
 const rows = () => screen.queryAllByTestId('row').map((row) => row.props.children);
-const pages = () => asked.map(({ page }) => page);
-const answer = (request: number, ids: number[], total?: number) =>
-  actAndSettle(() => asked[request].answer(ids, total));
+const pages = () => requests.map(({ page }) => page);
+const respond = (request: number, ids: number[], total?: number) =>
+  actAndSettle(() => requests[request].respond(ids, total));
 const reachEnd = () => actAndSettle(() => fireEvent(screen.getAllByTestId('row')[0], 'endReached'));
 
 beforeEach(() => {
-  asked = [];
+  requests = [];
 });
 
 test('pages follow one another, one request at a time, until a short one', async () => {
   await open();
-  await answer(0, [1, 2]);
+  await respond(0, [1, 2]);
   await reachEnd();
   await reachEnd();
   expect(pages()).toEqual([0, 1]);
   // A mail that has come in since has moved number 2 to the second page.
-  await answer(1, [2, 3]);
+  await respond(1, [2, 3]);
   expect(rows()).toEqual(['a1', 'a2', 'a3']);
   await reachEnd();
-  await answer(2, [4]);
+  await respond(2, [4]);
   await reachEnd();
-  expect(asked).toHaveLength(3);
+  expect(requests).toHaveLength(3);
 });
 
 test.each([
@@ -97,23 +97,23 @@ test.each([
   ['a short page that is not', [1], 2, [0, 1]],
 ])('a total says where the list ends: %s', async (_, ids, total, expected) => {
   await open();
-  await answer(0, ids, total);
+  await respond(0, ids, total);
   await reachEnd();
   expect(pages()).toEqual(expected);
 });
 
 test('a page that failed says so and is asked for again', async () => {
   await open();
-  await actAndSettle(() => asked[0].fail());
+  await actAndSettle(() => requests[0].fail());
   expect([shows('The line is busy'), shows('No Result')]).toEqual([true, false]);
   await press('Try again');
-  await answer(1, [1, 2]);
+  await respond(1, [1, 2]);
   await reachEnd();
-  await actAndSettle(() => asked[2].fail());
+  await actAndSettle(() => requests[2].fail());
   await reachEnd();
   expect(rows()).toEqual(['a1', 'a2']);
   await press('Try again');
-  await answer(3, [3]);
+  await respond(3, [3]);
   expect(pages()).toEqual([0, 0, 1, 1]);
   expect(rows()).toEqual(['a1', 'a2', 'a3']);
   expect(shows('The line is busy')).toBe(false);
@@ -121,25 +121,25 @@ test('a page that failed says so and is asked for again', async () => {
 
 test('a late page of an earlier search stays out of the new list', async () => {
   await open();
-  await answer(0, [1, 2]);
+  await respond(0, [1, 2]);
   enter('Words', 'b');
   await reachEnd();
   await leave('Words');
   expect(rows()).toEqual([]);
-  await answer(2, [7]);
-  await answer(1, [3]);
-  expect(asked.map(({ search }) => search)).toEqual(['a', 'a', 'b']);
+  await respond(2, [7]);
+  await respond(1, [3]);
+  expect(requests.map(({ search }) => search)).toEqual(['a', 'a', 'b']);
   expect(rows()).toEqual(['b7']);
   expect(await getStoreData('kept')).toBe('b');
 });
 
 test('starting anew begins with the first page, and what a row says can change', async () => {
   await open();
-  await answer(0, [1, 2]);
+  await respond(0, [1, 2]);
   await reachEnd();
-  await answer(1, [3, 4]);
+  await respond(1, [3, 4]);
   await actAndSettle(() => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
-  await answer(2, [9, 1]);
+  await respond(2, [9, 1]);
   expect(pages()).toEqual([0, 1, 0]);
   expect(rows()).toEqual(['a9', 'a1']);
   await actAndSettle(() => fireEvent.press(screen.getByText('a9')));
@@ -148,11 +148,11 @@ test('starting anew begins with the first page, and what a row says can change',
 
 test('after an action the list loads again, and says so if it could not', async () => {
   await open();
-  await answer(0, [1]);
+  await respond(0, [1]);
   await actAndSettle(() => invalidateTopics(['messages']));
-  await actAndSettle(() => asked[1].fail());
+  await actAndSettle(() => requests[1].fail());
   expect([rows(), shows('The line is busy')]).toEqual([['a1'], true]);
   await press('Search');
-  await answer(2, []);
+  await respond(2, []);
   expect([rows(), shows('The line is busy'), shows('No Result')]).toEqual([[], false, true]);
 });

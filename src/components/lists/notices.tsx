@@ -22,7 +22,7 @@ export function LoadError({ error, retry, fallbackMessage }: ErrorProps) {
   const { label } = useTexts();
   return (
     <View role="alert" style={[styles.notice, styles.error]}>
-      <Text style={styles.words}>
+      <Text style={styles.message}>
         {getErrorMessage(error, error.isBusinessError ? fallbackMessage : undefined)}
       </Text>
       <Button kind="quiet" title={label('tryAgain')} onPress={retry} />
@@ -37,7 +37,7 @@ export function NoRows() {
     <View style={styles.notice}>
       <Icon source={images.noDataIcon} size={96} />
       <Text style={styles.title}>{t('no_data')}</Text>
-      <Text style={styles.words}>{t('no_data_tip')}</Text>
+      <Text style={styles.message}>{t('no_data_tip')}</Text>
     </View>
   );
 }
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   notice: { alignItems: 'center', gap: hp(12), paddingVertical: hp(36) },
   error: { paddingVertical: hp(24) },
   title: { ...type.lead, fontWeight: '600' },
-  words: { ...type.note, color: colors.faint, textAlign: 'center' },
+  message: { ...type.note, color: colors.faint, textAlign: 'center' },
 });

@@ -33,7 +33,7 @@ export function useListFilter({ search: searchKey, status: statusKey }: Keys) {
   }, [searchKey, statusKey]);
 
   const change = (key: string | undefined, part: Partial<Filter>) => {
-    setFilter((held) => ({ search: '', ...held, ...part }));
+    setFilter((current) => ({ search: '', ...current, ...part }));
     if (key) void storeData(key, part.search ?? part.status);
   };
 

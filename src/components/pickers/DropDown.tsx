@@ -36,7 +36,7 @@ export function DropDown<O extends Option>({
   side,
   ref,
 }: Props<O>) {
-  const { label: wordFor } = useTexts();
+  const { label: labelText } = useTexts();
   const title = useRef<View>(null);
   const [open, setOpen] = useState(false);
   const [top, setTop] = useState(2 * minTouchSize);
@@ -61,9 +61,9 @@ export function DropDown<O extends Option>({
         style={styles.title}
       >
         {side ? (
-          <Text style={[styles.words, type.note]}>{chosen?.name}</Text>
+          <Text style={[styles.texts, type.note]}>{chosen?.name}</Text>
         ) : (
-          <View style={styles.words}>
+          <View style={styles.texts}>
             <Text maxFontSizeMultiplier={tightScale} style={styles.label}>
               {label}
             </Text>
@@ -79,7 +79,7 @@ export function DropDown<O extends Option>({
       {open && (
         <Overlay label={label} dim={false} onBack={close}>
           <Touchable
-            label={wordFor('close')}
+            label={labelText('close')}
             tabIndex={-1}
             onPress={close}
             style={StyleSheet.absoluteFill}
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     minHeight: minTouchSize,
     minWidth: minTouchSize,
   },
-  words: { flexShrink: 1 },
+  texts: { flexShrink: 1 },
   filter: { ...type.small, color: colors.accent, textAlign: 'center' },
   label: { ...type.title, fontWeight: '600', textAlign: 'center' },
   panel: {

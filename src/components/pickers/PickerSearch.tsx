@@ -10,14 +10,14 @@ import { images } from '../images';
 /** Stands above a long list, in place of its heading. */
 export function PickerSearch({ placeholder, ...input }: TextInputProps) {
   const { t } = useTexts();
-  const words = placeholder ?? t('common.placeholder.search');
+  const text = placeholder ?? t('common.placeholder.search');
   return (
     <FieldBox>
       <Icon source={images.searchWhiteIcon} size={18} />
       <FieldInput
         role="searchbox"
-        aria-label={words}
-        placeholder={words}
+        aria-label={text}
+        placeholder={text}
         selectTextOnFocus
         returnKeyType="done"
         {...input}

@@ -60,9 +60,9 @@ export function SinglePicker<O extends Option>({
     setOpen(false);
     onClose?.(choice);
   };
-  const searchFor = (words: string) => {
-    setSearched({ text: words, options });
-    if (words) choose(searchOptions(words, options)[0]);
+  const searchFor = (query: string) => {
+    setSearched({ text: query, options });
+    if (query) choose(searchOptions(query, options)[0]);
   };
   const title = field.label ?? field.placeholder;
   const recommends = open && open.recommends && text === '' && recommended.length > 0;

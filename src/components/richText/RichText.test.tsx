@@ -9,11 +9,11 @@ import { RichText } from './RichText';
 jest.mock('@/platform/browser', () => ({ showUrl: jest.fn(async () => undefined) }));
 
 /** The texts alone, with their marks; a table as its rows. */
-const words = (html: string) => readHtml(html).flatMap(wordsOf);
+const texts = (html: string) => readHtml(html).flatMap(textsOf);
 
-function wordsOf(block: Block): string[] {
+function textsOf(block: Block): string[] {
   if (block.kind === 'table') {
-    return block.rows.map((row) => row.map(({ blocks }) => blocks.flatMap(wordsOf)).join('|'));
+    return block.rows.map((row) => row.map(({ blocks }) => blocks.flatMap(textsOf)).join('|'));
   }
   if (block.kind !== 'text') return [`[${block.kind} ${block.url ?? 'missing'}]`];
   const text = block.spans.map(({ text, icon }) => (icon ? `[icon ${icon.width}]` : text)).join('');
@@ -30,7 +30,7 @@ it('reads paragraphs, lists, breaks, pictures and characters', () => {
     <ul><li>once a month</li><li><p>with a coin</p><p>or a gauge</p></li></ul>
     <ol><li>Park</li><li>Look</li></ol>
     <img src="https://pictures/tyre.jpg" width="300" height="200" alt="A tyre">`;
-  expect(words(html)).toEqual([
+  expect(texts(html)).toEqual([
     'Ready\u00a0for rain?',
     'Tread leads water away & holds.\nCheck it:',
     '• once a month',
@@ -86,7 +86,7 @@ it.each([
   ['<table><tr><td><table><tr><td>2<td>500</table></table>', ['2|500']],
   [`<img src="${pasted}">`, [`[picture ${pasted}]`]],
   ['Call <img width="16" src="https://a/b.png"> now', ['Call [icon 16] now']],
-])('%s', (html, expected) => expect(words(html)).toEqual(expected));
+])('%s', (html, expected) => expect(texts(html)).toEqual(expected));
 
 it('follows links to the web and no others', () => {
   const wrong = [

@@ -43,13 +43,13 @@ const Paragraph = ({ spans, heading, depth, mark }: TextBlock) => (
     {depth > 0 && <Text style={[styles.text, styles.mark]}>{mark}</Text>}
     <Text role={heading ? 'heading' : undefined} style={[styles.text, heading && styles.heading]}>
       {spans.map((span, place) => (
-        <Words key={place} {...span} heading={heading} />
+        <TextSpan key={place} {...span} heading={heading} />
       ))}
     </Text>
   </View>
 );
 
-function Words(span: Span & { heading: boolean }) {
+function TextSpan(span: Span & { heading: boolean }) {
   const { text, icon, bold, italic, script, link, heading } = span;
   return (
     <Text

@@ -25,7 +25,7 @@ interface Props {
 /** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
 export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   const { t } = useTexts();
-  const [field, told, wrong] = useControl<PlainInput>(code);
+  const [field, a11yProps, invalid] = useControl<PlainInput>(code);
   const [focused, setFocused] = useState(false);
   // Typing on through a number that had a code must not lead here.
   const [lastSent, setLastSent] = useState(sentAt);
@@ -34,7 +34,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
     if (lastSent) field.current?.focus();
   }, [lastSent, field]);
   // Dimmed boxes still take a code: one of an earlier visit, or a dealer account's password.
-  const waiting = !sentAt && !code && !focused && !wrong;
+  const waiting = !sentAt && !code && !focused && !invalid;
   const next = Math.min(code.length, length - 1);
   return (
     // Without its opacity a phone would flatten this view, and the field would lose the focus.
@@ -45,7 +45,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
           style={[
             styles.box,
             code[place] !== undefined && styles.filled,
-            wrong && styles.wrong,
+            invalid && styles.invalid,
             focused && place === next && styles.next,
           ]}
         >
@@ -54,7 +54,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
       ))}
       <TextInput
         ref={field}
-        {...told}
+        {...a11yProps}
         aria-label={t('verification_code_tip')}
         value={code}
         onChangeText={(text) => onChange(digits(text, length))}
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   waiting: { opacity: 0.7 },
-  wrong: { borderColor: colors.error },
+  invalid: { borderColor: colors.error },
   filled: { borderColor: colors.faint },
   next: { borderColor: colors.accent },
   digit: { ...type.headline, fontWeight: '600' },

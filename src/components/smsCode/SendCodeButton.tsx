@@ -18,15 +18,15 @@ interface Props {
 /** Asks for a code, and counts down until another can be asked for. */
 export function SendCodeButton({ sms, onSend, plain, style }: Props) {
   const [busy, press] = useBusy(onSend);
-  const resting = busy || !sms.canSend;
+  const disabled = busy || !sms.canSend;
   return (
     <Touchable
       label={sms.label}
-      disabled={resting}
+      disabled={disabled}
       onPress={press}
-      style={[plain ? styles.plain : styles.button, resting && styles.resting, style]}
+      style={[plain ? styles.plain : styles.button, disabled && styles.disabled, style]}
     >
-      <Text style={[styles.title, resting && styles.restingTitle]}>{sms.label}</Text>
+      <Text style={[styles.title, disabled && styles.disabledTitle]}>{sms.label}</Text>
     </Touchable>
   );
 }
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     minHeight: minTouchSize,
     minWidth: minTouchSize,
   },
-  resting: { borderColor: colors.line },
+  disabled: { borderColor: colors.line },
   title: { ...type.note, color: colors.accent, fontWeight: '600', textAlign: 'center' },
-  restingTitle: { color: colors.faint, fontVariant: ['tabular-nums'] },
+  disabledTitle: { color: colors.faint, fontVariant: ['tabular-nums'] },
 });

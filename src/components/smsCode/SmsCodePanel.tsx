@@ -58,9 +58,9 @@ const ShownCode = ({ code, onClose }: { code: string; onClose: () => void }) => 
   const { label, t } = useTexts();
   return (
     <View role="status" style={styles.shown}>
-      <Text style={styles.words}>
+      <Text style={styles.text}>
         {t('sms.code')}
-        <Text style={[styles.words, styles.code]}>{code}</Text>
+        <Text style={[styles.text, styles.code]}>{code}</Text>
       </Text>
       <IconButton label={label('close')} picture={images.XIcon} size={14} onPress={onClose} />
     </View>
@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     paddingLeft: wp(14),
   },
-  words: { ...type.note, flex: 1 },
+  text: { ...type.note, flex: 1 },
   code: { color: colors.accent, fontWeight: '600' },
 });

@@ -76,10 +76,10 @@ test.each([
   ['the check fails', refusing('validate', 1, 'Too often'), 'Too often'],
   ['the code isn’t sent', refusing('send', 1, 'No credit'), 'No credit'],
   ['there is no network', unreachable('send'), /something wrong/],
-])('when %s the user is told and can press again', async (_, fault, words) => {
+])('when %s the user is told and can press again', async (_, fault, message) => {
   await openComponent(<Form flow={customer} />, { faults: [fault] });
   await press('Send');
-  expect(shows(words)).toBe(true);
+  expect(shows(message)).toBe(true);
   expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
 });
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-const pause = 60;
+const waitSeconds = 60;
 
 /**
  * The minute for which no other code can be asked for. It runs by the clock, so that time in the
@@ -14,7 +14,7 @@ export function useResendCountdown() {
   useEffect(() => {
     if (startedAt === undefined) return;
     const start = startedAt;
-    let shown = pause;
+    let shown = waitSeconds;
     let timer = setTimeout(tick, 1000);
 
     function tick() {
@@ -24,7 +24,7 @@ export function useResendCountdown() {
         return;
       }
       const elapsed = Math.round((Date.now() - start) / 1000);
-      shown = Math.max(1, pause - elapsed);
+      shown = Math.max(1, waitSeconds - elapsed);
       setSecondsLeft(shown);
       timer = setTimeout(tick, start + (elapsed + 1) * 1000 - Date.now());
     }
@@ -38,7 +38,7 @@ export function useResendCountdown() {
     ranOut,
     start: () => {
       setStartedAt(Date.now());
-      setSecondsLeft(pause);
+      setSecondsLeft(waitSeconds);
     },
     /** Frees the button at once: no code is on its way. */
     cancel: () => {

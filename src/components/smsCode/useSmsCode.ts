@@ -37,26 +37,26 @@ export function useSmsCode(
 ): SmsCode {
   const { t } = useTexts();
   const [typed, setTyped] = useState<{ code: string; sentTo?: string }>({ code: '' });
-  const [asked, setAsked] = useState<{ phone: string; sentAt?: number }>();
+  const [lastRequest, setLastRequest] = useState<{ phone: string; sentAt?: number }>();
   const [shownCode, setShownCode] = useState<string>();
   const { secondsLeft, ranOut, start, cancel } = useResendCountdown();
 
   // Who has mistyped the number needn't wait for a code that went elsewhere.
-  const sameNumber = asked?.phone === phone;
+  const sameNumber = lastRequest?.phone === phone;
   const wait = sameNumber ? secondsLeft : 0;
 
   const send = async () => {
     if (!sameNumber) cancel();
-    setAsked({ phone });
+    setLastRequest({ phone });
     const onAccepted = countsFrom === 'request' ? start : undefined;
-    const reply = await checkThenSend(phone, request, onAccepted);
-    if (!reply) {
+    const response = await checkThenSend(phone, request, onAccepted);
+    if (!response) {
       cancel();
       return false;
     }
     if (countsFrom === 'reply') start();
-    if (config().showVerificationCodePopup) setShownCode(reply.code);
-    setAsked({ phone, sentAt: Date.now() });
+    if (config().showVerificationCodePopup) setShownCode(response.code);
+    setLastRequest({ phone, sentAt: Date.now() });
     return true;
   };
 
@@ -66,7 +66,7 @@ export function useSmsCode(
     setCode: (code) => setTyped({ code, sentTo: sameNumber ? phone : undefined }),
     label: sendLabel(labels, wait, sameNumber && ranOut, t),
     canSend: wait === 0,
-    sentAt: sameNumber ? asked.sentAt : undefined,
+    sentAt: sameNumber ? lastRequest.sentAt : undefined,
     send,
     shownCode,
     hideCode: () => setShownCode(undefined),

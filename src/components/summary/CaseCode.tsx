@@ -21,14 +21,14 @@ export function CaseCode({ caseNumber, validUntil, small }: Props) {
     <View style={styles.block}>
       <QrCode value={caseNumber} size={small ? 160 : 212} />
       {!small && (
-        <View accessible style={styles.words}>
+        <View accessible style={styles.texts}>
           <Text style={styles.caption}>{t('get_a_qrcode.case_number')}</Text>
           <Text selectable style={styles.number}>
             {caseNumber}
           </Text>
         </View>
       )}
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text style={styles.remark}>{t('get_a_qrcode.info1')}</Text>
         {validUntil !== '' && (
           <Text style={styles.remark}>{`${t('get_a_qrcode.valid_period')} ${validUntil}`}</Text>
@@ -40,7 +40,7 @@ export function CaseCode({ caseNumber, validUntil, small }: Props) {
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: hp(16) },
-  words: { alignItems: 'center', gap: hp(4) },
+  texts: { alignItems: 'center', gap: hp(4) },
   caption: { ...type.note, color: colors.soft },
   number: { ...type.display, fontWeight: '600', letterSpacing: 1 },
   remark: { ...type.small, color: colors.faint, textAlign: 'center' },

@@ -30,8 +30,8 @@ export function ProgrammeLines({ programmes, runs, narrow }: Props) {
           size={8}
           style={styles.dot}
         />
-        <View style={[styles.words, beside && styles.line]}>
-          <Text style={[styles.name, beside && styles.words, !lit && styles.over]}>
+        <View style={[styles.texts, beside && styles.line]}>
+          <Text style={[styles.name, beside && styles.texts, !lit && styles.over]}>
             {programme.name}
           </Text>
           <Text style={[styles.until, beside && styles.right]}>
@@ -46,7 +46,7 @@ export function ProgrammeLines({ programmes, runs, narrow }: Props) {
 const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: wp(10) },
   dot: { marginHorizontal: wp(4) },
-  words: { flex: 1 },
+  texts: { flex: 1 },
   name: type.note,
   over: { color: colors.faint },
   until: { ...type.tiny, color: colors.faint },

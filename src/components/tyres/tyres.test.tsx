@@ -44,10 +44,10 @@ test.each([
     ['AB1 0325', 'Please complete the required items!'],
   ],
   ['the DOT code is wrong', { ...tyre, verifyDot: false }, ['dot', 'sar'], ['DOT Invalid!']],
-] as const)('what a tyre in the list says when %s', (_, data, required, words) => {
+] as const)('what a tyre in the list says when %s', (_, data, required, expected) => {
   list({ 1: { hasRegis: true, data }, 2: free, 3: free, 4: free }, required);
-  const said = ['AB1 0325', 'Please complete the required items!', 'DOT Invalid!'];
-  expect(said.filter((text) => screen.queryByText(text))).toEqual(words);
+  const texts = ['AB1 0325', 'Please complete the required items!', 'DOT Invalid!'];
+  expect(texts.filter((text) => screen.queryByText(text))).toEqual(expected);
 });
 
 test('only wheels with a registered tyre can be chosen, and given up again', () => {

@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** Seconds after which the user is reminded that a code can also be typed. */
-const reminders = [10, 30, 60, 100, 150];
+const reminderSeconds = [10, 30, 60, 100, 150];
 
 /** Reads one code with the camera. */
 export function CodeScanner({ accept, onCode, caption, children }: Props) {
@@ -93,10 +93,10 @@ function useReminders() {
     return () => started.forEach(clearTimeout);
   }, []);
   return () => {
-    for (const seconds of reminders) {
-      const tell = () =>
+    for (const seconds of reminderSeconds) {
+      const remind = () =>
         navigation.isFocused() && showPrompt({ message: t('QRcode_scan_timeout_tip') });
-      timers.current.push(setTimeout(tell, seconds * 1000));
+      timers.current.push(setTimeout(remind, seconds * 1000));
     }
   };
 }

@@ -23,7 +23,7 @@ import { PhotoReview } from './PhotoReview';
 import { Viewfinder } from './Viewfinder';
 
 interface Props {
-  access: CameraAccess | 'asked';
+  access: CameraAccess | 'pending';
   title?: string;
   quality: number;
   flashModes: readonly Flash[];

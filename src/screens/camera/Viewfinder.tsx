@@ -11,7 +11,7 @@ import { showAlert } from '@/platform/alert';
 import { Camera, type CameraAccess, type CameraProps } from '@/platform/camera';
 
 interface Props extends CameraProps {
-  access: CameraAccess | 'asked';
+  access: CameraAccess | 'pending';
 }
 
 /** The camera's picture, upright and 4:3, or the reason why there is none. */
@@ -25,23 +25,23 @@ export function Viewfinder({ access, onReady, ...camera }: Props) {
       {access === 'granted' && focused && (
         <Camera
           {...camera}
-          onError={tellFailure}
+          onError={showCameraError}
           onReady={(abilities) => {
             setReady(true);
             onReady?.(abilities);
           }}
         />
       )}
-      {(access === 'asked' || (access === 'granted' && !ready)) && <Spinner />}
+      {(access === 'pending' || (access === 'granted' && !ready)) && <Spinner />}
       {access === 'refused' && (
-        <Text style={styles.words}>{t('common.error_messages.no_camera_permission')}</Text>
+        <Text style={styles.message}>{t('common.error_messages.no_camera_permission')}</Text>
       )}
-      {access === 'none' && <Text style={styles.words}>{label('noCamera')}</Text>}
+      {access === 'none' && <Text style={styles.message}>{label('noCamera')}</Text>}
     </View>
   );
 }
 
-const tellFailure = (reason: string) =>
+const showCameraError = (reason: string) =>
   showAlert({
     title: t('camera.warning'),
     message: `Camera crash: ${reason}`,
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   // Fits into the frame that a scanner draws over it.
-  words: { color: colors.soft, maxWidth: 230, textAlign: 'center' },
+  message: { color: colors.soft, maxWidth: 230, textAlign: 'center' },
 });

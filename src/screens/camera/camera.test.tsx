@@ -73,40 +73,40 @@ const routes = () =>
 const wizard = [start.name, start.params];
 
 /** Starts what opens a screen, and waits for that screen. */
-async function begin<T>(ask: () => Promise<T>): Promise<Promise<T>[]> {
-  const asked: Promise<T>[] = [];
-  await actAndSettle(() => asked.push(ask()));
-  return asked;
+async function begin<T>(action: () => Promise<T>): Promise<Promise<T>[]> {
+  const result: Promise<T>[] = [];
+  await actAndSettle(() => result.push(action()));
+  return result;
 }
 
 describe('a scan', () => {
   const serial = { data: '2819004512', type: 'code128' };
 
   test('gives the first code, once the scanner has closed above an untouched screen', async () => {
-    const [asked] = await begin(scanCode);
+    const [result] = await begin(scanCode);
     await act(async () => {
       show(serial);
       show({ data: 'another', type: 'qr' });
     });
-    expect(await asked).toEqual(serial);
+    expect(await result).toEqual(serial);
     expect(routes()).toEqual([wizard]);
   });
 
   test('gives nothing when the user leaves', async () => {
-    const [asked] = await begin(scanCode);
+    const [result] = await begin(scanCode);
     await press('Back');
-    expect(await asked).toBeUndefined();
+    expect(await result).toBeUndefined();
   });
 
   test('reads a code from a picture, with the help of the service', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///tyre.jpg', width: 0, height: 0 });
     service.fail(refusing('zxing/parse', 1002, 'No code.', 1));
     service.fail(answering('zxing/parse', serial));
-    const [asked] = await begin(scanCode);
+    const [result] = await begin(scanCode);
     await press('Choose from Album');
     await advanceTime(20);
     await press('Select Another Image');
-    expect(await asked).toEqual(serial);
+    expect(await result).toEqual(serial);
     expect(service.sent('zxing/parse')).toHaveLength(2);
     expect(routes()).toEqual([wizard]);
   });
@@ -124,7 +124,7 @@ describe('a scan', () => {
 
   test('reminds five times that a code can be typed, and never after it has closed', async () => {
     const tip = () => screen.queryByText(t('QRcode_scan_timeout_tip')) !== null;
-    const [asked] = await begin(scanCode);
+    const [result] = await begin(scanCode);
     const shown: number[] = [];
     for (let second = 1; second <= 200; second += 1) {
       const before = tip();
@@ -134,7 +134,7 @@ describe('a scan', () => {
     expect(shown).toEqual([10, 30, 60, 100, 150]);
 
     await press('Back');
-    await asked;
+    await result;
     void (await begin(scanCode));
     await press('Back');
     await act(async () => jest.advanceTimersByTime(10_000));
@@ -143,21 +143,21 @@ describe('a scan', () => {
 });
 
 describe('a photo', () => {
-  const open = async (source: string, ask = () => takePhoto()) => {
-    const [asked] = await begin(ask);
+  const open = async (source: string, action = () => takePhoto()) => {
+    const [result] = await begin(action);
     await press(source);
     await advanceTime(250);
-    return { asked };
+    return { result };
   };
 
   test('is given up when the permission gets no answer in 20 seconds', async () => {
     jest.mocked(askForCamera).mockReturnValueOnce(new Promise(() => undefined));
-    const { asked } = await open('Take Photo');
+    const { result } = await open('Take Photo');
     await advanceTime(20_000);
     screen.getByText(t('common.error_messages.camera_permission_timeout'));
     expect(screen.root.findAllByType(Spinner)).toHaveLength(0);
     await press(t('confirm'));
-    expect(await asked).toBeUndefined();
+    expect(await result).toBeUndefined();
     expect(routes()).toEqual([wizard]);
   });
 
@@ -170,44 +170,44 @@ describe('a photo', () => {
   test('whose upload fails stays and can be sent again', async () => {
     service.fail(refusing('file/upload', 5, 'The store is full.', 1));
     service.fail(unreachable('file/upload', 1));
-    const { asked } = await open('Take Photo');
+    const { result } = await open('Take Photo');
     await press('Take a photo');
     await press('Done');
     screen.getByText('The store is full.');
     await press('Try again');
     screen.getByText(t('timeout'));
     await press('Try again');
-    expect(await asked).toEqual({ localURL: 'file:///odometer.jpg', httpURL: stored });
+    expect(await result).toEqual({ localURL: 'file:///odometer.jpg', httpURL: stored });
     expect(takePicture).toHaveBeenCalledTimes(1);
     expect(routes()).toEqual([wizard]);
   });
 
   test('is handed over as it is when the caller sends it', async () => {
-    const { asked } = await open('Take Photo', () => takePhoto({ upload: false }));
+    const { result } = await open('Take Photo', () => takePhoto({ upload: false }));
     await press('Take a photo');
     await press('Done');
-    expect(await asked).toEqual({ localURL: 'file:///odometer.jpg' });
+    expect(await result).toEqual({ localURL: 'file:///odometer.jpg' });
     expect(service.sent('file/upload')).toEqual([]);
   });
 
   test('chosen in the album from within the camera closes both', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///invoice.jpg', width: 0, height: 0 });
-    const { asked } = await open('Take Photo');
+    const { result } = await open('Take Photo');
     await press('Choose from Album');
     await advanceTime(20);
-    expect(await asked).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored });
+    expect(await result).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored });
     expect(routes()).toEqual([wizard]);
   });
 
   test('is none when the user leaves the sheet, the picker or the camera', async () => {
-    const [asked] = await begin(takePhoto);
+    const [result] = await begin(takePhoto);
     await press('Cancel');
-    expect(await asked).toBeUndefined();
+    expect(await result).toBeUndefined();
 
     pickPhoto.mockResolvedValue(undefined);
-    expect(await (await open('Choose from Album')).asked).toBeUndefined();
+    expect(await (await open('Choose from Album')).result).toBeUndefined();
 
-    const { asked: third } = await open('Take Photo');
+    const { result: third } = await open('Take Photo');
     await press('Close');
     expect(await third).toBeUndefined();
     expect(routes()).toEqual([wizard]);

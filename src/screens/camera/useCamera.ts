@@ -12,13 +12,13 @@ import { withTimeout } from '@/services/timeout';
  * Asks for the camera as the screen opens. A refusal is told, with the way to the settings, and
  * holds until the user has allowed the camera there. `timeoutMs` is how long an answer may take.
  */
-export function useCamera(timeoutMs?: number): CameraAccess | 'asked' {
+export function useCamera(timeoutMs?: number): CameraAccess | 'pending' {
   const { t } = useTexts();
   const navigation = useNavigation();
-  const [access, setAccess] = useState<CameraAccess | 'asked'>('asked');
+  const [access, setAccess] = useState<CameraAccess | 'pending'>('pending');
 
-  const refused = useEffectEvent(() => showPermissionDenied('camera', navigation.goBack));
-  const late = useEffectEvent(() =>
+  const showDenied = useEffectEvent(() => showPermissionDenied('camera', navigation.goBack));
+  const showTimeout = useEffectEvent(() =>
     showPrompt({
       title: t('camera.warning'),
       message: t('common.error_messages.camera_permission_timeout'),
@@ -29,25 +29,25 @@ export function useCamera(timeoutMs?: number): CameraAccess | 'asked' {
   );
 
   useEffect(() => {
-    let open = true;
-    const asked = timeoutMs ? withTimeout(askForCamera(), timeoutMs) : askForCamera();
-    asked.then(
-      (answer) => {
-        if (!open) return;
-        setAccess(answer);
-        if (answer === 'refused') refused();
+    let mounted = true;
+    const request = timeoutMs ? withTimeout(askForCamera(), timeoutMs) : askForCamera();
+    request.then(
+      (result) => {
+        if (!mounted) return;
+        setAccess(result);
+        if (result === 'refused') showDenied();
       },
       (error: unknown) => {
-        if (!open) return;
+        if (!mounted) return;
         const timedOut = isNetworkError(error);
         setAccess(timedOut ? 'refused' : 'none');
-        if (timedOut) late();
+        if (timedOut) showTimeout();
       },
     );
-    const end = whenCameraAllowed(() => setAccess('granted'));
+    const unsubscribe = whenCameraAllowed(() => setAccess('granted'));
     return () => {
-      open = false;
-      end();
+      mounted = false;
+      unsubscribe();
     };
   }, [timeoutMs]);
 
