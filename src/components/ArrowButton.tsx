@@ -10,7 +10,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Goes to the previous or the next of a series, such as months or photos. */
+/** A previous or next arrow, for paging through months or photos. */
 export const ArrowButton = ({ forward, ...props }: Props) => (
   <IconButton
     {...props}

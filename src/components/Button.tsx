@@ -14,14 +14,14 @@ import { useBusy } from './useBusy';
 
 interface Props {
   title: string;
-  /** Stands before the title. */
+  /** Shown before the title. */
   icon?: ImageSourcePropType;
-  /** `main` for the one step that leads on, `quiet` for all others. */
+  /** `main` for the page's primary action, `quiet` for all others. */
   kind?: 'main' | 'quiet';
   disabled?: boolean;
-  /** Looks disabled, but takes a press and can then say what is missing. */
+  /** The button looks disabled but can be pressed, so that it can explain what is missing. */
   dim?: boolean;
-  /** While its promise is under way the button is busy and takes no further press. */
+  /** If this returns a promise, the button shows a spinner and ignores presses until it settles. */
   onPress: () => unknown;
   style?: StyleProp<ViewStyle>;
 }

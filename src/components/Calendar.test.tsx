@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Calendar } from './Calendar';
 import { OverlayHost } from './Overlay';
 
-test('offers the days between its bounds, each at noon: midnight is the day before for the service', () => {
+test('offers only days in range, and returns them at noon so that the service reads the same date', () => {
   const onChange = jest.fn();
   const bounds = { from: new Date(2024, 1, 27, 23), to: new Date(2024, 2, 5, 8) };
   render(
@@ -21,7 +21,7 @@ test('offers the days between its bounds, each at noon: midnight is the day befo
   expect(onChange.mock.calls).toEqual([[new Date(2024, 2, 5, 12)], [new Date(2024, 1, 27, 12)]]);
 });
 
-test('a birthday is four presses away, and a year at the edge offers no month beyond it', () => {
+test('picks a birthday in four presses, and disables months outside the range', () => {
   const onChange = jest.fn();
   const range = { from: new Date(1900, 0), to: new Date(1992, 2, 5), opensAt: new Date(1990, 6) };
   render(

@@ -13,23 +13,23 @@ import { between, colors, hp, minTouchSize, tightScale, type, wp } from './theme
 import { Touchable } from './Touchable';
 
 export interface CalendarRange {
-  /** The first and the last day that can be chosen. */
+  /** The first and last selectable days. */
   from: Date;
   to: Date;
-  /** The month to show while no day is chosen; else today's, or the nearest that is offered. */
+  /** The month shown while no day is selected. Defaults to the month in range closest to today. */
   opensAt?: Date;
 }
 
 interface Props extends CalendarRange {
-  /** What the day is for. */
+  /** The dialog's name for screen readers. */
   title?: string;
   value?: Date;
-  /** The day at noon, so that it stays the same day in the time zones around. */
+  /** Receives the day at noon, so that the date is the same in nearby time zones. */
   onChange: (day: Date) => void;
   onClose: () => void;
 }
 
-/** A month to choose a day from, over the page. Its name leads to the years, and those to months. */
+/** A date picker in an overlay. Pressing its heading lets the user pick a year, then a month. */
 export function Calendar({ title, value, from, to, opensAt, onChange, onClose }: Props) {
   const { t, tList, label } = useTexts();
   const [first, last] = [monthNumber(from), monthNumber(to)];
@@ -175,7 +175,7 @@ interface ChoicesProps {
   onChoose: (index: number) => void;
 }
 
-/** Years or months, with the one in force in view. */
+/** A grid of years or months, scrolled to the selected one. */
 const Choices = ({ names, columns, chosen, closed, onChoose }: ChoicesProps) => (
   <FlatList
     data={names}
@@ -216,10 +216,10 @@ const range = (first: number, last: number) =>
 
 const monthNumber = (date: Date) => date.getFullYear() * 12 + date.getMonth();
 
-/** Orders and compares days, whatever the time of day. */
+/** A number for comparing days, ignoring the time of day. */
 const dayNumber = (date: Date) => monthNumber(date) * 31 + date.getDate() - 1;
 
-/** The days of a month by weeks from Sunday, with nothing where another month's would stand. */
+/** Returns a month's weeks, starting on Sunday. Days of other months are undefined. */
 function weeksOf(month: number): (Date | undefined)[][] {
   const [year, index] = [Math.floor(month / 12), month % 12];
   const start = new Date(year, index, 1).getDay();
@@ -254,7 +254,7 @@ const styles = StyleSheet.create({
     minHeight: minTouchSize,
   },
   title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
-  // As high as the longest month, so that the arrows stay under the finger that turns the months.
+  // Always six weeks high, so that the arrows don't move when the month changes.
   body: { height: 6 * minTouchSize + hp(28) },
   week: { flexDirection: 'row' },
   weekday: {

@@ -15,30 +15,30 @@ import { Touchable } from './Touchable';
 
 interface CardRow {
   icon?: ImageSourcePropType;
-  /** A row without it isn't drawn. */
+  /** A row without text isn't rendered. */
   text?: string | null;
-  /** Something is wrong with it. */
+  /** Highlights the text as a warning. */
   warning?: boolean;
-  /** Stands at the right end of its line. */
+  /** Shown at the right end of the row. */
   mark?: ReactNode;
 }
 
 export interface CardProps {
   title?: string;
   icon?: ImageSourcePropType;
-  /** At the right end of the title's line: words, such as a state, or an element. */
+  /** Text, such as a status, or an element shown to the right of the title. */
   aside?: ReactNode;
-  /** Facts, each on a line with its icon. */
+  /** Lines of text, each with an optional icon. */
   rows?: CardRow[];
   children?: ReactNode;
   /** Makes the whole card a button. */
   onPress?: () => void;
-  /** No longer of interest: what the card says stands back. */
+  /** Greys out the title and the status. */
   dim?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The panel on which lists and details lay out what they tell. */
+/** The standard panel of lists and detail pages. */
 export function Card({ title, onPress, style, ...content }: CardProps) {
   const inside = <Content title={title} {...content} />;
   if (!onPress) return <View style={[styles.card, style]}>{inside}</View>;
@@ -80,7 +80,7 @@ function Head({ title, icon, aside, dim }: CardProps) {
   );
 }
 
-/** Facts with their icons; `small` where room is short. */
+/** Renders a card's rows. Use `small` where space is tight. */
 export const CardRows = ({ rows, small }: { rows: CardRow[]; small?: boolean }) =>
   rows.map(
     ({ icon, text, warning, mark }, place) =>

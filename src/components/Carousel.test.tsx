@@ -30,7 +30,7 @@ test.each([
   ['touchStart', 'touchEnd'],
   ['scrollBeginDrag', 'scrollEndDrag'],
   ['focus', 'blur'],
-])('the banners stand still from %s to %s', async (hold, release) => {
+])('auto-play pauses from %s to %s', async (hold, release) => {
   await open(false);
   fireEvent(screen.getByText('Two', { includeHiddenElements: true }), hold);
   expect(advances()).toBe(false);
@@ -38,7 +38,7 @@ test.each([
   expect(advances()).toBe(true);
 });
 
-test('they never turn for somebody who has asked for less motion', async () => {
+test('auto-play is off with reduced motion', async () => {
   await open(true);
   expect(advances()).toBe(false);
 });

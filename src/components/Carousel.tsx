@@ -14,22 +14,22 @@ import { useReducedMotion } from './useReducedMotion';
 
 interface Props {
   width: number;
-  /** That of the tallest slide when absent. */
+  /** Defaults to the height of the tallest slide. */
   height?: number;
-  /** The slides stay where they are put, end with the last and have no panel behind them. */
+  /** Turns off auto-play, looping and the background panel. */
   manual?: boolean;
-  /** What stands out of view must not be reached with the keyboard: each slide is told. */
+  /** Each slide receives whether it is visible, so hidden ones can stay out of the tab order. */
   slides: ((shown: boolean) => ReactNode)[];
 }
 
-/** How long a slide stands still before the next one comes. */
+/** How long each slide is shown. */
 const slideDurationMs = 3000;
-/** Without a word from the scroll view for so long, it has come to rest. */
+/** Scrolling counts as finished after this long without a scroll event. */
 const scrollIdleMs = 120;
 
 /**
- * Slides that turn by themselves and without end: the last is followed by a copy of the first, from
- * which the view jumps back unseen, and the same the other way round.
+ * Auto-playing, looping slides. A copy of the first slide follows the last one, and the view jumps
+ * from that copy to the real slide without animation. The same happens in the other direction.
  */
 export function Carousel({ width, height, manual, slides }: Props) {
   const count = slides.length;
@@ -117,7 +117,7 @@ export function Carousel({ width, height, manual, slides }: Props) {
   );
 }
 
-/** Whether a finger, the mouse or the keyboard's focus is on the slides. */
+/** Tracks whether the user is touching, dragging, hovering over or focusing the slides. */
 function useInteraction() {
   const [by, setBy] = useState({ touch: false, drag: false, mouse: false, focus: false });
   const track = (what: keyof typeof by, on: boolean) => () =>
@@ -134,7 +134,7 @@ function useInteraction() {
         onFocus: track('focus', true),
         onBlur: track('focus', false),
       },
-      // On phones a touch ends where a drag begins.
+      // Phones cancel the touch when a drag begins, so drags are tracked separately.
       scrolling: { onScrollBeginDrag: track('drag', true), onScrollEndDrag: track('drag', false) },
     },
   };
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   carousel: { alignItems: 'center' },
   panel: { backgroundColor: colors.panel },
   view: { borderRadius: 10, flexGrow: 0, overflow: 'hidden' },
-  // As high as a thumb, half over the picture, without making the row taller.
+  // The negative margin gives the dots a full-size touch target without making the row taller.
   dots: { flexDirection: 'row', height: minTouchSize, marginVertical: (hp(28) - minTouchSize) / 2 },
   dot: { alignItems: 'center', justifyContent: 'center', width: minTouchSize },
   point: { backgroundColor: colors.grey, borderRadius: 3, height: 5, width: 5 },

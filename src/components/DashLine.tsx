@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from './theme';
 
 /**
- * A dashed line across. Only a border on all four sides can be dashed on every device, so this shows
- * the upper edge of a box.
+ * A horizontal dashed line. Not every device can dash a border on one side only, so this shows the
+ * top edge of a clipped box.
  */
 export const DashLine = ({ color = colors.line }: { color?: string }) => (
   <View style={styles.line}>

@@ -13,13 +13,13 @@ import { colors, hp, type, wp } from './theme';
 
 interface Props {
   title?: string;
-  /** Stands above the title. */
+  /** Shown above the title. */
   picture?: ReactNode;
   children: ReactNode;
   onClose: () => void;
 }
 
-/** A card over the page, with a cross below. A touch beside it doesn't close it: that may be a stray one. */
+/** A modal card with a close button below it. A tap outside may be accidental, so it is ignored. */
 export function Dialog({ title, picture, children, onClose }: Props) {
   const { label } = useTexts();
   const { top, bottom } = useSafeAreaInsets();
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     flex: 1,
     gap: hp(10),
     justifyContent: 'center',
-    // A second tap on the cross must not meet the button at the foot of the page.
+    // Keeps the close button clear of the page's footer button, which a double tap would hit.
     paddingBottom: hp(66),
     paddingHorizontal: wp(20),
     paddingTop: hp(20),

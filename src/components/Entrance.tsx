@@ -14,12 +14,12 @@ import { useEntrance } from './useEntrance';
 
 interface RisingProps {
   children: ReactNode;
-  /** Milliseconds to wait. */
+  /** The delay in milliseconds. */
   after?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Fades in while it moves up to its place. */
+/** Fades its children in while sliding them up. */
 export function Rising({ children, after = 0, style }: RisingProps) {
   const progress = useEntrance(400, after);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [hp(20), 0] });
@@ -32,7 +32,7 @@ export function Rising({ children, after = 0, style }: RisingProps) {
 
 const overshoot = Easing.out(Easing.back(1.4));
 
-/** A wheel rolls to its place, and a ring runs out from where it stops. */
+/** Rolls a picture in from the left like a wheel, then shows an expanding ring around it. */
 export function RollingIn({ picture }: { picture: ImageSourcePropType }) {
   const roll = useEntrance(700, 0, overshoot);
   const ring = useEntrance(900, 450);

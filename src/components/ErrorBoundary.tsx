@@ -2,11 +2,11 @@ import { Component, type ReactNode } from 'react';
 
 interface Props {
   children: ReactNode;
-  /** What stands in place of a part that failed while it was drawn. */
+  /** Rendered in place of the children after they throw while rendering. */
   fallback: (tryAgain: () => void) => ReactNode;
 }
 
-/** Keeps a fault of one part from taking the whole app with it. */
+/** Keeps a render error in its children from crashing the whole app. */
 export class ErrorBoundary extends Component<Props, { failed: boolean }> {
   state = { failed: false };
 

@@ -4,15 +4,15 @@ import { wp } from './theme';
 
 interface Props {
   source: ImageSourcePropType;
-  /** Edge length in units of the design; a picture that isn't square gives `height` too. */
+  /** The width in design units, and also the height unless `height` is given. */
   size: number;
   height?: number;
-  /** Another colour than the picture's own. */
+  /** Overrides the picture's colour. */
   tint?: string;
   style?: StyleProp<ImageStyle>;
 }
 
-/** A picture that goes with words or a label of its own and says nothing by itself. */
+/** A decorative picture, hidden from screen readers. */
 export const Icon = ({ source, size, height = size, tint, style }: Props) => (
   <Image
     source={source}

@@ -6,14 +6,14 @@ import { Touchable, type TouchableProps } from './Touchable';
 
 interface Props extends TouchableProps {
   picture: ImageSourcePropType;
-  /** The picture's, as of an `Icon`. */
+  /** The picture's size, as in `Icon`. */
   size?: number;
   height?: number;
-  /** Another colour than the picture's own. */
+  /** Overrides the picture's colour. */
   tint?: string;
 }
 
-/** A button that shows a picture and no words, with room for a thumb. */
+/** An icon-only button with a full-size touch target. */
 export const IconButton = ({
   picture,
   size = 20,
@@ -32,7 +32,7 @@ export const IconButton = ({
 const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
-    // Seen around the picture when it is reached by keyboard.
+    // Makes the keyboard focus ring round.
     borderRadius: minTouchSize / 2,
     justifyContent: 'center',
     minHeight: minTouchSize,

@@ -12,7 +12,7 @@ function Form({ page }: { page: Parameters<typeof InvitationField>[0]['page'] })
 const name = 'Invitation code';
 const inviter = { market: 'MY', language: 'en', as: 'customer' } as const;
 
-test('a page shows the field as the service says of that page', async () => {
+test('shows the field only on pages for which the service enables it', async () => {
   const { sent, rerender } = await openComponent(<Form page="retailer_purchase_info_page" />, {
     ...inviter,
     faults: [answering('pageName=retailer', false)],
@@ -28,7 +28,7 @@ test('a page shows the field as the service says of that page', async () => {
   ]);
 });
 
-test('a code is checked when it is left or scanned, and stays whatever the answer', async () => {
+test('checks a code on blur or after a scan, and keeps it even if it is invalid', async () => {
   const { sent, camera } = await openComponent(
     <Form page="consumer_purchase_info_page" />,
     inviter,

@@ -15,13 +15,14 @@ interface Props {
   page: InvitationPage;
   code: string;
   onChange: (code: string) => void;
-  /** A scanned code is taken as it is, and left to the request that follows. */
+  /** Skips the check for scanned codes, leaving it to the request that submits the form. */
   scansUnchecked?: boolean;
 }
 
 /**
- * Takes the code of whoever invited the customer, where the programme asks for one at present. It is
- * checked at once; one that isn't good stays in the field, and the request that follows decides.
+ * The field for an invitation code, shown only while the service enables it for the page. The code
+ * is checked on blur or after a scan. An invalid code stays in the field, and the request that
+ * submits the form decides whether to accept it.
  */
 export function InvitationField({ page, code, onChange, scansUnchecked }: Props) {
   const { t } = useTexts();
@@ -57,7 +58,7 @@ async function check(code: string) {
   const screen = currentScreen();
   try {
     const error = await invitationError(code);
-    // The press that left the field may have led on, or have had something to say itself.
+    // The press that blurred the field may have navigated away or shown a prompt of its own.
     if (currentScreen() !== screen || (!error && promptIsShown())) return;
     showPrompt(
       error

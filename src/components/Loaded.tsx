@@ -10,14 +10,14 @@ import { hp } from './theme';
 
 interface Props<T> {
   query: QueryResult<T>;
-  /** The page's own words for a no that the service doesn't explain. */
+  /** Shown if the service rejects the request without a message. */
   fallbackMessage?: string;
-  /** An answer that couldn't be renewed stays, with the failure above it. */
+  /** When a refetch fails, shows the error above the cached data. */
   showRefetchError?: boolean;
   children: (data: T) => ReactNode;
 }
 
-/** What a page draws of an answer; until that is there a wheel, or why it isn't and a way to try again. */
+/** Renders a query's data. Until there is data, it shows a spinner or the error with a retry. */
 export function Loaded<T>({
   query: { data, error, reload },
   showRefetchError,

@@ -8,7 +8,6 @@ import { images } from './images';
 import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
 
-/** A wheel that turns for as long as it is shown: once in 1.2 seconds. */
 export function Spinner({ size = 41 }: { size?: number }) {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -33,7 +32,7 @@ export function Spinner({ size = 41 }: { size?: number }) {
   );
 }
 
-/** Covers the window while something runs that the user has to wait for. */
+/** A spinner that covers the window while the user has to wait. */
 export const LoadingOverlay = ({ lastSend }: { lastSend?: boolean }) => {
   const { t } = useTexts();
   return (
@@ -47,7 +46,7 @@ export const LoadingOverlay = ({ lastSend }: { lastSend?: boolean }) => {
   );
 };
 
-/** Holds the page until the answer is there, and after half a minute says why that takes so long. */
+/** Blocks going back while a submit is pending, and explains the wait after 30 seconds. */
 function Sending() {
   const { label } = useTexts();
   const [long, setLong] = useState(false);
@@ -64,7 +63,7 @@ function Sending() {
   );
 }
 
-/** The foot of a list whose next page is on its way. */
+/** A list's footer while a page is loading. */
 export const LoadingTip = () => {
   const { t } = useTexts();
   return (

@@ -6,7 +6,7 @@ import { useNoNetwork } from '@/services/queries';
 import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
 
-/** For a page that shows what it knows anyway. It goes by itself when the service answers again. */
+/** An offline banner for pages that show cached data. It hides once the service responds again. */
 export function NoNetwork() {
   const { t } = useTexts();
   if (!useNoNetwork()) return null;

@@ -18,7 +18,7 @@ const page = (plate: string) => (
   </>
 );
 
-test('a sheet knows what its screen knows, also when that changes', () => {
+test('an overlay receives its screen’s route, and updates when the route changes', () => {
   render(page('ABC123'));
   screen.getByText('ABC123');
   screen.rerender(page('XYZ789'));

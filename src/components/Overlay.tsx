@@ -19,7 +19,7 @@ import { colors } from './theme';
 
 interface Layer {
   content: ReactElement;
-  /** False while another screen is in front of its own. */
+  /** False while the overlay's screen isn't focused. */
   shown: boolean;
 }
 
@@ -28,23 +28,23 @@ const useLayers = create<Record<string, Layer>>(() => ({}));
 const topLayer = (layers: Record<string, Layer>) =>
   Object.keys(layers).findLast((id) => layers[id].shown);
 
-/** Whether an overlay lies over the screen in front. */
+/** Whether the focused screen has an open overlay. */
 export const useOverlayOpen = (): boolean => useLayers((layers) => topLayer(layers) !== undefined);
 
 interface Props {
   children: ReactNode;
-  /** The dialog's name, for those who hear the screen. */
+  /** The dialog's name for screen readers. */
   label?: string;
-  /** The phone's key, the browser's Back and Escape. Nothing happens without it. */
+  /** Handles Android's back button, the browser's Back and Escape. Without it they do nothing. */
   onBack?: () => void;
-  /** Darkens what lies below. */
+  /** Darkens the page underneath. */
   dim?: boolean;
 }
 
 /**
- * A sheet, picker or pop-up over the whole window. It belongs to the screen that draws it: it hides
- * while another screen is in front, keeping its state, and lies below prompts and the loading
- * overlay, which therefore work for it as for any screen.
+ * A sheet, picker or pop-up over the whole window. It belongs to the screen that renders it: while
+ * that screen isn't focused, it is hidden but keeps its state. Prompts and the loading overlay
+ * appear on top of it.
  */
 export function Overlay({ children, label, onBack, dim = true }: Props) {
   const id = useId();
@@ -55,14 +55,14 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
   useRestoreFocus();
   useBackAction(focused ? (onBack ?? ignoreBack) : undefined);
   useLayoutEffect(() => {
-    // It is drawn above the stack, and must know its screen all the same.
+    // `OverlayHost` renders this outside the stack, so the screen's contexts are passed along.
     const content = (
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={route}>
           <View
             key={id}
             ref={takeFocus}
-            // Or hiding it would move its fields, as in a `Backdrop`.
+            // Otherwise hiding the view would move its native children. See `Backdrop`.
             collapsable={false}
             tabIndex={-1}
             aria-modal
@@ -83,7 +83,7 @@ export function Overlay({ children, label, onBack, dim = true }: Props) {
 
 const ignoreBack = () => undefined;
 
-/** Where overlays are drawn: once, above the stack. */
+/** Renders all open overlays. It is mounted once, on top of the navigation stack. */
 export function OverlayHost() {
   const layers = useLayers();
   const front = topLayer(layers);
@@ -94,7 +94,7 @@ export function OverlayHost() {
   ));
 }
 
-/** An overlay that can't be drawn gives the screen below free again. */
+/** Removes an overlay that failed to render, so that it doesn't block the screen. */
 function Failed({ id }: { id: string }) {
   useEffect(() => removeLayer(id), [id]);
   return null;
@@ -106,7 +106,7 @@ const removeLayer = (id: string) =>
     true,
   );
 
-/** Whether the screen around is in front; true outside any screen. */
+/** Like `useIsFocused`, but returns true outside a screen. */
 function useFocused(): boolean {
   const navigation = use(NavigationContext);
   return useSyncExternalStore(

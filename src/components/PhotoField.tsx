@@ -13,18 +13,18 @@ import { colors, hp, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 interface Props extends RowProps {
-  /** Where the service keeps the photo. */
+  /** The URL of the uploaded photo. */
   photo?: string;
-  /** Without it a photo is only shown. */
+  /** Without this, the photo is read-only. */
   onChange?: (photo: string | undefined) => void;
-  /** What to photograph, while there is no photo. */
+  /** Tells the user what to photograph. Shown while there is no photo. */
   placeholder?: string;
-  /** Asked before the camera opens; says itself why not. */
+  /** Called before the camera opens. If it returns false, it must show the reason itself. */
   mayTake?: () => boolean;
   group?: PhotoGroup;
 }
 
-/** A row that asks for a photo, shows the one taken, and lets it be replaced or removed. */
+/** A form row for taking, viewing, replacing and removing one photo. */
 export function PhotoField({ photo, onChange, placeholder, mayTake, group, ...row }: Props) {
   const { label } = useTexts();
   const take = async () => {
@@ -37,7 +37,7 @@ export function PhotoField({ photo, onChange, placeholder, mayTake, group, ...ro
   const subject = [...new Set([row.label, placeholder])].filter(Boolean).join(', ');
 
   return (
-    // A row of its own for each photo: a new one takes the mark of the missing one away.
+    // The key remounts the row for each new photo, which clears a "required" error.
     <FormRow key={photo} {...row}>
       {photo ? (
         <FieldBox style={styles.box}>

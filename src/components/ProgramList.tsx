@@ -12,7 +12,7 @@ import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
-/** A warranty programme as a tyre has it. */
+/** A warranty programme that covers a tyre. */
 export interface OfferedProgram extends CaseType {
   validUntil?: Timestamp;
 }
@@ -23,7 +23,7 @@ interface Props<Program> {
   onChoose: (program: Program) => void;
 }
 
-/** The programmes under which a case may run, of which one is chosen. */
+/** A radio list of the programmes that a case can be filed under. */
 export function ProgramList<Program extends OfferedProgram>({
   programs,
   chosen,

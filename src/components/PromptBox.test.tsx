@@ -29,7 +29,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a notice closes by itself, and its timer never closes a later question', () => {
+test('a notice closes by itself, and its timer never closes a later prompt with buttons', () => {
   show({ message: 'Saved' });
   act(() => jest.advanceTimersByTime(1500));
   show({ message: 'Delete it?', confirm: {} });
@@ -41,7 +41,7 @@ test('a notice closes by itself, and its timer never closes a later question', (
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-test('nothing of one prompt remains for the next', () => {
+test('a prompt doesn’t inherit the previous prompt’s title or buttons', () => {
   const action = jest.fn();
   show({ title: 'Delete', message: 'Sure?', confirm: { text: 'Yes', action } });
   fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
@@ -57,7 +57,7 @@ test('an action can show the next prompt', () => {
   screen.getByText('Two');
 });
 
-test('a prompt goes with the screen on which it was shown', () => {
+test('a prompt closes when the user leaves its screen', () => {
   show({ message: 'Here', confirm: {} });
   act(hidePromptOfLeftScreen);
   screen.getByText('Here');
@@ -69,7 +69,7 @@ test('a prompt goes with the screen on which it was shown', () => {
 test.each([
   'It contains patterns that cannot be registered because they are not sold domestically.',
   'この携帯番号は登録されていません。初期パスワードでログインしてください。',
-])('a long notice stays until it can have been read: %s', (message) => {
+])('a long notice stays long enough to be read: %s', (message) => {
   show({ message });
   act(() => jest.advanceTimersByTime(4000));
   screen.getByText(message);
@@ -77,7 +77,7 @@ test.each([
   expect(screen.queryByText(message)).toBeNull();
 });
 
-test('a tap ends a notice as its time would, but neither a double tap nor a question', () => {
+test('a tap closes a notice, but not right after it opens and not if it has buttons', () => {
   const onDelay = jest.fn();
   show({ message: 'Saved', onDelay });
   fireEvent.press(screen.getByText('Saved'));
@@ -92,7 +92,7 @@ test('a tap ends a notice as its time would, but neither a double tap nor a ques
   expect(onDelay).toHaveBeenCalledTimes(1);
 });
 
-test('no prompt stands under the box that tells of an expired session', async () => {
+test('prompts are hidden while the session-expired alert is open', async () => {
   const box = jest.spyOn(alert, 'showAlert').mockImplementation(() => undefined);
   show({ message: 'Before' });
   act(() => sessionExpired('token'));

@@ -14,8 +14,8 @@ import { colors, hp, minTouchSize, type, wp } from './theme';
 import { Touchable } from './Touchable';
 
 /**
- * The app's one message box. With something to answer it waits for the user; without, it closes by
- * itself when it can have been read, or by a tap.
+ * The app's only message box. With buttons, it waits for the user. Without, it closes on a tap or
+ * after enough time to read it.
  */
 export function PromptBox({ prompt }: { prompt: Prompt }) {
   const { t } = useTexts();
@@ -45,7 +45,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   useRestoreFocus();
   useEffect(() => {
     if (hasButtons) Keyboard.dismiss();
-    // Elsewhere the box is read out because it is new.
+    // On other platforms `aria-live` makes screen readers announce the box.
     if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(`${heading} ${text}`);
   }, [hasButtons, heading, text]);
 
@@ -58,7 +58,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={tap} style={styles.layer}>
       <View
-        // Whoever types while a notice comes and goes isn't interrupted.
+        // Only a prompt with buttons takes the focus, so that a notice doesn't interrupt typing.
         ref={hasButtons ? takeFocus : undefined}
         tabIndex={-1}
         role="alertdialog"
@@ -99,10 +99,10 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   );
 }
 
-/** The second half of a double tap on the button that brought the box must not take it away. */
+/** Earlier taps are ignored: a double tap on the button that opened the box must not close it. */
 const doubleTapMs = 300;
 
-/** In milliseconds. A Chinese, Japanese or Korean sign says as much as three letters. */
+/** Estimates the time to read a message. A CJK character counts as three letters. */
 function readingTimeMs(text: string): number {
   const cjkCount = text.match(/[\u3040-\u9fff\uac00-\ud7af]/g)?.length ?? 0;
   return Math.max(2000, 55 * (text.length + 2 * cjkCount));

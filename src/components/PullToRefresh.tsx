@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { colors } from './theme';
 import { useBusy } from './useBusy';
 
-/** A scroll view's `refreshControl`. Android and browsers hand it the view itself, among the rest. */
+/** A scroll view's `refreshControl`. On Android and web, `rest` includes the view as `children`. */
 export function PullToRefresh({
   run,
   ...rest

@@ -8,7 +8,7 @@ import { wp } from './theme';
 
 interface Props {
   value: string;
-  /** Edge length in units of the design, with the margin that scanners need. */
+  /** The side length in design units, including the margin that scanners need. */
   size?: number;
 }
 
@@ -25,7 +25,7 @@ export function QrCode({ value, size = 100 }: Props) {
   );
 }
 
-/** One shape for all dark squares, each run of them in a row as one box: no seams, and quick to draw. */
+/** Builds one SVG path with a rectangle per run of dark squares. It renders fast, without seams. */
 const outline = (rows: boolean[][]): string =>
   rows
     .flatMap((row, y) =>

@@ -19,13 +19,13 @@ import { useBusy } from './useBusy';
 
 interface Props {
   group: PhotoGroup;
-  /** A photo is sent under its own file name. */
+  /** Uploads a photo under its original file name. */
   keepsNames?: boolean;
-  /** Gets the picture's address at the service, and leaves the page. What it throws is shown. */
+  /** Receives the uploaded picture's URL and should leave the page. Errors it throws are shown. */
   onStored: (address: string) => unknown;
 }
 
-/** A page on which one picture is chosen: from the device's newest photos, or by the camera's tile. */
+/** A page for choosing one of the device's recent photos or taking a new one. */
 export function RecentPhotos({ group, keepsNames, onStored }: Props) {
   const { label, t } = useTexts();
   const { goBack } = useNavigation();

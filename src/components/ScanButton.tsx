@@ -7,14 +7,14 @@ import { images } from './images';
 import { colors, wp } from './theme';
 
 interface Props {
-  /** Tells the fields of a page apart, for those who hear the button's name. */
+  /** A number that lets screen readers tell several scan buttons on a page apart. */
   place?: number;
-  /** What stands in the field is being looked up. */
+  /** Shows a spinner while the field's value is being looked up. */
   looking?: boolean;
   onPress: () => unknown;
 }
 
-/** Stands at the end of a field that can be filled by scanning a code. */
+/** The button at the end of a field that can be filled by scanning a code. */
 export const ScanButton = ({ place, looking, onPress }: Props) => {
   const { label, t } = useTexts();
   return (

@@ -20,24 +20,24 @@ import { colors, hp, minTouchSize, tightScale, type, wp } from './theme';
 
 interface Props {
   children: ReactNode;
-  /** A text, or what stands in its place, such as a step bar. */
+  /** A string, or an element such as a step bar. */
   title?: ReactNode;
-  /** The page's own way back; one screen back when absent, no button when false. */
+  /** Overrides the back button, which by default pops the screen. `false` hides the button. */
   onBack?: (() => void) | false;
   /** A button at the right of the title. */
   tool?: ReactNode;
-  /** Stays in view between the title and the scrolled part. */
+  /** Fixed between the title and the scrolling content. */
   subheader?: ReactNode;
   background?: ImageSourcePropType;
-  /** False for pages that scroll by themselves (lists, maps) or not at all. */
+  /** False for pages that have their own scrolling (lists, maps) or don't scroll. */
   scroll?: boolean;
-  /** Stays in view below the scrolled part: the button that leads on. */
+  /** Fixed below the scrolling content, usually for the main button. */
   footer?: ReactNode;
-  /** Pulling the page down runs it; a wheel turns until it is over. */
+  /** Enables pull-to-refresh. The spinner shows until the promise settles. */
   onRefresh?: () => Promise<unknown>;
 }
 
-/** The page that every screen is made of: background, header, content, and room for the keyboard. */
+/** The layout of every screen: background, header, content and keyboard avoidance. */
 export function Screen({
   children,
   title,
@@ -56,7 +56,7 @@ export function Screen({
       style={styles.page}
       imageStyle={fullPicture}
     >
-      {/* Android, too, draws behind its keyboard and makes no room by itself. */}
+      {/* Android needs this too: an edge-to-edge window isn't resized for the keyboard. */}
       <KeyboardAvoidingView behavior="padding" style={[styles.fill, { paddingTop: insets.top }]}>
         {(title !== undefined || onBack !== false) && (
           <TitleHeader onBack={onBack} tool={tool}>
@@ -85,7 +85,7 @@ export function Screen({
   );
 }
 
-/** The bar at the top of a page: the way back at the left, the title in the middle. */
+/** A page's header, with the back button on the left and the title in the middle. */
 export function TitleHeader({
   children,
   onBack,
@@ -123,7 +123,7 @@ export function TitleHeader({
   );
 }
 
-/** Browsers otherwise draw a background in the size of its file. */
+/** An `imageStyle` for backgrounds, which browsers otherwise render at the file's own size. */
 export const fullPicture = { height: '100%', width: '100%' } as const;
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Platform, ScrollView, type ScrollViewProps } from 'react-native';
 
-/** Scrolls what doesn't fit. Where that is only words, the Tab key stops at it for the arrow keys. */
+/** A `ScrollView` that browser users can scroll by keyboard, even if it contains only text. */
 export function ScrollArea({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const area = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => area.current!);
@@ -9,7 +9,7 @@ export function ScrollArea({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scro
   return <ScrollView ref={area} onContentSizeChange={measured} {...props} />;
 }
 
-/** Not every browser does this by itself. */
+/** Makes an overflowing area without focusable children a tab stop. Not every browser does this. */
 function updateTabStop(area: ScrollView | null) {
   if (!(area instanceof HTMLElement)) return;
   const scrolls = area.scrollHeight > area.clientHeight;

@@ -19,7 +19,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A form that rises over the page, with its button always in view. */
+/** A bottom sheet with a scrolling form and a fixed footer. */
 export function Sheet({ title, children, actions, footer, onClose }: Props) {
   const { label } = useTexts();
   const insets = useSafeAreaInsets();

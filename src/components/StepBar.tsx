@@ -10,13 +10,13 @@ import { colors, hp, type, wp } from './theme';
 interface Props {
   /** The names of the steps, in their order. */
   steps: string[];
-  /** The step that is open, counted from 0. */
+  /** The zero-based index of the current step. */
   current: number;
 }
 
-/** Where in a wizard the user is: the steps so far are ticked, the open one is orange. */
+/** A wizard's progress bar. Steps reached so far are ticked, and the current one is orange. */
 export const StepBar = ({ steps, current }: Props) => {
-  // Side by side there is no room for large names: the open step's stands alone then.
+  // With large text the names don't fit side by side, so only the current step's is shown.
   const large = useLargeText();
   return (
     <View style={styles.whole}>
@@ -54,7 +54,7 @@ export const StepBar = ({ steps, current }: Props) => {
   );
 };
 
-/** The open step's name. It takes the focus, so that a screen reader says that a new step has come. */
+/** The current step's name. It takes the focus so that screen readers announce each new step. */
 function StepHeading(props: TextProps) {
   const heading = useRef<View>(null);
   useEffect(() => moveFocusTo(heading.current), []);
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   whole: { width: '100%' },
   bar: { flexDirection: 'row', width: '100%' },
   step: { alignItems: 'center', flex: 1, gap: hp(5), paddingHorizontal: 2 },
-  // From dot to dot: each step lies over the one before, so its line must end where that dot begins.
+  // Joins two dots. It renders on top of the previous step, so it must stop short of that dot.
   line: {
     backgroundColor: colors.grey,
     height: 1,

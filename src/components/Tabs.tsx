@@ -8,15 +8,15 @@ import { Touchable } from './Touchable';
 
 interface Props {
   pages: { name: string; page: ReactNode }[];
-  /** The page in view, counted from 0; one that doesn't exist shows the nearest. */
+  /** The zero-based index of the visible page, clamped to the pages that exist. */
   index: number;
-  /** A tab was pressed, or another page swiped into view. */
+  /** Called when the user presses another tab or swipes to another page. */
   onChange: (index: number) => void;
-  /** The tab of the page in view was pressed. */
+  /** Called when the user presses the tab that is already selected. */
   onRepeat?: () => void;
 }
 
-/** A row of tabs over pages that can be swiped too. A page is drawn, and loads, once it is seen. */
+/** A row of tabs above swipeable pages. A page is mounted when it first becomes visible. */
 export function Tabs({ pages, index, onChange, onRepeat }: Props) {
   const current = Math.min(Math.max(index, 0), pages.length - 1);
   return (
@@ -56,7 +56,7 @@ interface PagerProps {
 function Pager({ index, onChange, children }: PagerProps) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const scroller = useRef<ScrollView>(null);
-  /** The page that is in view, or to which the pager is on its way by itself. */
+  /** The visible page, or the one that `scrollTo` is moving to. */
   const targetPage = useRef(index);
   const [seen, setSeen] = useState([index]);
   const see = (page: number) => seen.includes(page) || setSeen([...seen, page]);
@@ -70,7 +70,7 @@ function Pager({ index, onChange, children }: PagerProps) {
 
   const scrolled = (x: number) => {
     const page = Math.round(x / width);
-    // Half a page is on its way still; only a page that has come to rest counts.
+    // In mid-swipe, mount the incoming page but don't report a change yet.
     if (Math.abs(x - page * width) > 1) {
       return see(x > index * width ? Math.ceil(x / width) : Math.floor(x / width));
     }
@@ -87,7 +87,7 @@ function Pager({ index, onChange, children }: PagerProps) {
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      // Beneath another page a browser gives it no size and no position: neither is to be followed.
+      // In a browser a covered page reports zero size and offset. Those events are ignored.
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setSize(layout)}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
         width > 0 && layoutMeasurement.width > 0 && scrolled(contentOffset.x)

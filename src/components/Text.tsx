@@ -8,7 +8,7 @@ import { market } from '@/services/markets';
 import { useFontStyle } from './fonts';
 import { between, colors, hp, largestScale, smallestText } from './theme';
 
-/** All words of the app: white, in the market's typeface, with room between the lines. */
+/** The app's `Text`: white, in the market's font, with a line height that suits the language. */
 export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const { fontWeight, fontSize: wanted = hp(16), ...own } = StyleSheet.flatten(style) ?? {};
   const fontSize = Math.max(smallestText, wanted);
@@ -29,10 +29,10 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   );
 }
 
-/** What is large already grows by no more points than usual text does. */
+/** Limits the font scale so that large text grows by no more points than body text. */
 const largestFor = (fontSize: number) => 1 + (largestScale - 1) * Math.min(1, hp(16) / fontSize);
 
-/** Thai sets marks above and below its letters, which a usual line cuts off. */
+/** Thai needs taller lines, or the marks above and below its letters are clipped. */
 export function useLineHeight(fontSize: number, content?: ReactNode): number {
   const thai = useLocale() === 'th' || Children.toArray(content).some(isThai);
   return Math.round(fontSize * (thai ? 1.6 : 1.3));
@@ -40,13 +40,13 @@ export function useLineHeight(fontSize: number, content?: ReactNode): number {
 
 const isThai = (child: ReactNode) => typeof child === 'string' && /[\u0e00-\u0e7f]/.test(child);
 
-/** By how much the user's setting enlarges texts, for boxes whose height has to be given. */
+/** The user's font scale, for sizing boxes that need an explicit height. */
 export const useTextScale = (): number => between(1, useSystemFontScale(), largestScale);
 
-/** Whether texts are so large that what stands side by side has to go one below the other. */
+/** Whether text is so large that side-by-side layouts have to stack. */
 export const useLargeText = (): boolean => useTextScale() > 1.3;
 
-// In the browser, links within a text are no elements that the Enter key presses by itself.
+// In the browser an inline link is a `span`, which the Enter key doesn't activate by default.
 globalThis.document?.addEventListener('keydown', ({ key, target }) => {
   if (key === 'Enter' && target instanceof HTMLElement && target.matches('span[role=link]')) {
     target.click();
@@ -55,6 +55,6 @@ globalThis.document?.addEventListener('keydown', ({ key, target }) => {
 
 const styles = StyleSheet.create({
   text: { color: colors.text, includeFontPadding: false },
-  // A phone breaks a word that is longer than its row. A browser needs this to do the same.
+  // Phones break a word that is wider than its row. Browsers need this to do the same.
   shrinks: { minWidth: 0 },
 });

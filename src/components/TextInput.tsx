@@ -7,7 +7,7 @@ import { market } from '@/services/markets';
 import { useFontStyle } from './fonts';
 import { between, colors, hp, largestScale } from './theme';
 
-/** An entry field that neither corrects nor fills in anything: codes, plates and names are typed. */
+/** An input without autocorrect or autofill, since users mostly type codes, plates and names. */
 export function TextInput({
   style,
   maxFontSizeMultiplier,
@@ -43,13 +43,13 @@ export function TextInput({
 }
 
 /**
- * Holds what was typed for one render. In an `Overlay` the new `value` comes one render after the
- * key, and until then a phone would write the old text back into the field, which breaks off a
- * Korean or Japanese syllable (`useTextInputStateSynchronization` in react-native's TextInput.js).
+ * Keeps the typed text for one render. In an `Overlay` the new `value` arrives one render after the
+ * keystroke. Until then a phone would write the old text back, which interrupts Korean and Japanese
+ * composition (`useTextInputStateSynchronization` in react-native's TextInput.js).
  */
 function useTypedText() {
   const [typed, setTyped] = useState<string>();
-  // eslint-disable-next-line react-hooks/set-state-in-effect -- ends with the overlay's own update
+  // eslint-disable-next-line react-hooks/set-state-in-effect -- batched with the overlay's update
   useLayoutEffect(() => setTyped(undefined), [typed]);
   return [typed, setTyped] as const;
 }

@@ -11,13 +11,13 @@ import {
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'children'> {
   ref?: Ref<View>;
-  /** What a press does, for those who don't see the picture. */
+  /** The name that screen readers announce. */
   label: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Anything that can be pressed. It answers at once, by growing paler. */
+/** The base of all pressable elements. It fades while pressed. */
 export function Touchable({ label, style, disabled, ...props }: TouchableProps) {
   return (
     <Pressable
@@ -33,8 +33,8 @@ export function Touchable({ label, style, disabled, ...props }: TouchableProps) 
 }
 
 /**
- * Phones take any state for any role. For a browser a button is "current", not "selected", and never
- * "required"; the value of a field that opens a list is the text within it.
+ * Adapts ARIA props for browsers, which are stricter than phones. A button may be "current" but not
+ * "selected" or "required", and a combobox takes its value from its text content.
  */
 const webAriaProps = ({ role = 'button', ...states }: PressableProps) => ({
   'aria-valuetext': undefined,
@@ -47,7 +47,7 @@ const webAriaProps = ({ role = 'button', ...states }: PressableProps) => ({
 
 const tickable = ['checkbox', 'radio', 'tab', 'combobox'].map((role) => `div[role=${role}]`).join();
 
-// In the browser the space bar presses buttons only; who goes by keyboard ticks boxes with it too.
+// react-native-web activates only buttons with the space bar. This adds the roles above.
 globalThis.document?.addEventListener('keydown', (event) => {
   const { key, repeat, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(tickable)) return;
@@ -57,8 +57,8 @@ globalThis.document?.addEventListener('keydown', (event) => {
 
 let lastClicked: Element | null = null;
 
-// A browser's next page is there at once, with its own button under the pointer. The second half of
-// a double click was meant for the first button: it must not confirm what nobody has read.
+// In a browser the next page appears at once, possibly with a button under the pointer. The second
+// click of a double click must not press that button and confirm something the user hasn't read.
 globalThis.document?.addEventListener(
   'click',
   (event) => {

@@ -10,11 +10,11 @@ import { colors, wp } from './theme';
 
 interface Props extends Omit<CardProps, 'rows' | 'children'> {
   tyre: TyreRecord & { removeReason?: string | null; programName?: string | null };
-  /** The pictures that prove the case; where one isn't taken yet, its example stands in. */
+  /** The case's evidence photos. The example is shown for a photo that hasn't been taken yet. */
   photos?: { imageUrl?: string | null; examplePhoto?: string | null }[];
 }
 
-/** A tyre of a case, with the pictures taken of it. */
+/** A card with a case's tyre and its photos. */
 export function TyreCard({ tyre, photos = [], ...card }: Props) {
   const { t } = useTexts();
   const facts = factsOf(tyre);

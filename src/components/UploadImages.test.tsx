@@ -9,7 +9,7 @@ import { UploadImages, useUploadImages } from './UploadImages';
 
 const showPrompt = jest.spyOn(prompt, 'showPrompt').mockReturnValue(undefined);
 
-test('a form goes with all its pictures in the order of choice, or not at all', async () => {
+test('returns the URLs in the order chosen, and only if every upload succeeded', async () => {
   const uploads: Record<string, ((end: string | Promise<string>) => void)[]> = {};
   jest
     .spyOn(api, 'uploadFeedbackPhoto')
@@ -22,7 +22,7 @@ test('a form goes with all its pictures in the order of choice, or not at all', 
     await act(() => result.current.add());
   }
 
-  // "b" fails while the form waits for it; the others end in another order than they began.
+  // "b" fails while the form is waiting for it, and the others finish out of order.
   const first = result.current.addresses();
   await act(async () => {
     uploads.c[0]('https://c');

@@ -12,7 +12,7 @@ import { colors, minTouchSize, type, wp } from './theme';
 import { Touchable } from './Touchable';
 import { addressesOf, allStored, type Picture, send, startUpload, useProgress } from './uploads';
 
-/** The pictures of a form. Give the result to `UploadImages`, and call `addresses` when sending. */
+/** State for a form's pictures. Pass it to `UploadImages`, and call `addresses` on submit. */
 export function useUploadImages(limit = 9) {
   const [pictures, setPictures] = useState<Picture[]>([]);
   return {
@@ -27,7 +27,7 @@ export function useUploadImages(limit = 9) {
     remove: (place: number) => setPictures((list) => list.filter((_, each) => each !== place)),
     clear: () => setPictures([]),
 
-    /** In the order of choice. Nothing when one couldn't be stored, as the user has been told. */
+    /** Returns the URLs in order. If an upload fails, shows the error and returns undefined. */
     addresses: async (): Promise<string[] | undefined> =>
       (await allStored(pictures)) ? addressesOf(pictures) : undefined,
   };
@@ -40,11 +40,11 @@ interface Props {
     add: () => unknown;
     remove: (place: number) => void;
   };
-  /** A tile's edge, in units of the design. */
+  /** A tile's side length in design units. */
   size?: number;
 }
 
-/** A grid of pictures, the last tile of which adds another. */
+/** A grid of pictures whose last tile adds another. */
 export function UploadImages({ data: { pictures, limit, add, remove }, size = 100 }: Props) {
   const { label, t } = useTexts();
   const progress = useProgress(pictures);
@@ -111,10 +111,10 @@ const styles = StyleSheet.create({
     gap: 4,
     justifyContent: 'center',
   },
-  // Below the cross, whose room for a thumb must not take the press.
+  // Keeps the retry label clear of the remove button's touch target.
   failed: { justifyContent: 'flex-end', paddingBottom: 8 },
   retry: { ...type.small, textAlign: 'center' },
-  // Its room reaches over the corner: the middle of a small tile must not delete the photo.
+  // The touch target overhangs the corner, so that a tap mid-tile doesn't remove the photo.
   remove: {
     alignItems: 'center',
     height: minTouchSize,

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { createStore } from 'zustand';
 
-// What lies on top closes first: by Escape, by the phone's key and by the browser's Back.
+// Escape, Android's back button and the browser's Back all close the topmost layer first.
 
-/** As they are drawn, lowest first. Among its like, what opened last is in front. */
+/** The stacking order, lowest first. Within a level, the layer opened last is on top. */
 const levels = ['overlay', 'prompt', 'lastSend'] as const;
 type Level = (typeof levels)[number];
 
@@ -15,7 +15,7 @@ interface Layer {
 
 const open = createStore(() => ({ layers: [] as Layer[], steps: 0 }));
 
-/** Hands the way back to what lies in front of the page; false when nothing does. */
+/** Runs the topmost layer's back action. Returns false if no layer is open. */
 export function runTopBackAction(): boolean {
   const { layers } = open.getState();
   const front = levels.flatMap((level) => layers.filter((layer) => layer.level === level)).at(-1);
@@ -23,19 +23,19 @@ export function runTopBackAction(): boolean {
   return front !== undefined;
 }
 
-/** How often the way back is taken by layers and steps, before it leaves a page. */
+/** How many Back presses the open layers and wizard steps consume before the page is left. */
 export const countBackActions = () => open.getState().layers.length + open.getState().steps;
 
 export const onBackActionsChange = open.subscribe;
 
-// Input fields keep their keys to themselves, so these are heard before they arrive there.
+// Listens in the capture phase, because text inputs stop their key events from bubbling.
 globalThis.document?.addEventListener(
   'keydown',
   ({ key, isComposing }) => key === 'Escape' && !isComposing && runTopBackAction(),
   { capture: true },
 );
 
-/** What every way back does while the caller lies in front of the page. */
+/** Handles Back and Escape while the calling component is the topmost layer. */
 export function useBackAction(onBack: (() => void) | undefined, level: Level = 'overlay') {
   const enabled = onBack !== undefined;
   const act = useEffectEvent(() => onBack?.());
@@ -51,7 +51,7 @@ export function useBackAction(onBack: (() => void) | undefined, level: Level = '
   }, [enabled, level]);
 }
 
-/** Counts the steps that a page goes back by itself. */
+/** Registers how many Back presses a page handles itself, such as one per wizard step. */
 export function useBackSteps(count: number) {
   useLayoutEffect(() => {
     const add = (more: number) => open.setState(({ steps }) => ({ steps: steps + more }));

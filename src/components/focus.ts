@@ -1,16 +1,16 @@
 import { useLayoutEffect } from 'react';
 import { AccessibilityInfo, type View } from 'react-native';
 
-/** Only a browser has one. Phones do know `HTMLElement`, so that name tells nothing. */
+/** Undefined on phones. `HTMLElement` can't be used to detect a browser: phones define it too. */
 const page: Document | undefined = globalThis.document;
 
-/** In the browser the keyboard follows into the layer that opens, and back when it closes. */
+/** A ref callback that moves the browser's focus into a layer when it opens. */
 export function takeFocus(layer: View | null) {
   if (!page || !(layer instanceof HTMLElement)) return;
   if (!layer.contains(page.activeElement)) layer.focus();
 }
 
-/** Leads keyboard and screen reader to what is new on a page, unless a field has asked for the cursor. */
+/** Moves the keyboard and screen reader focus to a view. In a browser, a focused input keeps it. */
 export function moveFocusTo(view: View | null) {
   if (!view) return;
   if (!page) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
@@ -24,7 +24,7 @@ export function useRestoreFocus() {
     if (!page) return;
     const before = page.activeElement;
     return () => {
-      // Once the layer is gone, and unless something else has asked for the focus by then.
+      // Wait until the layer is removed, and restore the focus only if nothing else has taken it.
       setTimeout(() => {
         const free = page.activeElement === page.body;
         if (free && before instanceof HTMLElement) before.focus({ preventScroll: true });

@@ -13,15 +13,15 @@ const useLoaded = create(() => ({ loaded: false }));
 
 let requested = false;
 
-/** The faces are fetched when the first text wants them; until then the system's face serves. */
+/** Loads the fonts when the first text needs them. The system font is used until then. */
 function load() {
   if (requested) return;
   requested = true;
-  // The text is on the screen before its typeface is asked for.
+  // Deferred so that the text renders before the fonts are requested.
   setTimeout(() =>
     loadFonts(fonts()).then(
       () => useLoaded.setState({ loaded: true }),
-      () => console.warn('The brand typeface could not be loaded; the system face is used.'),
+      () => console.warn('The brand font could not be loaded; using the system font.'),
     ),
   );
 }
@@ -33,8 +33,8 @@ function fontOf(weight: TextStyle['fontWeight']): keyof typeof brandFonts {
 }
 
 /**
- * The style that sets a text in the brand's typeface, each weight of which is a face of its own;
- * in markets without it, and while it is on its way, the system's face in the weight asked for.
+ * Returns the style for the brand font, which has a separate family for each weight. Falls back to
+ * the system font while it loads, and in markets that don't use it.
  */
 export function useFontStyle(brand: boolean, weight?: TextStyle['fontWeight']): TextStyle {
   const loaded = useLoaded((state) => state.loaded);

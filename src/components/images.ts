@@ -1,11 +1,11 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** Gives a required picture file its type. */
+/** Types the result of `require`. */
 const picture = (file: ImageSourcePropType) => file;
 
 /**
- * The app's own pictures by name. They are references: a file is read when it is first drawn.
- * The drawings behind them are in `assets/drawings`.
+ * The bundled pictures by name. A file is loaded only when it is first rendered. The source
+ * drawings are in `assets/drawings`.
  */
 export const images = {
   // Brand and start-up
@@ -283,7 +283,7 @@ export const images = {
   },
 };
 
-/** Pictures that belong to one widget each: the step bar, the scanner, the points. */
+/** Pictures used by a single widget: the step bar, the scanner or the points. */
 export const widgetPictures = {
   stepDone: picture(require('../../assets/images/icon/check_mark_icon.png')),
   scanLine: picture(require('../../assets/images/icon/scanning_light.png')),

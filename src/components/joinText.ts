@@ -1,7 +1,7 @@
-/** "Name: value"; no line without a value. */
+/** Returns "Name: value", or undefined if there is no value. */
 export const labelled = (name: string, value?: string | number | null): string | undefined =>
   value ? `${name}: ${value}` : undefined;
 
-/** Those parts that there are, with a blank between them. */
+/** Joins the non-empty parts with spaces. */
 export const joinWithSpaces = (...parts: (string | false | undefined)[]): string =>
   parts.filter(Boolean).join(' ');

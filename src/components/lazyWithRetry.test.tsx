@@ -4,7 +4,7 @@ import { Text, View } from 'react-native';
 
 import { lazyWithRetry } from './lazyWithRetry';
 
-test('a page that is opened without a network comes as soon as there is one', async () => {
+test('a page opened offline loads as soon as the network is back', async () => {
   jest.useFakeTimers();
   const lost = Object.assign(new Error('Loading module failed.'), { name: 'AsyncRequireError' });
   const load = jest.fn(async () => ({ default: () => <Text>Here</Text> }));

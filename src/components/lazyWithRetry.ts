@@ -7,8 +7,8 @@ import { showPrompt } from '@/services/prompt';
 const retryDelayMs = 1500;
 
 /**
- * A part of the app whose code is fetched when it is first drawn. Without a network it keeps asking:
- * a failure would stay for good, and take the whole app with it.
+ * Like `lazy`, but retries while offline. `lazy` caches a rejection for good, so one failed
+ * download would crash the whole app.
  */
 export const lazyWithRetry = <P extends object>(
   load: () => Promise<{ default: ComponentType<P> }>,
@@ -23,13 +23,13 @@ export const lazyWithRetry = <P extends object>(
       }),
   );
 
-/** Loads code, if need be as soon as there is a network. */
+/** Loads a chunk, retrying until the network is back. */
 export async function loadWithRetry<T>(load: () => Promise<T>, onMiss?: () => void): Promise<T> {
   for (;;) {
     try {
       return await load();
     } catch (error) {
-      // What the bundler throws when a file doesn't arrive; anything else is a fault in the file.
+      // Expo throws this when a chunk fails to download. Other errors come from the chunk's code.
       if (!(error instanceof Error && error.name === 'AsyncRequireError')) throw error;
       const file = 'request' in error ? error.request : undefined;
       if (typeof file === 'string' && (await isChunkRemoved(file))) throw new ChunkGoneError(file);
@@ -39,10 +39,10 @@ export async function loadWithRetry<T>(load: () => Promise<T>, onMiss?: () => vo
   }
 }
 
-/** Its message is the file's address. */
+/** The chunk no longer exists on the server. The message is its URL. */
 class ChunkGoneError extends Error {}
 
-/** For code that the user waits for: what is only fetched ahead is no reason to interrupt him. */
+/** Reloads the app if the chunk is gone. Don't use it for prefetches: it interrupts the user. */
 export function reloadIfGone(error: unknown): Promise<never> {
   if (error instanceof ChunkGoneError && reloadOnce(error.message))
     return new Promise(() => undefined);

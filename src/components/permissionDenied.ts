@@ -11,7 +11,7 @@ const texts = {
   },
 } satisfies Record<string, { title: TextKey; message: TextKey }>;
 
-/** Says that the app may not use a part of the device, and offers the way to the device's settings. */
+/** Shows a prompt about a denied permission, with a button that opens the device's settings. */
 export const showPermissionDenied = (what: keyof typeof texts, onCancel?: () => void) =>
   showPrompt({
     title: t(texts[what].title),

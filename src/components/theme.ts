@@ -1,9 +1,9 @@
 import { Dimensions } from 'react-native';
 
-/** The screen for which lengths are written down. */
+/** The reference screen size. `hp` and `wp` scale lengths from it. */
 const design = { width: 375, height: 812 };
 
-/** Where the window is wider than a phone, the app stands in it as a column of this width. */
+/** In a window wider than a phone, the app is displayed as a column of this width. */
 export const columnWidth = 480;
 
 const window = Dimensions.get('window');
@@ -14,16 +14,16 @@ export const between = (low: number, value: number, high: number) =>
 const tall = between(0.9, frame.height / design.height, 1.15);
 const wide = between(0.84, frame.width / design.width, 1.3);
 
-/** A vertical length or a font size of the design, on this screen. */
+/** Scales a vertical length or font size from design units to this screen. */
 export const hp = (length: number) => Math.round(length * tall * 2) / 2;
 
-/** A horizontal length or a corner radius of the design, on this screen. */
+/** Scales a horizontal length or corner radius from design units to this screen. */
 export const wp = (length: number) => Math.round(length * wide * 2) / 2;
 
 /** No touch target is smaller than this. */
 export const minTouchSize = 44;
 
-/** Orange is for what is current, chosen or asks for attention; grey for what is not. */
+/** Orange marks what is current, selected or needs attention. Grey marks what is inactive. */
 export const colors = {
   accent: '#ffa500',
   onAccent: '#1c1306',
@@ -41,29 +41,29 @@ export const colors = {
   line: 'rgba(255, 255, 255, 0.12)',
   shade: 'rgba(0, 0, 0, 0.5)',
   deepShade: 'rgba(0, 0, 0, 0.7)',
-  /** Around a camera's picture. */
+  /** The background around the camera preview. */
   camera: '#000000',
   error: '#ff6b57',
 } as const;
 
-/** The accent, letting what lies behind it through: for a glow, a tint, a faint outline. */
+/** The accent colour at the given opacity, for glows, tints and faint outlines. */
 export const accentAt = (opacity: number) => `rgba(255, 165, 0, ${opacity})`;
 
-/** Lifts a control off a light ground, such as a map. */
+/** A shadow for controls on a light background, such as a map. */
 export const floatingShadow = '0 2px 8px rgba(0, 0, 0, 0.28)';
 
-/** No text is smaller than this, on however small a screen. */
+/** The minimum font size, even on the smallest screen. */
 export const smallestText = 12;
 
-/** Texts follow the phone's setting up to so many times their size. */
+/** The maximum font scale that the phone's text size setting can apply. */
 export const largestScale = 2;
 
-/** Words in a bar or a narrow tile follow it only so far: they must leave room for the page. */
+/** The maximum font scale in bars and narrow tiles, which must leave room for the page. */
 export const tightScale = 1.4;
 
 const size = (length: number) => ({ fontSize: Math.max(smallestText, hp(length)) });
 
-/** Type sizes, by what they are for. */
+/** Font sizes by purpose. */
 export const type = {
   tiny: size(12),
   small: size(13),

@@ -5,22 +5,22 @@ import { getErrorMessage } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 
 /**
- * A picture of a form. It is stored at the service as soon as it is chosen, while the user goes on.
- * How that ends is noted here and not in the form: a late end can't land in the wrong place.
+ * A picture in a form. It uploads in the background as soon as it is chosen. The result is stored
+ * in this module rather than in the form, so that a late response can't update the wrong picture.
  */
 export interface Picture {
   uri: string;
-  /** Absent where `uri` is the service's address already. */
+  /** Undefined if `uri` is already a URL on the service. */
   upload?: { id: number; store: Store };
 }
 
-/** Sends a picture of this device, and gives its address. */
+/** Uploads a local picture and resolves with its URL. */
 type Store = (uri: string) => Promise<string>;
 
-/** Neither of the two while the picture is on its way. */
+/** Both fields are undefined while the upload is pending. */
 export interface Progress {
   address?: string;
-  /** Words for the user. */
+  /** The error message to show. */
   error?: string;
 }
 
@@ -34,7 +34,7 @@ export function startUpload(uri: string, store: Store): Picture {
   return picture;
 }
 
-/** Ends when the picture is stored or has failed. One that is stored or on its way isn't sent again. */
+/** Uploads a picture unless it is uploaded or pending already. Resolves on success and on error. */
 export async function send({ uri, upload }: Picture): Promise<void> {
   if (!upload || useResults.getState()[upload.id]?.address) return;
   const { id, store } = upload;
@@ -58,15 +58,15 @@ export async function send({ uri, upload }: Picture): Promise<void> {
 const progressOf = ({ uri, upload }: Picture, results = useResults.getState()): Progress =>
   upload ? (results[upload.id] ?? {}) : { address: uri };
 
-/** How far each of these pictures has come. */
+/** Returns each picture's upload state. */
 export function useProgress(pictures: readonly Picture[]): Progress[] {
   const results = useResults();
   return pictures.map((picture) => progressOf(picture, results));
 }
 
 /**
- * Waits for the pictures on their way, and tries those that failed once more. False when one
- * couldn't be stored: the user has been told then, and the form must not go without it.
+ * Waits for pending uploads and retries failed ones once. If one still fails, shows the error and
+ * resolves with false; the form must then not be submitted.
  */
 export async function allStored(pictures: readonly Picture[]): Promise<boolean> {
   const open = pictures.filter((picture) => !progressOf(picture).address);
@@ -76,6 +76,6 @@ export async function allStored(pictures: readonly Picture[]): Promise<boolean> 
   return !error;
 }
 
-/** Where the service keeps the pictures, once `allStored` has said yes. */
+/** Returns the pictures' URLs. Call it after `allStored` has resolved with true. */
 export const addressesOf = (pictures: readonly Picture[]): string[] =>
   pictures.flatMap((picture) => progressOf(picture).address ?? []);

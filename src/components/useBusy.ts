@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
 /**
- * Runs an action that must not run twice: while it is under way, further calls do nothing.
- * Returns whether it is, and the guarded action.
+ * Guards an async action against running twice: calls are ignored while it is pending. Returns the
+ * pending state and the guarded action.
  */
 export function useBusy<A extends unknown[]>(action?: (...values: A) => unknown) {
   const [busy, setBusy] = useState(false);

@@ -5,7 +5,7 @@ import { useReducedMotion } from './useReducedMotion';
 
 const easeOut = Easing.out(Easing.cubic);
 
-/** Runs from 0 to 1 once; it is there at once for users who want less movement. */
+/** Animates a value from 0 to 1 on mount. With reduced motion it jumps straight to 1. */
 export function useEntrance(duration: number, delay = 0, easing = easeOut) {
   const reducedMotion = useReducedMotion();
   const [progress] = useState(() => new Animated.Value(0));

@@ -5,8 +5,8 @@ import { rootNavigation } from '@/services/navigation';
 import { isRequestPageOnTop } from '@/services/pageRequests';
 
 /**
- * Runs whenever the user comes back to this screen from another; not when it opens, nor when he has
- * only fetched something for it: a photo, a code, a retailer.
+ * Runs the action whenever the user returns to this screen. It doesn't run on mount, or after a
+ * screen that only picks something for this one, such as a photo, a code or a retailer.
  */
 export function useOnReturn(action: () => unknown) {
   const navigation = useNavigation();

@@ -2,11 +2,11 @@ import { useState } from 'react';
 
 import { type Id } from '@/contract/read';
 
-/** For rows that fold open, one at a time. */
+/** Accordion state: at most one row is open at a time. */
 export function useOneOpen() {
   const [openId, setOpenId] = useState<Id>();
   return {
-    /** What the row of this id is told. A press on the open one closes it. */
+    /** Returns the props for the row with this id. Pressing the open row closes it. */
     of: (id: Id) => ({
       open: id === openId,
       onPress: () => setOpenId(id === openId ? undefined : id),

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * The tab in view on a page whose route names one. The user's choice holds until the route gets new
- * `params`, as when a notification is tapped while the page is open.
+ * The selected tab of a page whose route specifies one. The user's choice applies until the route
+ * gets new `params`, for example when a notification is tapped while the page is open.
  */
 export function useTab(params: unknown, named: number) {
   const [chosen, setChosen] = useState<{ index: number; params: unknown }>();

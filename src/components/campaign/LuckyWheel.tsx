@@ -12,8 +12,8 @@ import { Touchable } from '../Touchable';
 import { useReducedMotion } from '../useReducedMotion';
 
 /**
- * What the wheel does. It turns for as long as the draw is on its way, and comes to rest with a gift
- * or with a star under the hand within `landingTimeMs`.
+ * The wheel's state. It is `turning` while the draw request is pending, then stops within
+ * `landingTimeMs` with its pointer on a gift (`prize`) or a star (`noPrize`).
  */
 export type WheelTurn = 'still' | 'turning' | 'prize' | 'noPrize';
 
@@ -25,7 +25,7 @@ interface Props {
   onSpin: () => void;
 }
 
-/** The lucky wheel with its campaign's texts. What a turn brings is for the screen around to say. */
+/** The lucky wheel with its campaign's texts. The parent screen shows the result. */
 export function LuckyWheel({ texts: { title, name, description } = {}, turn, onSpin }: Props) {
   const { label } = useTexts();
   const reducedMotion = useReducedMotion();
@@ -62,7 +62,7 @@ export function LuckyWheel({ texts: { title, name, description } = {}, turn, onS
   );
 }
 
-/** Turns in a second at full speed, and the milliseconds that the wheel takes to get there. */
+/** The wheel's full speed. */
 const turnsPerSecond = 1.8;
 const spinUpMs = 400;
 const maxSlowDownMs = 1400;
@@ -74,7 +74,7 @@ const turning = (
   easing = Easing.linear,
 ) => Animated.timing(angle, { toValue, duration, easing, useNativeDriver: Platform.OS !== 'web' });
 
-/** How far the wheel has turned, in full turns. */
+/** Animates the wheel and returns its angle, in full turns. */
 function useTurning(turn: WheelTurn, reducedMotion: boolean): Animated.Value {
   const [angle] = useState(() => new Animated.Value(0));
   const started = useRef(0);
@@ -99,12 +99,12 @@ function useTurning(turn: WheelTurn, reducedMotion: boolean): Animated.Value {
 }
 
 /**
- * Lets the wheel run out, from the speed it has, to the farthest place of its kind that it reaches in
- * time. Gifts lie a quarter turn apart, and the stars between them.
+ * Slows the wheel to a stop at the farthest gift or star that it can reach in time. Gifts are a
+ * quarter turn apart, with the stars between them; `offset` selects which of the two.
  */
 function land(angle: Animated.Value, offset: number) {
   angle.stopAnimation((now) => {
-    // An ease-out of the third power starts three times as fast as it is on average.
+    // A cubic ease-out starts at three times its average speed.
     const reach = now + (turnsPerSecond * maxSlowDownMs) / 3000;
     const end = Math.floor((reach - offset) * 4) / 4 + offset;
     const duration = ((end - now) * 3000) / turnsPerSecond;

@@ -6,15 +6,15 @@ import { createUserStore } from '@/services/session';
 
 import { landingTimeMs, type WheelTurn } from './LuckyWheel';
 
-/** By ticket, not by wheel: one that is closed and opened again, here or elsewhere, is still turning. */
+/** Spin state by coupon id, so that a wheel that is closed and reopened is still turning. */
 const useTurns = createUserStore<Record<number, WheelTurn>>();
 
 export const useTurn = (couponId: number): WheelTurn =>
   useTurns((turns) => turns[couponId] ?? 'still');
 
 /**
- * Turns a ticket's wheel, and gives what was drawn once it has come to rest. A ticket is good for one
- * turn, so nothing comes of a second call; after a failure it may be tried again.
+ * Spins a coupon's wheel and resolves with the reward once it has stopped. A coupon has one spin,
+ * so a second call returns undefined, unless the first one failed.
  */
 export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
   if (useTurns.getState()[couponId]) return undefined;
@@ -30,7 +30,7 @@ export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
     async (error: unknown) => {
       if (rejectionDelayMs && isRefused(error)) await sleep(rejectionDelayMs);
       show(undefined);
-      // It may have been drawn all the same. The coupons say so when the failure has been read.
+      // The draw may have succeeded anyway. Refetch the coupons once the user has read the error.
       setTimeout(() => invalidateTopics(['coupons']), 1500);
       throw error;
     },

@@ -17,11 +17,11 @@ import { RuleDialog } from './RuleDialog';
 interface Props extends Omit<Gathered, 'rule'> {
   rules: readonly ProgramRule[];
   onChange: ChangeEvidence;
-  /** A line for the dialog of a rule, below its photos. */
+  /** Returns a note to show below the photos in a rule's dialog. */
   noteFor?: (rule: ProgramRule) => string | undefined;
 }
 
-/** What a programme wants to see, a row a rule; each opens the dialog in which that is gathered. */
+/** Lists the evidence that a programme requires. Each rule is a row that opens a dialog. */
 export function EvidenceList({ rules, onChange, noteFor, ...gathered }: Props) {
   const [openId, setOpenId] = useState<number>();
   const openRule = rules.find(({ id }) => id === openId);
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     width: round,
   },
   picture: { height: '100%', width: '100%' },
-  // It mustn't pass for a photo that has been taken.
+  // Fades the rule's cover image so that it isn't mistaken for the user's photo.
   cover: { opacity: 0.55 },
   busy: { ...StyleSheet.absoluteFill, backgroundColor: colors.shade },
 });

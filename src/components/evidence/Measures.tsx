@@ -21,7 +21,7 @@ const depthNames = ['tread_depth.depth1', 'tread_depth.depth2', 'tread_depth.dep
 
 export function DepthFields({ value: depths, onChange, form, known }: Props<string[]>) {
   const { t } = useTexts();
-  // Large figures take more than one line.
+  // With large text the fields wrap onto several lines.
   const flexBasis = wp(70) * useTextScale();
   const single = depths.length === 1;
   const locked = Boolean(known.unused && known.originalDepth);
@@ -89,13 +89,13 @@ export function MileageField({ value: mileage, onChange, form, known }: Props<st
   );
 }
 
-/** Takes a number with one decimal at most. Some keyboards have a comma for the point. */
+/** Accepts only numbers with at most one decimal. Some keyboards type a comma for the point. */
 const ifMeasure = (take: (typed: string) => void) => (text: string) => {
   const typed = text.normalize('NFKC').replace(/,$/, '.');
   if (/^\d*\.?\d?$/.test(typed)) take(typed);
 };
 
-/** A point alone is no number. */
+/** Treats a lone decimal point as empty. */
 export const asMileage = (typed: string) => (typed === '.' ? '' : typed);
 
 export const asDepth = (typed: string) => asMileage(typed).replace(/\.$/, '.0');
@@ -103,7 +103,7 @@ export const asDepth = (typed: string) => asMileage(typed).replace(/\.$/, '.0');
 const styles = StyleSheet.create({
   depths: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(8) },
   depth: { flexGrow: 1, flexShrink: 1, gap: wp(2), paddingHorizontal: wp(8) },
-  // Its name has to fit into a third of the line.
+  // The placeholder has to fit into a third of the row.
   named: type.small,
   mileage: { gap: hp(8) },
   result: { ...type.note, color: colors.accent },

@@ -23,7 +23,7 @@ interface Props extends Gathered {
   onClose: () => void;
 }
 
-/** Gathers what one rule asks for. Photos count at once; what is typed, with "Done". */
+/** Collects the evidence for one rule. Photos are saved at once, typed values on "Done". */
 export function RuleDialog({ rule, evidence, form, known = {}, onChange, note, onClose }: Props) {
   const { t } = useTexts();
   const inputs = ruleInputs(rule, form);

@@ -20,7 +20,7 @@ const rulesOf = (...options: RuleOptions[]) =>
     'strict',
   );
 
-/** So many photos for the first rule, the second and so on. */
+/** Builds evidence with `counts[0]` photos for the first rule, and so on. */
 const gathered = (counts: number[], depths = '', mileage?: string): Evidence => ({
   photos: Object.fromEntries(counts.map((count, at) => [at + 1, Array(count).fill({ uri: 'x' })])),
   depths: depths.split(' '),
@@ -33,7 +33,8 @@ const figures = { mandatory, notUploadImage: true, treadDepth: true, mileage: tr
 const known: Known = { originalDepth: 8, maxDepth: 12, minDepth: 1.6, registeredMileage: 12_000 };
 
 test.each<[EvidenceForm, RuleOptions, Evidence, TextKey?]>([
-  // One depth is asked for first and always; three last, and by mandatory rules only.
+  // A single depth is always required and checked first. Three depths are checked last, and only
+  // for mandatory rules.
   [one, depth, gathered([0]), 'tread_depth.required_tip'],
   [three, depth, gathered([0], '9 9'), undefined],
   [three, { ...depth, mandatory }, gathered([0], '5 5'), 'image_min_tip'],
@@ -49,7 +50,7 @@ test.each<[EvidenceForm, RuleOptions, Evidence, TextKey?]>([
   [one, figures, gathered([0], '5'), 'image_min_tip'],
   [one, { mandatory, minCount: 4 }, gathered([3]), 'image_min_tip'],
   [{ depths: 0, doneCountsAsSending: true }, { ...figures, minCount: 4 }, gathered([1]), undefined],
-])('at "Done", case %#', (form, options, evidence, expected) => {
+])('validates on "Done", case %#', (form, options, evidence, expected) => {
   const all = { rule: rulesOf(options)[0], evidence, form, known };
   const error = firstError([...entryErrors(all), ...ruleErrors(all)]);
   expect(error?.message).toBe(expected && t(expected));
@@ -66,7 +67,7 @@ test.each<[EvidenceForm, RuleOptions[], Evidence, TextKey?]>([
   [three, [{ mileage: true }], gathered([1]), 'validate.mileage_input_tip'],
   [three, [figures], gathered([0], '5 5'), 'tread_depth.required_tip'],
   [three, [{ ...figures, minCount: 2 }], gathered([0], '5 5 5', '1'), undefined],
-])('when sending, case %#', (form, options, evidence, expected) => {
+])('validates on submit, case %#', (form, options, evidence, expected) => {
   const error = firstError(submitErrors(rulesOf(...options), evidence, form));
   expect(error?.message).toBe(expected && t(expected));
 });
@@ -77,7 +78,7 @@ test.each<[EvidenceForm, RuleOptions, Evidence, boolean]>([
   [{ ...three, marksComplete: true }, depth, gathered([1], '5 5'), false],
   [three, figures, gathered([0], '5 5 5'), false],
   [three, { notUploadImage: true, mileage: true }, gathered([0], '', '15000'), true],
-])('a row is done or not, case %#', (form, options, evidence, done) => {
+])('decides whether a row is done, case %#', (form, options, evidence, done) => {
   expect(isDone({ rule: rulesOf(options)[0], evidence, form })).toBe(done);
 });
 
@@ -88,6 +89,6 @@ test.each<[string, number | undefined, number?]>([
   ['5  5', 8, undefined],
   ['1 1 1', 1.6, undefined],
   ['5 5 5', undefined, undefined],
-])('the depths "%s" of a tyre that had %s mm are worn by %s%%', (depths, original, rate) => {
+])('depths "%s" with an original depth of %s mm are %s%% worn', (depths, original, rate) => {
   expect(wornRate(depths.split(' '), original)).toBe(rate);
 });

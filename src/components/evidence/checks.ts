@@ -12,7 +12,7 @@ import {
   photosOf,
 } from './evidence';
 
-/** One rule, and the evidence that is held against it. */
+/** A rule and the evidence to check against it. */
 export interface Gathered {
   rule: ProgramRule;
   evidence: Evidence;
@@ -20,9 +20,9 @@ export interface Gathered {
   known?: Known;
 }
 
-/** At "Done": what is wrong with the depths and the mileage as they are typed. */
+/** Validates the typed depths and mileage when the user presses "Done". */
 export const entryErrors = (gathered: Gathered): RuleResult[] => [
-  // A single depth is asked for at once, whether or not the rule is mandatory.
+  // A single depth is required even if the rule isn't mandatory.
   gathered.form.depths === 1 && depthsGiven(gathered),
   depthsNotAboveNew(gathered),
   depthsNotWornOut(gathered),
@@ -30,7 +30,7 @@ export const entryErrors = (gathered: Gathered): RuleResult[] => [
   mileageNotTooFar(gathered),
 ];
 
-/** At "Done", after the entries have been kept: what a mandatory rule still lacks. */
+/** Checks what a mandatory rule still lacks. Runs on "Done", after the typed values are saved. */
 export function ruleErrors(gathered: Gathered): RuleResult[] {
   if (!gathered.rule.mandatory) return [];
   const least = gathered.form.doneCountsAsSending ? leastToSend : minCount;
@@ -41,7 +41,7 @@ export function ruleErrors(gathered: Gathered): RuleResult[] {
   ];
 }
 
-/** What keeps the evidence from being sent, in the order in which it is said. */
+/** Returns the errors that block submitting the evidence, highest priority first. */
 export function submitErrors(
   rules: readonly ProgramRule[],
   evidence: Evidence,
@@ -55,7 +55,7 @@ export function submitErrors(
   ];
 }
 
-/** Only the whole kilometres count. Without a limit, any mileage does. */
+/** Checks the mileage against an optional limit, ignoring decimals. */
 export const mileageWithin = (mileage = '', limit = Infinity, field?: string): RuleResult =>
   parseInt(mileage, 10) > limit && {
     field,
@@ -70,7 +70,7 @@ export function isDone(gathered: Gathered): boolean {
   return count(gathered) >= Math.max(1, rule.minCount) && hasDepths(gathered);
 }
 
-// Photos. One on its way counts: sending waits for it.
+// Photos. Pending uploads count too, because submitting waits for them.
 
 const count = ({ evidence, rule }: Gathered) => photosOf(evidence, rule).length;
 
@@ -101,14 +101,14 @@ const depthsGiven = (gathered: Gathered) =>
 const mileageGiven = (gathered: Gathered) =>
   must('ruleMileage', hasMileage(gathered), 'validate.mileage_input_tip');
 
-/** They go with a rule's photos, so a rule that is left out needs none. */
+/** Requires depths and mileage only if the rule has photos, or takes none and is mandatory. */
 function entriesGiven(gathered: Gathered): RuleResult[] {
   const { rule, form } = gathered;
   const counts = ruleInputs(rule, form).photos ? count(gathered) > 0 : rule.mandatory;
   return counts ? [depthsGiven(gathered), mileageGiven(gathered)] : [];
 }
 
-/** None until all are there. */
+/** Returns the depths as numbers, or an empty array until all are entered. */
 function measured({ evidence, form }: Gathered): number[] {
   const depths = depthsOf(evidence, form);
   return depths.every(Boolean) ? depths.map(Number) : [];
@@ -124,11 +124,11 @@ function depthsNotWornOut(gathered: Gathered): RuleResult {
   return must('depths', Math.min(...measured(gathered)) >= least, 'tread_depth.min_tip');
 }
 
-/** Kilometres to one decimal. */
+/** The kilometres driven since the registration, rounded to one decimal. */
 export const drivenSince = (registered: number, mileage: string) =>
   Math.round((Number(mileage) - registered) * 10) / 10;
 
-/** None where the mileage, or that at the registration, is unknown. */
+/** Returns 0 if the current or the registered mileage is unknown. */
 const driven = ({ evidence: { mileage }, form, known }: Gathered) =>
   form.mileage && mileage && known?.registeredMileage
     ? drivenSince(known.registeredMileage, mileage)

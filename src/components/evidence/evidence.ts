@@ -2,9 +2,9 @@ import { type ProgramRule } from '@/contract/evidence';
 
 import { addressesOf, allStored, type Picture } from '../uploads';
 
-/** What has been gathered about one tyre. Depths and mileage are the tyre's: all rules share them. */
+/** The evidence collected for one tyre. All rules share its depths and mileage. */
 export interface Evidence {
-  /** By the rule's `orderIndex`. */
+  /** Keyed by the rule's `orderIndex`. */
   photos: Readonly<Record<number, readonly Picture[] | undefined>>;
   /** Millimetres, as entered. */
   depths: readonly string[];
@@ -14,47 +14,47 @@ export interface Evidence {
 
 export const noEvidence: Evidence = { photos: {}, depths: [] };
 
-/** Changes the evidence as it is by then: a photo comes back long after it was asked for. */
+/** Takes an updater function, because the evidence may change while the camera is open. */
 export type ChangeEvidence = (change: (evidence: Evidence) => Evidence) => void;
 
-/** All in which the screens that gather evidence differ. */
+/** The options in which the evidence screens differ. */
 export interface EvidenceForm {
-  /** How many tread depths a rule takes that asks for them. */
+  /** The number of depth fields for a rule that requires tread depths. */
   depths: 0 | 1 | 3;
-  /** How the greatest depth is named beside them. */
+  /** The wording of the hint that shows the maximum depth. */
   depthHint?: 'original' | 'maximum' | 'maximumInBrackets';
   showsWornRate?: true;
-  /** Absent where no rule takes the mileage. */
+  /** Undefined if the form has no mileage field. */
   mileage?: {
-    /** Kilometres since the registration. */
+    /** The maximum number of kilometres driven since the registration. */
     mostDriven?: number;
-    /** An unknown mileage at the registration is shown as 0 instead of left out. */
+    /** Shows an unknown registration mileage as 0 instead of hiding it. */
     fromZero?: true;
   };
-  /** A rule's `notUploadImage` counts. Without this, every rule takes photos. */
+  /** Respects a rule's `notUploadImage`. Otherwise every rule takes photos. */
   knowsRulesWithoutPhotos?: true;
-  /** "Done", too, is content with one photo where `minCount` isn't below `limitCount`. */
+  /** Like submitting, "Done" accepts one photo if `minCount` isn't below `limitCount`. */
   doneCountsAsSending?: true;
-  /** A row is marked only when its least count and its depths are there, not by its first photo. */
+  /** Marks a row as done only with `minCount` photos and all depths, not after its first photo. */
   marksComplete?: true;
-  /** When sending, a rule without its photos speaks in its turn instead of last. */
+  /** On submit, reports missing photos in rule order instead of after all other errors. */
   missingInTurn?: true;
-  /** An employee's photos go to the account of his store instead of his own. */
+  /** Uploads an employee's photos to the retailer's account instead of their own. */
   storeKeepsPhotos?: true;
 }
 
-/** What is known of the tyre and its vehicle. 0 is unknown, as the service has it. */
+/** What the service knows about the tyre and its vehicle. It sends 0 for unknown values. */
 export interface Known {
-  /** Of the tyre when new. */
+  /** The tread depth of the tyre when new. */
   originalDepth?: number;
   maxDepth?: number;
   minDepth?: number;
-  /** The tyre was never driven on: its depths are the original one. */
+  /** The tyre was never driven on, so every depth equals the original depth. */
   unused?: boolean;
   registeredMileage?: number;
 }
 
-/** What a rule asks for on this form. */
+/** Returns which inputs a rule needs on this form. */
 export const ruleInputs = (rule: ProgramRule, form: EvidenceForm) => ({
   photos: !(form.knowsRulesWithoutPhotos && rule.notUploadImage),
   depths: rule.treadDepth && form.depths > 0,
@@ -64,7 +64,7 @@ export const ruleInputs = (rule: ProgramRule, form: EvidenceForm) => ({
 export const photosOf = ({ photos }: Evidence, { orderIndex }: ProgramRule) =>
   photos[orderIndex] ?? [];
 
-/** As many depths as the form takes, empty where there is none. */
+/** Returns one string per depth field of the form, empty where nothing was entered. */
 export const depthsOf = ({ depths }: Pick<Evidence, 'depths'>, form: EvidenceForm): string[] =>
   Array.from({ length: form.depths }, (_, place) => depths[place] ?? '');
 
@@ -73,17 +73,17 @@ export const greatestDepth = ({ originalDepth, maxDepth }: Known) =>
 
 const wornOut = 1.6;
 
-/** In per cent of what can be worn off, by the smallest depth. */
+/** Returns the percentage of usable tread that is worn off, based on the smallest depth. */
 export function wornRate(depths: readonly string[], originalDepth = 0): number | undefined {
   if (originalDepth <= wornOut || depths.length === 0 || !depths.every(Boolean)) return undefined;
   const worn = originalDepth - Math.min(...depths.map(Number));
   return Math.round((worn / (originalDepth - wornOut)) * 100);
 }
 
-/** Waits for the photos of these rules. False when one couldn't be stored, as the user has been told. */
+/** Waits for these rules' uploads. If one fails, shows the error and resolves with false. */
 export const photosStored = (rules: readonly ProgramRule[], evidence: Evidence) =>
   allStored(rules.flatMap((rule) => photosOf(evidence, rule)));
 
-/** Where the service keeps a rule's photos, once `photosStored` has said yes. */
+/** Returns the URLs of a rule's photos. Call it after `photosStored` has resolved with true. */
 export const photoAddresses = (evidence: Evidence, rule: ProgramRule): string[] =>
   addressesOf(photosOf(evidence, rule));

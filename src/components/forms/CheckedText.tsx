@@ -4,11 +4,11 @@ import { FormText } from './FormText';
 
 interface Props extends Omit<ComponentProps<typeof FormText>, 'error' | 'value'> {
   value: string;
-  /** What is wrong with the text as it stands. */
+  /** The error message for the current value, if it is invalid. */
   wrong: string | false | undefined;
 }
 
-/** A row that says what is wrong with its text once it has been left, and not while it is typed. */
+/** A text row that shows its error after blur, and hides it again while the user types. */
 export function CheckedText({ wrong, onChangeText, onBlur, ...field }: Props) {
   const [leftWith, setLeftWith] = useState<string>();
   const text = field.value.trim();

@@ -5,13 +5,13 @@ import { FormText } from './FormText';
 const longest = 100;
 
 interface Props {
-  /** "Other comments" when absent. */
+  /** Defaults to "Other comments". */
   label?: string;
   value: string;
   onChange: (value: string) => void;
 }
 
-/** A short remark in the user's own words, with a count of its characters. */
+/** A short free-text comment with a character count. */
 export function CommentField({ label, value, onChange }: Props) {
   const { t } = useTexts();
   return (

@@ -11,11 +11,11 @@ import { FormRow } from './FormRow';
 
 export type PolicyPage = 'ConsumerTermsCondition' | 'ConsumerPrivacyPolicy' | 'ConsumerPiiPolicy';
 
-/** A piece of a consent's words: as it stands, or a text, which may open the page it is about. */
+/** Part of a consent's label: a literal string, or a text key that may link to a policy page. */
 export type ConsentPart = string | { text: TextKey; opens?: PolicyPage };
 
 interface Props {
-  /** What the form's rules call it. */
+  /** The field's name in the form's rules. */
   name?: string;
   parts: readonly ConsentPart[];
   value: boolean;
@@ -23,8 +23,8 @@ interface Props {
 }
 
 /**
- * Something that the user agrees to. The pages behind its links open without changing the box. The
- * words stand beside the box, not in it: a screen reader finds no links within a checkbox.
+ * A consent checkbox. Pressing a link opens its page without toggling the box. The text is outside
+ * the checkbox element, because screen readers can't reach links inside one.
  */
 export const ConsentBox = ({ name, parts, value, onChange }: Props) => {
   const { t } = useTexts();
@@ -63,7 +63,7 @@ function PageLink({ page, text }: { page: PolicyPage; text: string }) {
   );
 }
 
-/** A press that just misses a link would tick the box: the lines are wide, and so are the links. */
+/** Tall lines make the links easy to hit. A press that misses a link would toggle the box. */
 const lineHeight = hp(26);
 
 const styles = StyleSheet.create({
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     color: colors.soft,
     flex: 1,
     lineHeight,
-    // The box is pressed on the room of a thumb; the words, which do the same, begin beside it.
+    // Pulls the text into the checkbox's touch target, so that it starts next to the visible box.
     marginLeft: boxSize - minTouchSize,
     paddingLeft: wp(10),
     paddingVertical: (minTouchSize - lineHeight) / 2,

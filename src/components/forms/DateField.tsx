@@ -8,9 +8,9 @@ import { PickerField, type PickerProps } from '../pickers/PickerField';
 
 interface Props extends PickerProps, CalendarRange {
   value: Moment;
-  /** The day at noon; `isoDay` writes it as requests want it. */
+  /** Receives the day at noon. Use `isoDay` to format it for a request. */
   onChange: (day: Date) => void;
-  /** How the field shows the day, as for `formatDate`. */
+  /** The `formatDate` pattern for the displayed date. */
   pattern?: string;
 }
 

@@ -48,7 +48,7 @@ const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
 beforeEach(() => void jest.clearAllMocks());
 
-it('sends all answers once they keep the rules, prefilled ones included', () => {
+it('submits all values, including prefilled ones, once they are valid', () => {
   render(<Holder start={{ code: 7 }} />);
   press('Send');
   expect(screen.getByLabelText('Name')).toHaveProp('aria-invalid', true);
@@ -76,13 +76,13 @@ it('offers and sends options whose values are true and false', () => {
   expect(send).toHaveBeenCalledWith({ again: false, gift: true });
 });
 
-it('says at a field that is left what is wrong with it', () => {
+it('shows a field’s error on blur', () => {
   render(<Holder />);
   fireEvent(screen.getByLabelText('Name'), 'blur');
   screen.getByText('Your name, please');
 });
 
-it('shows sent answers without a way to change them', () => {
+it('shows submitted values read-only', () => {
   render(<Holder readOnly start={{ name: 'Ann', gift: 1 }} />);
   expect(screen.getByDisplayValue('Ann').props.editable).toBe(false);
   expect(screen.getByRole('radio', { name: 'Cap', checked: true })).toBeDisabled();

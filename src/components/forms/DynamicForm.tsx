@@ -22,14 +22,14 @@ interface Props {
   config: FormConfig;
   values: FormValues;
   onChange: (values: FormValues) => void;
-  /** Gets the answers once they keep all rules. Without it, the form has no button. */
+  /** Called with the values once they are valid. Without it, the form has no button. */
   onSubmit?: (values: FormValues) => unknown;
   readOnly?: boolean;
-  /** Text areas take any length. In the service's own forms they take 100 characters. */
+  /** Lifts the limit of 100 characters on text areas. */
   unlimited?: boolean;
 }
 
-/** A form that the service has written. Its words are shown as they come, never as markup. */
+/** A form defined by the service. Its texts are rendered as plain text, never as markup. */
 export function DynamicForm({
   config,
   values,
@@ -102,7 +102,7 @@ function Field({ field, value, labelStyle, readOnly, unlimited, onChange }: Fiel
       ...row,
       placeholder,
       disabled: readOnly,
-      // A picker's ids can't be true or false, so each option carries its value along.
+      // Picker ids can't be booleans, so each option also keeps its original `value`.
       options: options.map((option) => ({
         ...option,
         id: String(option.value),
@@ -135,7 +135,7 @@ function Field({ field, value, labelStyle, readOnly, unlimited, onChange }: Fiel
   );
 }
 
-/** The one button that the service gives a form. Of its types, only "submit" does something. */
+/** The button that the service defines for a form. Only the type "submit" has an action. */
 export const ConfiguredButton = ({
   button: { type: kind, label, size, style },
   onSubmit,

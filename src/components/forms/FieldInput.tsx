@@ -7,9 +7,9 @@ import { between, colors, hp, largestScale, type } from '../theme';
 import { useControl } from './rowState';
 
 /**
- * An input that fills its box, or its `flex` of it, and has one line unless `multiline`. So an entry
- * is enlarged only as far as it stays whole, and a hint that may be too long is drawn behind the
- * input, a little smaller and on as many lines as it needs.
+ * An input that fills its `FieldBox`, or its `flex` share of it. A single-line input can't wrap, so
+ * its text scales up only as far as it still fits. A placeholder that may not fit is rendered as
+ * smaller, wrapping text behind the input.
  */
 export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextInput>) {
   const { value, multiline, placeholder = '', placeholderTextColor = colors.faint } = props;
@@ -19,7 +19,7 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
   const { flex = 1, fontSize = type.body.fontSize, ...own } = StyleSheet.flatten(style) ?? {};
   const scale = useTextScale();
   const [width, setWidth] = useState(Infinity);
-  /** Up to which scale its words surely fit into the line. */
+  /** The largest font scale at which the text is sure to fit on one line. */
   const fittingScale = multiline
     ? Infinity
     : width / (estimateWidth(value || placeholder) * fontSize);
@@ -27,7 +27,7 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
   const hintSize = Math.min(fontSize, type.note.fontSize);
   return (
     <View
-      // Beneath another page a browser gives it no width.
+      // In a browser a covered page reports zero width.
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
       style={[styles.place, { flex }]}
     >
@@ -57,11 +57,11 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
   );
 }
 
-/** In font sizes. */
+/** Estimates the maximum width of a string, in multiples of the font size. */
 const estimateWidth = (text: string) => [...text].reduce((sum, char) => sum + widthOf(char), 0);
 
 function widthOf(char: string) {
-  // Chinese, Japanese and Korean signs are square, and rounded up to whole points.
+  // CJK characters are square, and their width is rounded up to whole points.
   if (char >= '\u2e80') return 1.05;
   return /[A-Z]/.test(char) ? 0.75 : 0.6;
 }
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     minWidth: 0,
-    // The box shows the focus.
+    // Hides the browser's outline, since `FieldBox` shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -11,11 +11,11 @@ import { useControl } from './rowState';
 type Props = {
   value: boolean;
   onChange: (value: boolean) => void;
-  /** Stands after the label. */
+  /** Shown after the label. */
   icon?: ImageSourcePropType;
 } & ({ label: string } | { label: ReactNode; 'aria-label': string });
 
-/** A box to tick, with its label; the whole row is pressed. */
+/** A checkbox with a label. The whole row is pressable. */
 export function FormCheckbox({ value, onChange, icon, ...props }: Props) {
   const { label } = props;
   const [box, a11yProps, invalid] = useControl<View>(value);
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     gap: wp(10),
     minHeight: minTouchSize,
     minWidth: minTouchSize,
-    // Words that stand beside the box reach into its room.
+    // Keeps the touch target on top of text that overlaps it, as in `ConsentBox`.
     zIndex: 1,
   },
   box: {

@@ -11,14 +11,14 @@ import { useControl } from './rowState';
 interface Props extends RowProps {
   options: readonly FormOption[];
   value?: unknown;
-  /** Null when the chosen option was pressed again, which clears the choice. */
+  /** Receives null when the user presses the selected option again, which clears it. */
   onChange: (value: FormOption['value'] | null) => void;
   disabled?: boolean;
-  /** Options with a row of pictures take the full width; with one picture, two stand side by side. */
+  /** Shows full-width options with several pictures each, instead of two options per row. */
   wide?: boolean;
 }
 
-/** A choice among pictures. */
+/** A radio group of pictures. */
 export const FormRadio = ({ options, value, onChange, disabled, wide, ...row }: Props) => (
   <FormRow {...row}>
     <Options {...{ options, value, onChange, disabled, wide }} label={row.label} />

@@ -15,33 +15,33 @@ import { Touchable, type TouchableProps } from '../Touchable';
 import { RowContext, useControl, useRowState, useInvalid } from './rowState';
 import { TipBadge, type TipProps } from './TipBadge';
 
-/** What every row of a form can say about its field. */
+/** The props that all form rows share. */
 export interface RowProps {
-  /** What the form's rules call the field, so that they can mark it. */
+  /** The field's name in the form's rules, which use it to show errors on this row. */
   name?: string;
   label?: string;
-  /** Explains the field, below its label. */
+  /** Help text shown below the label. */
   hint?: string;
   /** Marks the field with a star. */
   required?: boolean;
-  /** Stands before the label. */
+  /** Shown before the label. */
   icon?: ImageSourcePropType;
-  /** Explains the field behind a "?". */
+  /** Adds a "?" button that opens an explanation. */
   tip?: TipProps;
-  /** Stands at the right end of the label's line: a count, a unit, a link. */
+  /** A count, unit or link shown at the right end of the label's line. */
   note?: ReactNode;
-  /** What is wrong with what was entered, for as long as it is given. */
+  /** An error message, shown for as long as it is set. */
   error?: string;
   labelStyle?: StyleProp<TextStyle>;
 }
 
 interface FormRowProps extends RowProps {
   children: ReactNode;
-  /** A mark shows on the control alone: a line that came and went would move the next box to tick. */
+  /** Only highlights the control on error, since an error text would shift the next checkbox. */
   hideErrorText?: boolean;
 }
 
-/** A field under its label. Rows have no space around them: the form's own gap sets them apart. */
+/** A field under its label. Rows have no margin; the form's `gap` separates them. */
 export function FormRow({ children, name, hint, error, hideErrorText, ...header }: FormRowProps) {
   const [element, row] = useRowState(name, header.required, error);
   return (
@@ -50,7 +50,7 @@ export function FormRow({ children, name, hint, error, hideErrorText, ...header 
       {hint && <Text style={styles.affix}>{hint}</Text>}
       <RowContext value={row}>{children}</RowContext>
       {row.message && (
-        // A mark is no alert: the prompt box has read it out already.
+        // A validation error needs no alert role, since the prompt box has announced it already.
         <Text
           id={row.messageId}
           role={row.fieldError ? undefined : 'alert'}
@@ -77,7 +77,7 @@ const Header = ({ label, required, icon, tip, note, labelStyle }: RowProps) => (
   </View>
 );
 
-/** The box around what is entered; several inputs can share one. It lights up with the focus. */
+/** The bordered box around one or more inputs. It is highlighted on focus. */
 export function FieldBox({
   children,
   style,
@@ -98,7 +98,7 @@ export function FieldBox({
   );
 }
 
-/** A box that is pressed in place of typed in. `value` tells its row when the entry has changed. */
+/** A button that looks like a field. A change of `value` clears the row's validation error. */
 export function FieldButton({ value, style, ...props }: TouchableProps & { value: unknown }) {
   const [button, a11yProps, invalid] = useControl<View>(value);
   return (
@@ -111,7 +111,7 @@ export function FieldButton({ value, style, ...props }: TouchableProps & { value
   );
 }
 
-/** Words get the quiet look that stands beside a field's own; anything else stays as it is. */
+/** Wraps a string or number in muted text, and returns anything else unchanged. */
 export const affix = (part: ReactNode) =>
   typeof part === 'string' || typeof part === 'number' ? (
     <Text style={styles.affix}>{part}</Text>
@@ -128,7 +128,7 @@ export const fieldBox = StyleSheet.create({
     borderWidth: 1,
     flexDirection: 'row',
     gap: wp(10),
-    // A thumb's room within the border.
+    // A full-size touch target plus the border.
     minHeight: Math.max(minTouchSize + 2, hp(48)),
     paddingHorizontal: wp(14),
   },

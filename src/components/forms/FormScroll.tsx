@@ -7,7 +7,7 @@ type Reveal = (row: View) => void;
 
 const Revealing = createContext<Reveal | undefined>(undefined);
 
-/** What a form scrolls in: a press beside the keyboard arrives, and a marked field comes into view. */
+/** A form's scroll view. Taps work while the keyboard is open, and rows can scroll into view. */
 export function FormScroll({ children, ...props }: ScrollViewProps) {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null!);
@@ -24,7 +24,7 @@ export function FormScroll({ children, ...props }: ScrollViewProps) {
 
 const roomAbove = 24;
 
-/** Brings a row into view. A browser can do that in whatever scrolls. */
+/** Returns a function that scrolls a row into view. On phones it needs a `FormScroll` parent. */
 export function useReveal(): Reveal | undefined {
   const reveal = use(Revealing);
   return Platform.OS === 'web' ? revealInPage : reveal;

@@ -7,12 +7,12 @@ import { affix, FieldBox, fieldBox, FormRow, type RowProps } from './FormRow';
 type Props = RowProps &
   TextInputProps & {
     ref?: Ref<TextInput>;
-    /** Words or an element inside the field, before and after what is typed. */
+    /** Text or elements shown inside the field, before and after the input. */
     prefix?: ReactNode;
     suffix?: ReactNode;
   };
 
-/** A row in which something is typed. */
+/** A form row with a text input. */
 export const FormText = ({
   name,
   label,

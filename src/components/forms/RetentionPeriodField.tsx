@@ -6,16 +6,16 @@ import { useQuery } from '@/services/queries';
 import { HalfPicker } from '../pickers/HalfPicker';
 import { type PickerProps } from '../pickers/PickerField';
 
-/** KR: for how long a customer's personal information may be kept. Absent until they are known. */
+/** KR: the periods for which a customer's personal data may be stored. Undefined while loading. */
 export const useRetentionPeriods = (enabled = true) => useQuery(enabled && retentionPeriods()).data;
 
 interface Props extends PickerProps {
-  /** The period's code, as requests carry it in `expirationType`. */
+  /** The period's code, sent as `expirationType`. */
   value?: Id | null;
   onChange: (expirationType: Id) => void;
 }
 
-/** Its name for a form's rules is `expirationType`. */
+/** A picker for the retention period. Its name in a form's rules is `expirationType`. */
 export function RetentionPeriodField({ value, onChange, ...field }: Props) {
   const { t } = useTexts();
   const { data, error } = useQuery(retentionPeriods());

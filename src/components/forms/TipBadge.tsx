@@ -11,12 +11,12 @@ import { Touchable } from '../Touchable';
 
 export interface TipProps {
   title?: string;
-  /** An example: one of the app's own pictures, or an address. */
+  /** An example picture: a bundled image or a URL. */
   imageUrl?: ImageSourcePropType | string;
-  /** Says what the picture shows. */
+  /** The picture's caption. */
   description?: string;
   notice?: readonly string[];
-  /** Data that belongs to the explanation, such as the patterns that can't be registered. */
+  /** A scrollable list below the explanation, such as the patterns that can't be registered. */
   lines?: readonly string[];
 }
 
@@ -90,7 +90,7 @@ const TipPopUp = ({
 const badgeSize = 20;
 
 const styles = StyleSheet.create({
-  // As large as a thumb, without making the line taller or pushing its neighbours away.
+  // Negative margins give a full-size touch target without affecting the layout.
   target: {
     alignItems: 'center',
     borderRadius: minTouchSize / 2,

@@ -13,19 +13,19 @@ const withDetails = (text: TextKey, opens: PolicyPage): ConsentPart[] => [
   { text: 'policy.show_detail', opens },
 ];
 
-/** What a user agrees to, as the markets' texts are put together. */
+/** The consent labels, assembled from the markets' texts. */
 export const consentTexts = {
   communication: [{ text: 'policy.policy_one' }],
   privacy: [{ text: 'policy.policy_two' }, ' ', privacy],
   termsAndPrivacy: [{ text: 'policy.policy_two' }, ' ', terms, and, privacy],
-  /** These texts bring their own blanks. */
+  /** The Thai texts include their own spaces. */
   termsAndPrivacyTH: [{ text: 'policy.policy_two' }, terms, and, privacy],
   communicationKR: withDetails('policy.policy_one', 'ConsumerTermsCondition'),
   privacyKR: withDetails('policy.policy_two', 'ConsumerPrivacyPolicy'),
   marketingKR: withDetails('policy.policy_three', 'ConsumerPiiPolicy'),
 } satisfies Record<string, ConsentPart[]>;
 
-/** KR: nobody has to agree to marketing, but who doesn't is asked once more. */
+/** KR: marketing consent is optional, but a user who hasn't given it is prompted once more. */
 export const recommendMarketing = (agree: () => void, goOn: () => unknown) =>
   showPrompt({
     message: t('pii_agreement_tip'),

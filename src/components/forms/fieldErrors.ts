@@ -1,11 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useState } from 'react';
 
-/** What a check has held against a field. It stays until the field changes, or the next check. */
+/** A validation error shown on a field until its value changes or the form is validated again. */
 export interface ShownError {
   message: string;
   missing?: boolean;
-  /** This is the field to go to; others may be marked beside it. */
+  /** Whether this field gets the focus. Other fields may show the same error. */
   first: boolean;
 }
 
@@ -15,10 +15,10 @@ interface Field {
   setError: (fieldError?: ShownError) => void;
 }
 
-/** The named fields that are drawn at present. One in a sheet comes after those below the sheet. */
+/** The mounted fields that have a name, in mount order: a sheet's come after its page's. */
 const fields = new Set<Field>();
 
-/** Marks these fields of the screen in front, and no others. */
+/** Shows these errors on the focused screen's fields, and clears its other fields' errors. */
 export function showFieldErrors(errors: { field?: string; message: string; missing?: boolean }[]) {
   const shown = [...fields].filter(({ isFocused }) => isFocused());
   const invalidFields = errors.map(({ field }) => shown.findLast(({ name }) => name === field));
@@ -29,7 +29,7 @@ export function showFieldErrors(errors: { field?: string; message: string; missi
   }
 }
 
-/** The mark of the field of this name, and what takes it away. */
+/** Registers a field by name, and returns its validation error and a setter for it. */
 export function useFieldError(name: string | undefined) {
   const navigation = use(NavigationContext);
   const [fieldError, setError] = useState<ShownError>();

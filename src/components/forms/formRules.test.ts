@@ -12,15 +12,20 @@ const field = (validations: FormField['validations'], more?: Partial<FormField>)
   ...more,
 });
 
-describe('the first fault of a form', () => {
+describe('the first error of a form', () => {
   const cases: [string, FormField[], Record<string, FormValue>, string | undefined][] = [
     ['no rules', [field(undefined)], {}, undefined],
     ['a required answer is missing', [field([required, digits])], {}, 'fill in'],
     ['a cleared choice is missing too', [field([required])], { a: null }, 'fill in'],
-    ['rules are held in their order', [field([required, digits])], { a: 'x1' }, 'digits only'],
-    ['a number is held by its digits', [field([digits])], { a: 42 }, undefined],
-    ['an optional answer never given', [field([digits])], {}, undefined],
-    ['an optional answer typed and removed', [field([digits])], { a: '' }, 'digits only'],
+    ['rules are checked in order', [field([required, digits])], { a: 'x1' }, 'digits only'],
+    ['a number is matched as a string', [field([digits])], { a: 42 }, undefined],
+    ['an untouched optional field passes', [field([digits])], {}, undefined],
+    [
+      'an emptied optional field must still match its pattern',
+      [field([digits])],
+      { a: '' },
+      'digits only',
+    ],
     [
       'a rule without anchors matches anywhere',
       [field([{ ...digits, rule: '[0-9]' }])],
@@ -28,20 +33,20 @@ describe('the first fault of a form', () => {
       undefined,
     ],
     [
-      'a rule that is no expression passes',
+      'an invalid regular expression passes',
       [field([{ ...digits, rule: '([' }])],
       { a: 'x' },
       undefined,
     ],
     [
-      'the first of two speaks',
+      'the first of two errors is returned',
       [field([digits]), field([required], { key: 'b' })],
       { a: 'x' },
       'digits only',
     ],
-    ['a field without a key is not there', [field([required], { key: undefined })], {}, undefined],
+    ['a field without a key is ignored', [field([required], { key: undefined })], {}, undefined],
     [
-      'a radio without pictures to press is not there',
+      'a radio field without pictures is ignored',
       [field([required], { component: 'radio', options: [{ value: 1, label: 'One' }] })],
       {},
       undefined,
@@ -52,7 +57,7 @@ describe('the first fault of a form', () => {
     expect(firstError(formErrors({ fields }, values))?.message).toBe(error),
   );
 
-  it('passes over a kind of field that this app does not know', () => {
+  it('ignores an unknown field type', () => {
     const config: FormConfig = JSON.parse(
       '{"fields":[{"component":"map","key":"a","validations":[{"required":true,"message":"fill in"}]}]}',
     );

@@ -8,7 +8,7 @@ import {
 
 import { type RuleResult } from './rules';
 
-/** What is wrong with the answers, field by field. */
+/** Validates the values and returns one result per field. */
 export const formErrors = (config: FormConfig, values: FormValues): RuleResult[] =>
   shownFields(config).map((field) => {
     const message = fieldError(field, values[field.key]);
@@ -22,8 +22,8 @@ export function fieldError(field: FormField, value?: FormValue): string | undefi
 export type ShownField = FormField & { key: string };
 
 /**
- * The fields that the app can draw and the user can fill in. No other is asked for: a rule for a
- * field that isn't there could never be met.
+ * Returns the fields that the app can render. Only these are validated, because the user could
+ * never satisfy a rule on a hidden field.
  */
 export const shownFields = (config: FormConfig): ShownField[] =>
   (config.fields ?? []).filter(isShown);
@@ -42,13 +42,13 @@ function isShown(field: FormField): field is ShownField {
   }
 }
 
-/** An answer never given has nothing that a pattern could be held against. */
+/** Patterns aren't applied to a field that has no value. */
 function breaks({ required, rule }: FormRule, value: FormValue = null): boolean {
   if (required && !value) return true;
   return Boolean(rule) && value !== null && !matches(String(rule), String(value));
 }
 
-/** The service's expression may be one that this device doesn't understand: then anything goes. */
+/** If this device can't compile the service's regular expression, any text passes. */
 function matches(rule: string, text: string): boolean {
   try {
     return new RegExp(rule).test(text);

@@ -2,21 +2,22 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { currentScreen } from '@/services/navigation';
 
-// In a browser a press on a button blurs the field first. On a phone the field keeps the focus, and
-// gets no `onBlur` when its step goes either.
+// In a browser, pressing a button blurs the field first. On a phone the field keeps the focus, and
+// gets no `onBlur` when its step unmounts either.
 
 const mounted = new Set<() => void>();
 
-/** Runs `onLeave` of the field that is being typed in. A button calls it before it reads the form. */
+/** Runs `onLeave` for the field being edited. Call it in a button before reading the form. */
 export const leaveField = () => mounted.forEach((leave) => leave());
 
 /**
- * Handlers for a field that tidies or checks its text when it is left. `onLeave` runs at a blur and,
- * if the text has been typed since, at `leaveField` and when the screen goes to another step.
+ * Returns handlers for a field that formats or checks its text when the user leaves it. `onLeave`
+ * runs on blur. If the user has typed since the last run, it also runs on `leaveField` and when the
+ * screen moves to another step.
  */
 export function useLeave(value: string, onChange: (text: string) => void, onLeave: () => void) {
   const typed = useRef<{ text: string; screen?: string }>(undefined);
-  /** `onLeave` has run ahead of the blur, which must not run it again. */
+  /** True if `onLeave` has already run, so that the following blur doesn't run it again. */
   const leftEarly = useRef(false);
 
   const leaveEarly = useEffectEvent(() => {

@@ -21,9 +21,9 @@ import { FieldInput } from './FieldInput';
 import { FieldBox, FormRow, type RowProps } from './FormRow';
 import { FormText } from './FormText';
 
-// What several forms ask about a customer. Rules know each field by its name in requests.
+// Customer fields shared by several forms. Their names in rules match their names in requests.
 
-/** What a customer's forms hold of the facts that `PersonFactField` asks for. */
+/** The form values that `PersonFactField` edits. */
 interface PersonFacts extends Place {
   gender?: number | string;
   birthYear?: number | string;
@@ -36,7 +36,7 @@ interface FactProps extends RowProps {
   onChange: (changes: Place & { gender?: number; birthYear?: number }) => void;
 }
 
-/** The field of a fact that a form's description names. */
+/** Renders the field for the given `fact`. */
 export function PersonFactField({ fact, market, person, onChange, ...row }: FactProps) {
   switch (fact) {
     case 'gender':
@@ -76,7 +76,7 @@ type MobileProps = RowProps & {
   onChange: (phone: string) => void;
 };
 
-/** A mobile number behind the market's dialling code. The market's example goes before `placeholder`. */
+/** A mobile number field with the dialling code. The market's example overrides `placeholder`. */
 export function MobileField({ market, placeholder, onChange, ...field }: MobileProps) {
   const { t } = useTexts();
   const { dialingCode, mobileExample } = marketRow(market);
@@ -93,11 +93,11 @@ export function MobileField({ market, placeholder, onChange, ...field }: MobileP
 }
 
 interface NumberProps extends PickerProps {
-  /** Records hold it as a number or as a text. */
+  /** Records contain this as either a number or a string. */
   value?: number | string;
 }
 
-/** TW, TH: 1 is a man, 2 a woman. The words are the market's in every language. */
+/** TW, TH: 1 is male, 2 is female. The option names come from the market and aren't translated. */
 export function GenderField({
   market,
   value,
@@ -149,9 +149,9 @@ interface Place {
 interface PostalCodeProps extends RowProps {
   market?: Market;
   value: Place;
-  /** It may be called late, with the city that was looked up. */
+  /** May also be called later, when the city look-up finishes. */
   onChange: (changes: Place) => void;
-  /** The city stands beside the code. It fills itself in when that is whole or left, and can be corrected. */
+  /** Adds an editable city field, which is filled in when the code is complete or loses focus. */
   withCity?: boolean;
 }
 
@@ -159,7 +159,7 @@ function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCo
   const { t } = useTexts();
   const { postalCode = '', city = '' } = value;
   const [cityOf] = useState(cityLookUp);
-  /** The code whose city is still to be found; typing a city settles that too. */
+  /** The postal code whose city still has to be looked up. Typing a city clears it. */
   const open = useRef<string>(undefined);
   const { label = t('common.name.postalCode') } = row;
 

@@ -7,17 +7,17 @@ import { usePrompt } from '@/services/prompt';
 import { type ShownError, useFieldError } from './fieldErrors';
 import { useReveal } from './FormScroll';
 
-/** An input, or what opens a list. */
+/** An input or button inside a row. */
 interface Control {
   empty: () => boolean;
   focus: () => void;
 }
 
-/** What a row tells the controls within it. */
+/** The context that a row provides to its controls. */
 interface Row {
   required?: boolean;
   invalid: boolean;
-  /** What is wrong, and the id of the element that says it. */
+  /** The error message, and the id of the element that shows it. */
   message?: string;
   messageId: string;
   controls: Set<Control>;
@@ -27,7 +27,7 @@ interface Row {
 
 export const RowContext = createContext<Row | undefined>(undefined);
 
-/** Whether something is wrong with a row's field, by its own word or by a check of the form. */
+/** Returns a row's ref and context, combining its `error` prop with the form's validation error. */
 export function useRowState(name?: string, required?: boolean, error?: string) {
   const { label } = useTexts();
   const element = useRef<View>(null);
@@ -47,10 +47,10 @@ export function useRowState(name?: string, required?: boolean, error?: string) {
     if (fieldError?.first) focusRow();
   }, [fieldError]);
 
-  // While the prompt box says the same, once is enough.
+  // Don't repeat the message under the field while the prompt box is showing it.
   const shownInPrompt = fieldError !== undefined && prompt?.message === fieldError.message;
   const refocus = useEffectEvent(() => {
-    // A tap that closes the box takes the cursor away.
+    // Tapping the prompt box to close it blurs the field, so focus the field again.
     if (fieldError?.first && !hasFocus()) focusRow();
   });
   useEffect(() => {
@@ -69,8 +69,8 @@ export function useRowState(name?: string, required?: boolean, error?: string) {
 }
 
 /**
- * Ties an input or a button to the row around it: it takes the cursor for the row, and another
- * `value` takes the row's mark away. Gives its ref, and what screen readers are to be told.
+ * Connects an input or button to its row, so that the row can focus it and a new `value` clears the
+ * row's validation error. Returns a ref, accessibility props and whether the row is invalid.
  */
 export function useControl<Element extends { focus: () => void }>(value: unknown) {
   const { label } = useTexts();
@@ -85,7 +85,7 @@ export function useControl<Element extends { focus: () => void }>(value: unknown
     return () => void controls?.delete(control);
   }, [controls]);
 
-  // A press may tidy an entry up and find fault with it at once: that mark is about the new value.
+  // One press may both reformat the value and set an error. That error must not be cleared.
   const before = useRef({ value, fieldError });
   useEffect(() => {
     if (fieldError === before.current.fieldError && value !== before.current.value)
@@ -97,13 +97,13 @@ export function useControl<Element extends { focus: () => void }>(value: unknown
     'aria-required': required || undefined,
     'aria-invalid': invalid || undefined,
     'aria-describedby': message ? messageId : undefined,
-    // Phones know none of the three attributes above.
+    // Phones support none of the three attributes above.
     accessibilityHint: message ?? (required ? label('required') : undefined),
   };
   return [ref, a11yProps, invalid] as const;
 }
 
-/** Whether the row around is marked. */
+/** Whether the surrounding row has an error. */
 export const useInvalid = (): boolean => use(RowContext)?.invalid ?? false;
 
 const page: Document | undefined = globalThis.document;
@@ -116,8 +116,8 @@ page?.addEventListener('mousedown', () => (pressing = true), { capture: true });
 page?.addEventListener('mouseup', () => (pressing = false), { capture: true });
 
 /**
- * A browser's field is left before the press that left it has arrived. Words that appeared then
- * would push what is being pressed away from under the pointer, so they wait for the press to end.
+ * Delays a message until the current mouse press ends. Browsers blur a field on mouse down, and an
+ * error shown at that moment would push the pressed element out from under the pointer.
  */
 function useAfterPress(message: string | undefined) {
   const [shown, setShown] = useState(message);

@@ -33,7 +33,7 @@ function Form() {
 const field = (label: string) => screen.getByLabelText(label);
 const marked = () => ['Name', 'Mail'].filter((label) => field(label).props['aria-invalid']);
 
-test('the first fault speaks, and its fields stay marked until they change', () => {
+test('shows the first error, and highlights its fields until they change', () => {
   render(<Form />);
   fireEvent.press(field('Send'));
   expect(screen.getByTestId('prompt')).toHaveTextContent('Please complete the required items!');

@@ -3,19 +3,19 @@ import { showPrompt } from '@/services/prompt';
 
 import { showFieldErrors } from './fieldErrors';
 
-/** What keeps a form from going on. */
+/** A validation error that blocks a form. */
 export interface FieldError {
-  /** The `name` of the field to blame, if one is. */
+  /** The `name` of the invalid field, if the error belongs to one. */
   field?: string;
   message: string;
-  /** Nothing has been entered there. */
+  /** True if the field is required and empty. */
   missing?: boolean;
 }
 
-/** What a check finds: a fault, or nothing. So one that doesn't apply is `asked && filled(…)`. */
+/** An error, or a falsy value if the rule passes. This allows `condition && filled(…)`. */
 export type RuleResult = FieldError | undefined | null | false;
 
-/** Something must be entered, chosen or ticked; blanks are nothing. */
+/** Requires a value. A string of only whitespace counts as empty. */
 export function filled(
   field: string,
   value: unknown,
@@ -25,17 +25,17 @@ export function filled(
   return !given && { field, message: t(text), missing: true };
 }
 
-/** What was entered must meet a condition. */
+/** Returns an error with the given message unless the condition is met. */
 export const must = (field: string | undefined, condition: unknown, text: TextKey): RuleResult =>
   !condition && { field, message: t(text) };
 
-/** A form's rules by name, so that a market can list those that it has, in its own order. */
+/** A form's rules by name, so that each market can choose its rules and their order. */
 export type Rules<Name extends string, Form> = Record<
   Name,
   (form: Form) => RuleResult | RuleResult[]
 >;
 
-/** What the rules of these names find, in that order. */
+/** Runs the named rules in the given order. */
 export const runRules = <Name extends string, Form>(
   rules: Rules<Name, Form>,
   order: readonly Name[],
@@ -48,8 +48,8 @@ export const firstError = (found: readonly RuleResult[]): FieldError | undefined
   found.find(isError);
 
 /**
- * Whether nothing was found. Otherwise the first fault speaks: the prompt box says it, its field
- * comes into view and takes the cursor, and all fields of which the same would be said are marked.
+ * Returns true if there are no errors. Otherwise shows the first error in the prompt box, focuses
+ * its field and scrolls to it, and highlights every field that has the same message.
  */
 export function validateAndShowErrors(found: readonly RuleResult[]): boolean {
   const errors = found.filter(isError);
@@ -59,5 +59,5 @@ export function validateAndShowErrors(found: readonly RuleResult[]): boolean {
   return !first;
 }
 
-/** The same for one fault that turned up later, such as a refusal of the service. */
+/** Shows one error the same way, for example when the service rejects a value. */
 export const showFieldError = (error: FieldError): void => void validateAndShowErrors([error]);

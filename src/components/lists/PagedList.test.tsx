@@ -18,7 +18,7 @@ interface Mail {
   text: string;
 }
 
-/** Requests under way, oldest first; each is answered by the test. */
+/** The requests made so far, oldest first. The test resolves or rejects each one. */
 let requests: {
   page: number;
   search: string;
@@ -77,13 +77,13 @@ beforeEach(() => {
   requests = [];
 });
 
-test('pages follow one another, one request at a time, until a short one', async () => {
+test('loads pages one request at a time, and stops after a partial page', async () => {
   await open();
   await respond(0, [1, 2]);
   await reachEnd();
   await reachEnd();
   expect(pages()).toEqual([0, 1]);
-  // A mail that has come in since has moved number 2 to the second page.
+  // A new mail has pushed number 2 onto the second page.
   await respond(1, [2, 3]);
   expect(rows()).toEqual(['a1', 'a2', 'a3']);
   await reachEnd();
@@ -93,16 +93,16 @@ test('pages follow one another, one request at a time, until a short one', async
 });
 
 test.each([
-  ['a full page that is all', [1, 2], 2, [0]],
-  ['a short page that is not', [1], 2, [0, 1]],
-])('a total says where the list ends: %s', async (_, ids, total, expected) => {
+  ['a full page that reaches the total', [1, 2], 2, [0]],
+  ['a partial page below the total', [1], 2, [0, 1]],
+])('the total decides where the list ends: %s', async (_, ids, total, expected) => {
   await open();
   await respond(0, ids, total);
   await reachEnd();
   expect(pages()).toEqual(expected);
 });
 
-test('a page that failed says so and is asked for again', async () => {
+test('a failed page shows its error and can be retried', async () => {
   await open();
   await actAndSettle(() => requests[0].fail());
   expect([shows('The line is busy'), shows('No Result')]).toEqual([true, false]);
@@ -119,7 +119,7 @@ test('a page that failed says so and is asked for again', async () => {
   expect(shows('The line is busy')).toBe(false);
 });
 
-test('a late page of an earlier search stays out of the new list', async () => {
+test('ignores a late response for an earlier search', async () => {
   await open();
   await respond(0, [1, 2]);
   enter('Words', 'b');
@@ -133,7 +133,7 @@ test('a late page of an earlier search stays out of the new list', async () => {
   expect(await getStoreData('kept')).toBe('b');
 });
 
-test('starting anew begins with the first page, and what a row says can change', async () => {
+test('refreshing restarts at the first page, and rows can be updated in place', async () => {
   await open();
   await respond(0, [1, 2]);
   await reachEnd();
@@ -146,7 +146,7 @@ test('starting anew begins with the first page, and what a row says can change',
   expect(rows()).toEqual(['read', 'a1']);
 });
 
-test('after an action the list loads again, and says so if it could not', async () => {
+test('refetches when its topic is invalidated, and shows the error if that fails', async () => {
   await open();
   await respond(0, [1]);
   await actAndSettle(() => invalidateTopics(['messages']));

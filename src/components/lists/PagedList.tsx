@@ -22,11 +22,11 @@ import { useBusy } from '../useBusy';
 import { LoadError, NoRows } from './notices';
 import { type PagedRows } from './usePagedList';
 
-/** Leads to a page that belongs to the list, such as its drafts. */
+/** A link to a related page, such as the list's drafts. */
 interface Link {
   title: string;
   onPress: () => void;
-  /** It opens, but there is little to do there. */
+  /** Greys out the link. It can still be pressed. */
   dim?: boolean;
 }
 
@@ -36,18 +36,18 @@ interface Props<Row> {
   renderItem: (row: Row, index: number) => ReactElement;
   columns?: number;
   link?: Link;
-  /** Scrolls with the rows, above them. */
+  /** Shown above the rows, and scrolls with them. */
   header?: ReactElement;
-  /** In place of the usual words when there is nothing to show. */
+  /** Replaces the default empty state. */
   empty?: ReactElement;
-  /** Between the rows, which otherwise stand a little apart. */
+  /** Replaces the default gap between rows. */
   separator?: ComponentType;
-  /** The next page comes at the press of an arrow, and nothing pulls the list anew. */
+  /** Loads the next page with an arrow button instead of on scroll, and disables refreshing. */
   manual?: boolean;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** Shows a paged list, asks for its next page before the end is in sight, and starts it anew. */
+/** Renders a `usePagedList` result with infinite scrolling and pull-to-refresh. */
 export function PagedList<Row>({
   ref,
   list,
@@ -67,7 +67,7 @@ export function PagedList<Row>({
   return (
     <FlatList
       ref={ref}
-      // The number of columns can't change while a list is shown.
+      // `FlatList` can't change `numColumns` without remounting.
       key={columns}
       data={list.rows}
       keyExtractor={(row) => String(list.idOf(row))}
@@ -77,8 +77,8 @@ export function PagedList<Row>({
       ItemSeparatorComponent={separator}
       onEndReached={manual ? undefined : list.nearEnd}
       onEndReachedThreshold={0.5}
-      // Fewer than a page: with all its rows drawn but not measured, the list thinks it has ended.
-      // By hand all are drawn at once, or late rows would push the arrow from under the finger.
+      // Less than a page: with all rows rendered but not measured, `onEndReached` fires too early.
+      // A manual list renders all rows at once, or late rows would move the arrow during a press.
       initialNumToRender={manual ? Math.max(1, list.rows.length) : 14}
       windowSize={9}
       keyboardShouldPersistTaps="handled"
@@ -98,7 +98,7 @@ export function PagedList<Row>({
         <>
           <View style={styles.links}>
             {link && <ListLink {...link} />}
-            {/* Browsers have no gesture that pulls a list down. */}
+            {/* Browsers have no pull-to-refresh, so they get a button. */}
             {Platform.OS === 'web' && !manual && (
               <Touchable
                 label={label('refresh')}
@@ -122,7 +122,7 @@ export function PagedList<Row>({
   );
 }
 
-/** Room between the rows. As a part of them: a gap of the content confuses the list's reckoning. */
+/** A separator rather than a `gap` style, which `FlatList` leaves out of its row measurements. */
 const Gap = () => <View style={styles.gap} />;
 
 function Foot<Row>({ list, manual }: Pick<Props<Row>, 'list' | 'manual'>) {

@@ -14,15 +14,15 @@ interface Props {
   onPress: () => void;
   /** Buttons at the end of the row. */
   actions?: ReactNode;
-  /** Drawn only while the row is open, so what they ask for is asked only then. */
+  /** Mounted only while the row is open, so their queries don't run before that. */
   children: ReactNode;
 }
 
-/** A vehicle's row in a list, which opens to show what belongs to it. */
+/** A collapsible list row for one vehicle. */
 export function PlateFold({ plate, open, onPress, actions, children }: Props) {
   // Truck tyres are registered without a vehicle.
   const name = plate || '—';
-  // Where large letters need the line, the buttons move below it.
+  // With large text the buttons wrap below the plate.
   const flexBasis = wp(150) * useTextScale();
   return (
     <View>

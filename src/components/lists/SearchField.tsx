@@ -12,26 +12,26 @@ import { useOnReturn } from '../useOnReturn';
 
 interface Props {
   placeholder: string;
-  /** What the list is filtered by. What is typed counts only once it is searched for. */
+  /** The list's current search. Typed text is applied only when the user searches. */
   value: string;
   onChange: (text: string) => void;
-  /** The same text is searched for again: the list's `refresh`. */
+  /** Called when the user searches for the same text again. Usually the list's `refresh`. */
   onRepeat?: () => unknown;
-  /** The button was pressed, besides. */
+  /** Called after the search if the user pressed the search button. */
   onPress?: () => void;
-  /** Leaving the field searches too. On a phone that is when the keyboard closes. */
+  /** Also searches on blur. On a phone, that is when the keyboard closes. */
   searchOnBlur?: boolean;
-  /** What becomes of typed text that wasn't searched for when the user comes back from another page. */
+  /** What to do with typed but unsubmitted text when the user returns from another page. */
   onReturn?: 'search' | 'discard';
-  /** White, to lie over a map. */
+  /** A white style for use on top of a map. */
   floating?: boolean;
-  /** Stands before the field, such as a choice that narrows the search. */
+  /** Shown before the field, for example a filter. */
   before?: ReactNode;
-  /** Stands behind it, such as a scan button. */
+  /** Shown after the field, for example a scan button. */
   children?: ReactNode;
 }
 
-/** The search above a list. Its button and the return key search. */
+/** The search field above a list. It searches on its button and on the return key. */
 export function SearchField({
   placeholder,
   value,
@@ -51,7 +51,7 @@ export function SearchField({
   const [focused, setFocused] = useState(false);
   useKeepFocusOnPress(focused && searchOnBlur);
 
-  // Android's own key closes the keyboard and leaves the cursor in the field.
+  // Android's back button closes the keyboard without blurring the field.
   useEffect(() => {
     const closing = Keyboard.addListener('keyboardDidHide', () => input.current?.blur());
     return () => closing.remove();
@@ -113,7 +113,7 @@ export function SearchField({
 }
 
 /**
- * A browser blurs the field as the pointer goes down on a row, and the search would remove that row
+ * A browser blurs the field on mouse down, and the resulting search would remove the pressed row
  * before its click. So the field keeps the focus while a button is pressed, as it does on a phone.
  */
 function useKeepFocusOnPress(active = false) {

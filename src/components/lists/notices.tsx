@@ -13,11 +13,11 @@ import { colors, hp, type } from '../theme';
 interface ErrorProps {
   error: RequestError;
   retry: () => unknown;
-  /** The page's own words for a no that the service doesn't explain. */
+  /** Shown if the service rejects the request without a message. */
   fallbackMessage?: string;
 }
 
-/** Stands where something couldn't be loaded. */
+/** Shows a failed request's message with a retry button. */
 export function LoadError({ error, retry, fallbackMessage }: ErrorProps) {
   const { label } = useTexts();
   return (
@@ -30,7 +30,7 @@ export function LoadError({ error, retry, fallbackMessage }: ErrorProps) {
   );
 }
 
-/** Stands where the service has answered that there is nothing. */
+/** The empty state of a list. */
 export function NoRows() {
   const { t } = useTexts();
   return (
@@ -48,7 +48,7 @@ interface InsteadProps {
   retry: () => unknown;
 }
 
-/** Stands where there are no rows to draw, and says why: a failure, no answer yet, or none at all. */
+/** Shown in place of a list's rows: the error, a spinner or the empty state. */
 export function ListPlaceholder({ error, loading, retry }: InsteadProps) {
   if (error) return <LoadError error={error} retry={retry} />;
   return loading ? <LoadingTip /> : <NoRows />;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { getStoreData, storeData } from '@/services/storage';
 
-/** Where the device keeps a list's filter. A part without a key isn't kept. */
+/** The storage keys of a list's filter. A value without a key isn't stored. */
 interface Keys {
   search?: string;
   status?: string;
@@ -10,13 +10,13 @@ interface Keys {
 
 interface Filter {
   search: string;
-  /** Undefined while nothing has been chosen: the list's own "all". */
+  /** Undefined until the user chooses a status, which means "all". */
   status?: number;
 }
 
 /**
- * A list's search and status, kept on the device: the list finds them again when another page opens it
- * anew, and the home's tiles remove them. The list waits until the filter is `known`.
+ * A list's search text and status. They are stored on the device, so they survive reopening the
+ * list; the home page's tiles clear them. The list should wait until `known` is true.
  */
 export function useListFilter({ search: searchKey, status: statusKey }: Keys) {
   const [filter, setFilter] = useState<Filter>();

@@ -10,31 +10,31 @@ import { type RequestError, toRequestError } from '@/services/requestError';
 export interface PagedRows<Row> {
   rows: Row[];
   idOf: (row: Row) => Id;
-  /** How many rows all pages have, where the service says it. */
+  /** The number of rows on all pages, if the service reports it. */
   total?: number;
-  /** Nothing has arrived yet. */
+  /** True until the first page has loaded or failed. */
   loading: boolean;
   loadingMore: boolean;
   hasMore: boolean;
-  /** Why there are no rows, or why those held may be out of date. */
+  /** The error of the first load or of a refetch. */
   error?: RequestError;
-  /** Why the next page isn't there. */
+  /** The error from fetching the next page. */
   nextPageError?: RequestError;
-  /** Asks for the next page, also when it has failed before. Does nothing at the end. */
+  /** Fetches the next page, even after an error. Does nothing after the last page. */
   more: () => void;
-  /** The same as the end comes into sight; after a failure the user says when to go on. */
+  /** Like `more`, but for `onEndReached`: after an error it waits for the user to retry. */
   nearEnd: () => void;
   /** Starts over with the first page. */
   refresh: () => Promise<void>;
-  /** Asks anew for all pages held, so that the user keeps his place. */
+  /** Refetches all loaded pages, so that the user keeps their scroll position. */
   reload: () => Promise<void>;
-  /** Puts other rows in the place of those held, such as a message that has been read. */
+  /** Updates the cached rows, for example to mark a message as read. */
   change: (update: (row: Row) => Row) => void;
 }
 
 /**
- * A list that the service gives page by page, one request at a time. After an action that changes
- * what it shows, it loads again by itself. Without a question it waits, as for a filter.
+ * Loads a list page by page, one request at a time, and refetches it when one of its topics is
+ * invalidated. Pass `false` to wait, for example until a filter has loaded.
  */
 export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false): PagedRows<Row> {
   const keyAndMeta = queryKeyAndMeta(definition || { key: ['no list'] }, use(NavigationContext));
@@ -45,7 +45,7 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
       initialPageParam: 0,
       getNextPageParam: (_: Page<Row>, pages: Page<Row>[]) =>
         definition && hasMore(pages, definition.size) ? pages.length : undefined,
-      // A list that is opened again starts with its first page, not with all that were read before.
+      // A reopened list starts with its first page, not with all pages loaded before.
       gcTime: 0,
       refetchInterval: retryWhileOffline,
     },
@@ -76,7 +76,7 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
     hasMore: query.hasNextPage,
     [query.isFetchNextPageError ? 'nextPageError' : 'error']: error,
     more,
-    // The cache knows of a failure a moment before the list is drawn again, and scrolling goes on.
+    // Reads the error from the cache, because a scroll event can arrive before the re-render.
     nearEnd: () => queryClient.getQueryState(keyAndMeta.queryKey)?.error ?? more(),
     refresh: async () => {
       if (!definition) return;
@@ -91,7 +91,7 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
   };
 }
 
-/** A list ends at its total; without one, at a page that isn't full. An empty page ends any list. */
+/** A list ends at an empty page, at its total or, if it has no total, at a partial page. */
 function hasMore(pages: Page<unknown>[], size: number): boolean {
   const { result, totalAmount } = pages[pages.length - 1];
   if (totalAmount === undefined) return result.length >= size;
@@ -99,7 +99,7 @@ function hasMore(pages: Page<unknown>[], size: number): boolean {
   return result.length > 0 && cached < totalAmount;
 }
 
-/** A new row at the top of the service's list moves the last one of a page on to the next page. */
+/** Removes duplicates. A row added at the top pushes each page's last row onto the next page. */
 function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => Id): Row[] {
   const byId = new Map<Id, Row>();
   for (const row of rows) if (!byId.has(idOf(row))) byId.set(idOf(row), row);

@@ -15,18 +15,21 @@ import { PickerArrow } from './PickerField';
 interface Props<O> {
   label: string;
   options: readonly O[];
-  /** The id of the option in force. */
+  /** The id of the selected option. */
   value?: OptionId;
-  /** What a value is called that is in force although no option has it. */
+  /** The name to show if `value` matches no option. */
   unlisted?: string;
   onChange: (option: O) => void;
-  /** In place of a title: it stands at this end of a bar, and shows the option in force. */
+  /** Renders a compact version for this side of a bar, showing only the selected option. */
   side?: 'left' | 'right';
-  /** For a second control that opens it. */
+  /** Lets another control open the menu. */
   ref?: Ref<{ show: () => void }>;
 }
 
-/** A page's title that opens the page's filter. The first option is "all"; another stands below the title. */
+/**
+ * A page title that opens a filter menu. The first option means "all"; any other selection is shown
+ * below the title.
+ */
 export function DropDown<O extends Option>({
   label,
   options,

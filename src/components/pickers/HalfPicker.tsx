@@ -9,15 +9,15 @@ import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
 
 interface Props<O> extends PickerProps {
-  /** Absent while they are on their way. */
+  /** Undefined while loading. */
   options?: readonly O[];
-  /** Why they haven't come. */
+  /** The error from loading the options. */
   loadError?: RequestError;
   value?: Choice | null;
   onChange: (option: O) => void;
 }
 
-/** A choice among a handful, which may have pictures: a sheet slides up from below. */
+/** A picker for a few options, with optional pictures, in a bottom sheet. */
 export function HalfPicker<O extends Option>({
   options,
   loadError,

@@ -11,20 +11,20 @@ import { Touchable } from '../Touchable';
 import { type Option, optionKey, withoutRepeats } from './options';
 
 interface Props<O> {
-  /** Absent while they are on their way. */
+  /** Undefined while loading. */
   options?: readonly O[];
-  /** Why they haven't come. */
+  /** The error from loading the options. */
   loadError?: RequestError;
-  /** Why there are none. */
+  /** Shown when there are no options. */
   emptyText?: string;
   chosen?: O;
   onChoose: (option: O) => void;
   pictures?: boolean;
-  /** Two options side by side, for a short choice of short names. */
+  /** Shows two options per row, for a few short names. */
   grid?: boolean;
 }
 
-// Rows are equally high, so that a long list can open at the chosen one without drawing those above.
+// Rows have a fixed height, so a long list can open at the selection without rendering those above.
 const useRowHeight = () => Math.max(minTouchSize, (2 * useLineHeight(hp(16)) + 6) * useTextScale());
 
 const cellMargin = hp(4);
@@ -50,7 +50,7 @@ export function OptionList<O extends Option>({
   const position = chosen ? rows.findIndex((row) => optionKey(row) === optionKey(chosen)) : -1;
   return (
     <FlatList
-      // A list can't change the number of its columns.
+      // `FlatList` can't change `numColumns` without remounting.
       key={String(grid)}
       data={rows}
       numColumns={grid ? 2 : 1}

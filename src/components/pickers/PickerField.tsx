@@ -8,12 +8,12 @@ import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type } from '../theme';
 
-/** What all pickers have in common: a row whose field opens a list. */
+/** The props that all pickers share. */
 export interface PickerProps extends RowProps {
   /** Shown while nothing is chosen. */
   placeholder?: string;
   disabled?: boolean;
-  /** Another picture than the arrow. */
+  /** Replaces the arrow icon. */
   arrow?: ImageSourcePropType;
   style?: StyleProp<ViewStyle>;
 }

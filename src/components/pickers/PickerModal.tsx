@@ -25,17 +25,17 @@ interface Props {
   title?: string;
   children: ReactNode;
   onClose: () => void;
-  /** A short list covers the lower part of the screen, and a touch above it closes it. */
+  /** Shows a bottom sheet instead of a full page. A tap above the sheet closes it. */
   sheet?: boolean;
 }
 
-/** Where pickers show their lists: it slides up, over the whole page or its lower part. */
+/** The overlay for a picker's list. It slides up as a full page or a bottom sheet. */
 export function PickerModal({ title, children, onClose, sheet = false }: Props) {
   const insets = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const rise = useEntrance(220);
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] });
-  // A browser loses a click whose target slides away under it, and gives one to a row not yet seen.
+  // In a browser, a click during the slide-in would be lost or hit the wrong row, so it is blocked.
   const [rising, setRising] = useState(Platform.OS === 'web');
   useEffect(() => {
     const listener = rise.addListener(({ value }) => value > 0.99 && setRising(false));
@@ -60,7 +60,7 @@ export function PickerModal({ title, children, onClose, sheet = false }: Props) 
   );
 }
 
-/** The line above a list: its heading, or what stands in its place, and the way back. */
+/** A picker's header: a title or custom content, and the cancel button. */
 export function PickerTop({ children, onCancel }: { children?: ReactNode; onCancel: () => void }) {
   const { t } = useTexts();
   return (
@@ -81,7 +81,7 @@ export function PickerTop({ children, onCancel }: { children?: ReactNode; onCanc
   );
 }
 
-/** The room beside a sheet, where a touch closes it. Keys and screen readers have its own button. */
+/** The area outside a sheet, which closes it on a tap. Keyboards and screen readers skip it. */
 export const Outside = (props: { onPress: () => void; style: StyleProp<ViewStyle> }) => (
   <Pressable {...props} aria-hidden accessible={false} tabIndex={-1} />
 );

@@ -7,7 +7,7 @@ import { FieldBox } from '../forms/FormRow';
 import { Icon } from '../Icon';
 import { images } from '../images';
 
-/** Stands above a long list, in place of its heading. */
+/** The search field that replaces the heading of a long list. */
 export function PickerSearch({ placeholder, ...input }: TextInputProps) {
   const { t } = useTexts();
   const text = placeholder ?? t('common.placeholder.search');

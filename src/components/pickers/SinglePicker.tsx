@@ -10,29 +10,29 @@ import { PickerModal, PickerTop } from './PickerModal';
 import { PickerSearch } from './PickerSearch';
 
 interface Props<O> extends PickerProps {
-  /** Absent while they are on their way. */
+  /** Undefined while loading. */
   options?: readonly O[];
-  /** Why they haven't come. */
+  /** The error from loading the options. */
   loadError?: RequestError;
-  /** Why there are none. */
+  /** Shown when there are no options. */
   emptyText?: string;
   value?: Choice | null;
   /**
-   * Typing in the search chooses too: the first match at once, nothing when there is none. So this
-   * may be called at every keystroke.
+   * May be called on every keystroke: searching selects the first match, or clears the selection if
+   * nothing matches.
    */
   onChange: (option: O | undefined) => void;
-  /** The list has closed, with this choice. */
+  /** Called with the selected option when the list closes. */
   onClose?: (option: O | undefined) => void;
-  /** Offered in place of the whole list, until something is chosen or searched for. */
+  /** Shown instead of the full list until the user selects or searches for something. */
   recommended?: readonly O[];
   search?: boolean;
   searchPlaceholder?: string;
-  /** The keyboard comes up with the list. */
+  /** Focuses the search field when the list opens. */
   autoFocus?: boolean;
 }
 
-/** A choice from a long list, on a page of its own with a search. */
+/** A full-page picker with a search field, for long lists. */
 export function SinglePicker<O extends Option>({
   options: offered,
   loadError,
@@ -49,7 +49,7 @@ export function SinglePicker<O extends Option>({
   const options = offered ?? [];
   const [open, setOpen] = useState<false | { recommends: boolean }>(false);
   const [searched, setSearched] = useState({ text: '', options });
-  // What was searched for in other options says nothing about these.
+  // The search text is dropped when the options change.
   const text = sameOptions(searched.options, options) ? searched.text : '';
   const chosen = chosenOption(options, value);
 

@@ -19,12 +19,12 @@ export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 
 interface Props extends RowProps {
   options: Record<SizePart, readonly OptionId[]>;
-  /** Why the options haven't come. */
+  /** The error from loading the options. */
   loadError?: RequestError;
   value: TyreSize;
-  /** The parts that were chosen, once they are confirmed. */
+  /** Called on confirm with the parts that the user selected. */
   onChange: (chosen: Partial<Record<SizePart, OptionId>>) => void;
-  /** What a look-up has found out about the tyre: parts that it knows aren't offered. */
+  /** Parts already known from a look-up. The picker hides them. */
   fixed?: TyreSize;
   disabled?: boolean;
 }
@@ -36,7 +36,7 @@ const titleOf = (part: SizePart, t: Translate) =>
     rim: t('register_tyre.step_three.cartyre.SAR.RIM'),
   })[part];
 
-/** A choice of three numbers, on one page. */
+/** A picker for a tyre's section width, aspect ratio and rim size, all on one page. */
 export function SizePicker({
   options,
   loadError,
@@ -136,7 +136,7 @@ const NumberButton = ({ number, chosen, onPress }: NumberProps) => (
 );
 
 const styles = StyleSheet.create({
-  // The numbers stand in one line, also where a caption takes two.
+  // Aligns the numbers at the bottom, even if a caption wraps.
   part: {
     alignItems: 'center',
     alignSelf: 'stretch',

@@ -4,19 +4,19 @@ import { sameId } from '@/services/sameId';
 
 export type OptionId = string | number;
 
-/** Any record that can be told apart and shown. Pickers hand it back as it was given. */
+/** Any object with an id and a name. Pickers pass the same object to `onChange`. */
 export interface Option {
   id: OptionId;
   name: string;
-  /** Pictures of short lists: one of the app's own, or an address. */
+  /** The picture shown in short lists: a bundled `icon` or an `imageUrl`. */
   icon?: ImageSourcePropType;
   imageUrl?: string | null;
   orderIndex?: number | null;
-  /** Listed, but not to be chosen. */
+  /** The option is listed but disabled. */
   locked?: boolean;
 }
 
-/** What a field holds. The name is enough to show it while its option isn't there (yet). */
+/** A picker's value. Its `name` is shown while no option has its id. */
 export interface Choice {
   id?: OptionId | null;
   name?: string | null;
@@ -25,10 +25,10 @@ export interface Choice {
 export const chosenOption = <O extends Option>(options: readonly O[], choice?: Choice | null) =>
   options.filter(({ id }) => sameId(id, choice?.id)).at(-1);
 
-/** The service sorts entries such as "Others" last with this number. */
+/** The `orderIndex` that the service gives entries such as "Others", to sort them last. */
 export const alwaysOffered = 2 ** 31 - 1;
 
-/** The options whose name holds the text, and those that are offered whatever is searched for. */
+/** Returns the options whose name contains the text, plus those that are always offered. */
 export function searchOptions<O extends Option>(text: string, options: readonly O[]): O[] {
   const wanted = text.toLocaleLowerCase();
   return options.filter(
@@ -39,13 +39,13 @@ export function searchOptions<O extends Option>(text: string, options: readonly 
 
 export const optionKey = ({ id, name }: Option) => `${id} ${name}`;
 
-/** The service's lists hold some entries twice. */
+/** Removes duplicates, which some of the service's lists contain. */
 export function withoutRepeats<O extends Option>(options: readonly O[]): O[] {
   const seen = new Set<string>();
   return options.filter((option) => seen.size !== seen.add(optionKey(option)).size);
 }
 
-/** Whether two lists offer the same, also when one was made anew. */
+/** Whether two lists have the same ids in the same order. */
 export const sameOptions = (a: readonly Option[], b: readonly Option[]) =>
   a === b ||
   (a.length === b.length && a.every((option, position) => sameId(option.id, b[position].id)));

@@ -69,7 +69,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 describe('a long list', () => {
-  it('chooses while one types, and reports each change once', () => {
+  it('selects the first match while typing, and reports each change once', () => {
     draw(<Models />);
     press('Model');
     expect(offered()).toEqual(['Alto', 'Bravo', 'Mira', 'Mitra', 'Others']);
@@ -95,7 +95,7 @@ describe('a long list', () => {
     expect(field()).toHaveTextContent('Choose a model');
   });
 
-  it('forgets what was searched for among other options, not when the same come again', () => {
+  it('clears the search when the options change, but not when they are equal', () => {
     const { rerender } = draw(<Models />);
     const again = (options: Option[]) =>
       rerender(
@@ -113,7 +113,7 @@ describe('a long list', () => {
     expect(offered()).toEqual(['Corsa']);
   });
 
-  it("doesn't call a list empty that is on its way", () => {
+  it("doesn't show the empty state while loading", () => {
     draw(<SinglePicker label="Model" onChange={changed} />);
     press('Model');
     expect(screen.queryByText(/No Result/)).toBeNull();
@@ -132,9 +132,9 @@ describe('a long list', () => {
 });
 
 it.each([
-  ['an id that has become a text', { id: '3' }, 'Mira'],
-  ['a name whose option is not there yet', { id: 77, name: 'Corsa' }, 'Corsa'],
-  ['nothing', undefined, 'Please select'],
+  ['the option for an id given as a string', { id: '3' }, 'Mira'],
+  ['the name of a value that matches no option', { id: 77, name: 'Corsa' }, 'Corsa'],
+  ['the placeholder without a value', undefined, 'Please select'],
 ])('a field shows %s', (_, value, text) => {
   draw(<HalfPicker label="Model" options={models} value={value} onChange={changed} />);
   expect(field()).toHaveTextContent(text);
@@ -144,8 +144,8 @@ describe("a tyre's size", () => {
   const options = { section: ['195', '205'], aspect: ['55', '65'], rim: ['15', '16'] };
 
   it.each<[string, TyreSize | undefined, string[]]>([
-    ['by hand', undefined, ['195', '205', '55', '65', '15', '16']],
-    ['after a look-up that knew two parts', { section: 205, aspect: 55, rim: 0 }, ['15', '16']],
+    ['offers all parts without a look-up', undefined, ['195', '205', '55', '65', '15', '16']],
+    ['hides the parts known from a look-up', { section: 205, aspect: 55, rim: 0 }, ['15', '16']],
   ])('%s', (_, fixed, expected) => {
     draw(
       <SizePicker options={options} value={{ section: 205 }} fixed={fixed} onChange={changed} />,

@@ -14,7 +14,7 @@ interface Size {
   height: number;
 }
 
-/** A picture in the size that the HTML asks for, else in its own, and never wider than the text. */
+/** A picture at the size set in the HTML, or else its natural size, at most as wide as the text. */
 export function RichPicture({ url, name, link, ...wanted }: PictureBlock) {
   const { label } = useTexts();
   const [failed, setFailed] = useState(false);
@@ -58,8 +58,9 @@ export function RichPicture({ url, name, link, ...wanted }: PictureBlock) {
 const provisionalSize = { width: 320, height: 180 };
 
 /**
- * The size of a picture's file. Android's `getSize` fails for a `data:` address (ImageLoaderModule.kt
- * uses `fetchEncodedImage`), so after a failure the picture is rendered and `onLoad` gives its size.
+ * Returns a picture's natural size. Android's `getSize` fails for `data:` URLs
+ * (ImageLoaderModule.kt uses `fetchEncodedImage`), so after an error the picture is rendered and
+ * measured in `onLoad`.
  */
 function useFileSize(url?: string) {
   const [size, setSize] = useState<Size>();

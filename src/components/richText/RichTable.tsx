@@ -15,7 +15,7 @@ interface Props {
 
 const cellPadding = 6;
 
-/** A table as wide as the text. If its words and numbers don't fit whole, it scrolls sideways. */
+/** A full-width table. It scrolls sideways if it can't fit without breaking words. */
 export function RichTable({ rows, renderBlock }: Props) {
   const letterWidth = 0.62 * type.body.fontSize * useTextScale();
   const widths = columnLengths(rows).map((length) => length * letterWidth + 2 * cellPadding + 1);
@@ -49,7 +49,7 @@ export function RichTable({ rows, renderBlock }: Props) {
   );
 }
 
-/** Its arrows show that there are more columns: most devices hide the scroll bar. */
+/** Scrolls sideways, with arrow buttons because most devices hide the scroll bar. */
 function SideScroll({ minWidth, children }: { minWidth: number; children: ReactNode }) {
   const { label } = useTexts();
   const view = useRef<ScrollView>(null);
@@ -89,10 +89,10 @@ function SideScroll({ minWidth, children }: { minWidth: number; children: ReactN
   );
 }
 
-/** In letters. Japanese, Chinese and Thai have no spaces, so a "word" there can be a whole sentence. */
+/** Caps a column's width. In Japanese, Chinese and Thai a "word" can be a whole sentence. */
 const maxWordLength = 12;
 
-/** How many letters each column must hold so that none of its words is broken. */
+/** Returns how many letters wide each column must be so that no word is broken. */
 function columnLengths(rows: Cell[][]): number[] {
   const lengths: number[] = [];
   for (const { blocks, column, colSpan } of rows.flat()) {

@@ -8,7 +8,7 @@ import { RichText } from './RichText';
 
 jest.mock('@/platform/browser', () => ({ showUrl: jest.fn(async () => undefined) }));
 
-/** The texts alone, with their marks; a table as its rows. */
+/** Reduces HTML to one string per block or table row, including list markers. */
 const texts = (html: string) => readHtml(html).flatMap(textsOf);
 
 function textsOf(block: Block): string[] {
@@ -22,7 +22,7 @@ function textsOf(block: Block): string[] {
 
 const pasted = 'data:image/png;base64,iVBORw0KGgo=';
 
-it('reads paragraphs, lists, breaks, pictures and characters', () => {
+it('reads paragraphs, lists, line breaks, pictures and entities', () => {
   const html = `
     <h2>Ready&nbsp;for rain?</h2>
     <p>Tread <b>leads <i>water</i></b>
@@ -88,7 +88,7 @@ it.each([
   ['Call <img width="16" src="https://a/b.png"> now', ['Call [icon 16] now']],
 ])('%s', (html, expected) => expect(texts(html)).toEqual(expected));
 
-it('follows links to the web and no others', () => {
+it('opens only http and https links', () => {
   const wrong = [
     'javascript:alert(1)',
     'java&#115;cript:alert(1)',
@@ -106,7 +106,7 @@ it('follows links to the web and no others', () => {
   expect(showUrl).toHaveBeenCalledWith('https://example.com/?a=1&b=2');
 });
 
-it('keeps an old price apart from the new one, and a power from its number', () => {
+it('renders strikethrough and superscript text', () => {
   render(
     <RichText html='<s>9,800</s><span style="text-decoration: line-through">8,800</span>7,800<sup>2</sup>' />,
   );
@@ -117,7 +117,7 @@ it('keeps an old price apart from the new one, and a power from its number', () 
   screen.getByText('²');
 });
 
-it('shows a linked picture in its own size even if Android can’t measure it, or says that it is missing', () => {
+it('shows a linked picture at its natural size if getSize fails, and a notice if it can’t load', () => {
   jest
     .spyOn(Image, 'getSize')
     .mockImplementation((_url, _done, fail) => fail?.(new Error('data:')));
@@ -134,8 +134,8 @@ it('shows a linked picture in its own size even if Android can’t measure it, o
   screen.getByText('This picture can’t be shown: Sale');
 });
 
-it('is soon through with what never ends', () => {
-  // By the processor's time: the clock's depends on what else the machine does.
+it('parses long unclosed markup quickly', () => {
+  // Measures CPU time, because wall-clock time depends on the machine's load.
   const start = process.cpuUsage();
   ['<a "', '<!--', '&#', '<b>', '<script>', '<a href=', '<table><td>'].forEach((piece) =>
     readHtml(piece.repeat(20_000)),

@@ -14,7 +14,7 @@ const WebPage = lazyWithRetry(async () => ({
   default: (await import('@/platform/webPage')).WebPage,
 }));
 
-/** What the service has written as HTML, drawn with the app's own texts and pictures. */
+/** Renders the service's HTML with the app's own components. */
 export const RichText = ({ html }: { html: string }) => (
   <View style={styles.texts}>{readHtml(html).map(renderBlock)}</View>
 );
@@ -75,7 +75,7 @@ function decorationOf({ link, underline, strike }: Span): TextStyle['textDecorat
 const plainDigits = '0123456789+-()';
 const shiftedDigits = { sup: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁽⁾', sub: '₀₁₂₃₄₅₆₇₈₉₊₋₍₎' };
 
-/** Phones can't raise or lower part of a line. Unicode's own digits keep "10²" from reading "102". */
+/** Phones have no superscript or subscript style, so this uses Unicode digits, as in "10²". */
 const shift = (text: string, script: 'sup' | 'sub') =>
   text.replace(/[\d+\-()]/g, (digit) => shiftedDigits[script][plainDigits.indexOf(digit)]);
 

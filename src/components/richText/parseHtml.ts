@@ -9,7 +9,7 @@ export interface HtmlElement {
   children: (HtmlElement | string)[];
 }
 
-// Whatever is never closed runs to the end of the input, so no character is matched twice.
+// An unclosed comment or tag runs to the end of the input, so no character is scanned twice.
 const comment = '<!--[^]*?(?:-->|$)|<[!?][^>]*(?:>|$)';
 const tag = `<(/?)([a-z][a-z0-9:-]*)((?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^'">])*)(?:>|$)`;
 const attribute = /([^\s"'/=]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/g;
@@ -17,7 +17,7 @@ const attribute = /([^\s"'/=]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/g
 const names = (list: string) => new Set(list.split(' '));
 
 const voidElements = names('area base br col embed hr img input link meta source wbr');
-/** The content of these elements is not text for the reader. */
+/** The content of these elements is never displayed. */
 const skipped = names(
   'audio head iframe math noscript object script select style svg template textarea title video',
 );

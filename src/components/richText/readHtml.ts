@@ -8,7 +8,7 @@ interface Format {
   underline?: boolean;
   strike?: boolean;
   script?: 'sup' | 'sub';
-  /** The http or https address that a press opens. */
+  /** The http or https URL that a press opens. */
   link?: string;
 }
 
@@ -43,7 +43,7 @@ export interface Cell {
   header: boolean;
   column: number;
   colSpan: number;
-  /** Set on the empty cell that stands in for a cell spanning down from the row above. */
+  /** Set on the empty placeholder for a cell that spans down from the row above. */
   continued?: boolean;
 }
 
@@ -53,7 +53,7 @@ export type Block =
   | { kind: 'page'; url: string; name: string; ratio?: number }
   | { kind: 'table'; rows: Cell[][] };
 
-/** What an element inherits from those around it. */
+/** What an element inherits from its ancestors. */
 interface Context {
   format: Format;
   heading: boolean;
@@ -73,9 +73,9 @@ const maxIconSize = 24;
 const maxColumns = 30;
 
 /**
- * Turns the HTML of the service's messages into blocks that the app renders with its own components.
- * Scripts and style sheets are dropped, and so is every address but http, https and embedded raster
- * pictures.
+ * Turns the HTML of the service's messages into blocks that the app renders with its own
+ * components. Scripts and style sheets are dropped, as are all URLs except http, https and embedded
+ * raster images.
  */
 export const readHtml = (html: string): Block[] =>
   readBlocks([parseHtml(html)], { format: {}, heading: false, depth: 0 });
@@ -205,11 +205,11 @@ function asIcon({ url, width, height }: PictureBlock): Span['icon'] {
   return Math.max(icon.width, icon.height) <= maxIconSize ? icon : undefined;
 }
 
-/** Returns what the table holds outside its cells, such as a caption, and then the table. */
+/** Returns any content outside the cells, such as a caption, followed by the table. */
 function readTable(table: HtmlElement, outer: Context): Block[] {
   const before: Block[] = [];
   const rows: Cell[][] = [];
-  /** By column: the last cell that began there, and the number of the last row that it covers. */
+  /** For each column, the last cell that started in it and the last row that this cell spans. */
   const above: ({ cell: Cell; lastRow: number } | undefined)[] = [];
 
   const nextColumn = (row: Cell[]) => row.reduce((sum, { colSpan }) => sum + colSpan, 0);
@@ -248,7 +248,7 @@ function readTable(table: HtmlElement, outer: Context): Block[] {
   };
   table.children.forEach((child) => visit(child, { ...outer, depth: 0, list: undefined }));
 
-  // A table of one column only lays out its content, as in newsletters.
+  // A one-column table is only used for layout, as in newsletters, so it is unwrapped.
   return rows.every((row) => row.length <= 1)
     ? [...before, ...rows.flat().flatMap(({ blocks }) => blocks)]
     : [...before, { kind: 'table', rows: rows.filter((row) => row.length > 0) }];

@@ -14,30 +14,30 @@ const length = 4;
 interface Props {
   code: string;
   onChange: (code: string) => void;
-  /** The Enter key, where there is one. */
+  /** Called on the Enter key. */
   onSubmit?: () => void;
-  /** When a code was sent: the field then takes the focus. */
+  /** When the last code was sent. A new value focuses the field. */
   sentAt?: number;
-  /** It is a password, which holds for more than once: the boxes show dots. */
+  /** Shows dots instead of digits, for a password. */
   secret?: boolean;
 }
 
-/** Four boxes over one field that nobody sees: it takes typing, pasting and the phone's suggestion. */
+/** Four digit boxes with one invisible input, which handles typing, pasting and SMS autofill. */
 export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   const { t } = useTexts();
   const [field, a11yProps, invalid] = useControl<PlainInput>(code);
   const [focused, setFocused] = useState(false);
-  // Typing on through a number that had a code must not lead here.
+  // Focus only for a new code, not when the user retypes a number that already received one.
   const [lastSent, setLastSent] = useState(sentAt);
   if (sentAt && sentAt !== lastSent) setLastSent(sentAt);
   useEffect(() => {
     if (lastSent) field.current?.focus();
   }, [lastSent, field]);
-  // Dimmed boxes still take a code: one of an earlier visit, or a dealer account's password.
+  // Dimmed boxes still accept input: a code from an earlier visit, or a dealer account's password.
   const waiting = !sentAt && !code && !focused && !invalid;
   const next = Math.min(code.length, length - 1);
   return (
-    // Without its opacity a phone would flatten this view, and the field would lose the focus.
+    // Otherwise a phone would flatten this view when its opacity is removed, and blur the input.
     <View collapsable={false} style={[styles.entry, waiting && styles.waiting]}>
       {Array.from({ length }, (_, place) => (
         <View
@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
   filled: { borderColor: colors.faint },
   next: { borderColor: colors.accent },
   digit: { ...type.headline, fontWeight: '600' },
-  // Some systems take no touches for what they count as invisible.
+  // Not fully transparent, because iOS ignores touches on invisible views.
   field: { ...StyleSheet.absoluteFill, color: 'transparent', opacity: 0.02 },
 });

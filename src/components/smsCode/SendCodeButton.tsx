@@ -8,14 +8,14 @@ import { type SmsCode } from './useSmsCode';
 
 interface Props {
   sms: SmsCode;
-  /** Checks what the screen knows, then sends. */
+  /** Should validate the form and then send the code. */
   onSend: () => unknown;
-  /** Words without a frame, to stand within a field. */
+  /** A borderless style for use inside a field. */
   plain?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Asks for a code, and counts down until another can be asked for. */
+/** Requests a code, then counts down until another can be requested. */
 export function SendCodeButton({ sms, onSend, plain, style }: Props) {
   const [busy, press] = useBusy(onSend);
   const disabled = busy || !sms.canSend;

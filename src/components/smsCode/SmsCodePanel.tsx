@@ -14,17 +14,17 @@ import { type SmsCode } from './useSmsCode';
 
 interface Props {
   sms: SmsCode;
-  /** A press on the button: the screen checks what it knows, then calls `sms.send`. */
+  /** Called by the send button. It should validate the form and then call `sms.send`. */
   onSend: () => unknown;
-  /** Button beside the boxes, button above them, or no button; as the market has it when absent. */
+  /** Puts the send button beside the boxes, above them or nowhere. The default is per market. */
   form?: 'inline' | 'wide' | 'entry';
-  /** The Enter key after the code. */
+  /** Called on the Enter key in the code field. */
   onSubmit?: () => void;
-  /** A password is typed in the code's place. */
+  /** Masks the input, for a password typed instead of a code. */
   secret?: boolean;
 }
 
-/** Asks for an SMS code and takes it. Its name for a form's rules is `code`. */
+/** The send button and the input for an SMS code. Its name in a form's rules is `code`. */
 export function SmsCodePanel({
   sms,
   onSend,
@@ -53,7 +53,7 @@ export function SmsCodePanel({
   );
 }
 
-/** Only in builds made for testing. */
+/** Displays the code that was sent. Only test builds do this. */
 const ShownCode = ({ code, onClose }: { code: string; onClose: () => void }) => {
   const { label, t } = useTexts();
   return (

@@ -1,13 +1,13 @@
 import { type TextKey } from '@/i18n';
 import { type Translate } from '@/i18n/useTexts';
 
-/** What the button says that sends a code: at first, while nobody may ask again, and afterwards. */
+/** The send button's labels before, during and after the countdown. */
 export interface SendLabels {
   first: TextKey;
   counting: TextKey;
-  /** The word for seconds, shown with those left. Without it they aren't shown. */
+  /** The unit shown after the remaining seconds. Without it, the seconds are hidden. */
   unit?: TextKey;
-  /** A blank before the seconds. */
+  /** Adds a space before the seconds. */
   apart?: boolean;
   again: TextKey;
 }
@@ -30,7 +30,7 @@ export const sendLabels = {
     apart: true,
   },
   signInTH: { ...usual, unit: 'sign_in.second', apart: true },
-  /** The code goes to a customer who stands beside the retailer. */
+  /** The retailer sends the code to a customer who is in the shop. */
   toCustomerTH: {
     ...usual,
     first: 'register_tyre.step_two.sendToConsumer',
@@ -61,7 +61,7 @@ export const sendLabels = {
   },
 } satisfies Record<string, SendLabels>;
 
-/** `sentBefore`: a first countdown has run out. */
+/** Returns the send button's label. `sentBefore` is true once a countdown has finished. */
 export function sendLabel(
   labels: SendLabels,
   secondsLeft: number,

@@ -28,7 +28,7 @@ const customer: SmsFlow = {
 
 beforeEach(() => void jest.useFakeTimers());
 
-test('a corrected number gets a code at once, the former one still has to wait', async () => {
+test('a corrected number can get a code at once, while the previous one still has to wait', async () => {
   const { rerender } = await openComponent(<Form flow={customer} />);
   await press('Send');
   await rerender(<Form flow={customer} phone="400000008" />);
@@ -37,7 +37,7 @@ test('a corrected number gets a code at once, the former one still has to wait',
   expect(screen.getByRole('button', { name: 'Send(60s)' })).toBeDisabled();
 });
 
-test('a code goes with the number that it was sent to; what was typed without one stays', async () => {
+test('changing the number clears the input only if a code was sent to the old number', async () => {
   const code = 'Please enter verification code';
   const { rerender } = await openComponent(<Form flow={customer} phone="plr1" />);
   enter(code, '2468');
@@ -50,7 +50,7 @@ test('a code goes with the number that it was sent to; what was typed without on
   expect(field(code).props.value).toBe('');
 });
 
-test('the button counts down by the clock and then sends again', async () => {
+test('the countdown follows the clock, and then the button can resend', async () => {
   const { sent } = await openComponent(<Form flow={customer} />);
   await press('Send');
   screen.getByText('Send(60s)');
@@ -58,7 +58,7 @@ test('the button counts down by the clock and then sends again', async () => {
   await press('Send(59s)');
   expect(sent('sms/send')).toHaveLength(1);
 
-  // In the background timers rest and the clock goes on.
+  // Simulates the background, where timers pause but the clock keeps running.
   jest.setSystemTime(Date.now() + 30_000);
   await advanceTime(1000);
   screen.getByText('Send(28s)');
@@ -76,7 +76,7 @@ test.each([
   ['the check fails', refusing('validate', 1, 'Too often'), 'Too often'],
   ['the code isn’t sent', refusing('send', 1, 'No credit'), 'No credit'],
   ['there is no network', unreachable('send'), /something wrong/],
-])('when %s the user is told and can press again', async (_, fault, message) => {
+])('when %s an error is shown and the user can retry', async (_, fault, message) => {
   await openComponent(<Form flow={customer} />, { faults: [fault] });
   await press('Send');
   expect(shows(message)).toBe(true);
@@ -92,7 +92,7 @@ test('the code is four digits, however it is typed or pasted', async () => {
   expect(field(code)).toHaveDisplayValue('1234');
 });
 
-test('the code itself is shown in builds for testers only', async () => {
+test('the sent code is shown in test builds only', async () => {
   const faults = [answering('send', '4711')];
   await openComponent(<Form flow={customer} />, { faults });
   await press('Send');

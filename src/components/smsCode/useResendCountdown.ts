@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 const waitSeconds = 60;
 
 /**
- * The minute for which no other code can be asked for. It runs by the clock, so that time in the
- * background counts too; a late timer never skips a second, and 1 is always seen before the end.
+ * The 60-second wait before another code can be requested. It follows the clock, so time in the
+ * background counts too. It always shows 1 before it ends.
  */
 export function useResendCountdown() {
   const [startedAt, setStartedAt] = useState<number>();
@@ -34,13 +34,13 @@ export function useResendCountdown() {
 
   return {
     secondsLeft,
-    /** Whether a countdown has come to its end before. */
+    /** Whether a countdown has finished before. */
     ranOut,
     start: () => {
       setStartedAt(Date.now());
       setSecondsLeft(waitSeconds);
     },
-    /** Frees the button at once: no code is on its way. */
+    /** Ends the countdown at once, for when no code was sent. */
     cancel: () => {
       setStartedAt(undefined);
       setSecondsLeft(0);

@@ -7,10 +7,10 @@ import { checkThenSend, type CodeRequest } from '@/services/smsCode';
 import { sendLabel, type SendLabels } from './sendLabels';
 import { useResendCountdown } from './useResendCountdown';
 
-/** All in which the screens that prove a mobile number differ. */
+/** The options in which the screens that verify a mobile number differ. */
 export interface SmsFlow extends CodeRequest {
   labels: SendLabels;
-  /** When the countdown starts: with the request for a code, or only with its success. */
+  /** Whether the countdown starts when the code is requested, or only once the request succeeds. */
   countsFrom?: 'request' | 'reply';
 }
 
@@ -18,19 +18,19 @@ export interface SmsCode {
   /** What the user has typed so far. */
   code: string;
   setCode: (code: string) => void;
-  /** What the button says that sends a code. */
+  /** The send button's label. */
   label: string;
   canSend: boolean;
-  /** When the last code went on its way to this number. */
+  /** When a code was last sent to this number. */
   sentAt?: number;
-  /** Resolves with whether a code is on its way; the user has been told if not. */
+  /** Resolves with true if a code was sent. Otherwise shows the error and resolves with false. */
   send: () => Promise<boolean>;
-  /** The code itself, in builds made for testing. */
+  /** The code that was sent. Only set in test builds. */
   shownCode?: string;
   hideCode: () => void;
 }
 
-/** The four digits that are sent to a mobile number to prove that it is the user's. */
+/** State and actions for verifying a mobile number with a four-digit SMS code. */
 export function useSmsCode(
   { labels, countsFrom = 'request', ...request }: SmsFlow,
   phone: string,
@@ -41,7 +41,7 @@ export function useSmsCode(
   const [shownCode, setShownCode] = useState<string>();
   const { secondsLeft, ranOut, start, cancel } = useResendCountdown();
 
-  // Who has mistyped the number needn't wait for a code that went elsewhere.
+  // The countdown applies per number, so a user who corrects a typo doesn't have to wait.
   const sameNumber = lastRequest?.phone === phone;
   const wait = sameNumber ? secondsLeft : 0;
 
@@ -61,7 +61,7 @@ export function useSmsCode(
   };
 
   return {
-    // A code proves the number that it went to. A dealer's password went nowhere, and stays.
+    // A code is cleared when the number changes. A dealer's password wasn't sent, so it stays.
     code: (typed.sentTo ?? phone) === phone ? typed.code : '',
     setCode: (code) => setTyped({ code, sentTo: sameNumber ? phone : undefined }),
     label: sendLabel(labels, wait, sameNumber && ranOut, t),

@@ -6,11 +6,11 @@ import { checkSmsCode } from '@/services/smsCode';
 
 import { showFieldError } from '../forms/rules';
 
-/** Says at the code's field that it isn't the one that was sent. */
+/** Shows the "invalid code" error on the code field. */
 export const showWrongCode = () =>
   showFieldError({ field: 'code', message: t('sms.invalid_code') });
 
-/** Whether the service takes the code for this number. If not, the user has been told why. */
+/** Checks the code with the service. On failure, shows the error and resolves with false. */
 export async function verifySmsCode(phone: string, code: string): Promise<boolean> {
   const { data: right, error } = await toResult(withLoading(checkSmsCode(phone, code)));
   if (error) showError(error);

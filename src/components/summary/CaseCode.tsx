@@ -8,13 +8,13 @@ import { colors, hp, type } from '../theme';
 
 interface Props {
   caseNumber: string;
-  /** The last day, as it is to be shown; an empty one has no line. */
+  /** The formatted expiry date. An empty string hides the line. */
   validUntil: string;
-  /** The code alone, where the page names the number elsewhere. */
+  /** Shows a smaller code without the case number, for pages that show the number elsewhere. */
   small?: boolean;
 }
 
-/** What an owner shows at the counter: the retailer's app reads the case's number from it. */
+/** The QR code of a case number, which the owner shows for the retailer to scan. */
 export function CaseCode({ caseNumber, validUntil, small }: Props) {
   const { t } = useTexts();
   return (

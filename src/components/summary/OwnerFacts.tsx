@@ -10,18 +10,18 @@ import { colors, hp, type, wp } from '../theme';
 
 interface Props {
   plate?: string;
-  /** In the place of the plate, for a case that has no vehicle. */
+  /** Shown instead of the plate, for a case without a vehicle. */
   title?: string;
   name?: string;
-  /** As it is to be shown: see `maskedMobile`. */
+  /** Already formatted for display. See `maskedMobile`. */
   mobile?: string;
-  /** At the right end of the plate's line, such as a case's status. */
+  /** Shown to the right of the plate, for example the case's status. */
   aside?: ReactNode;
-  /** Further lines. */
+  /** Extra lines. */
   children?: ReactNode;
 }
 
-/** Whose case it is. What isn't known has no line. */
+/** The plate, name and mobile number of a case's owner. Missing values are left out. */
 export function OwnerFacts({ plate, title, name, mobile, aside, children }: Props) {
   const { t } = useTexts();
   const large = useLargeText();

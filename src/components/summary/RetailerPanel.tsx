@@ -11,11 +11,11 @@ import { Touchable } from '../Touchable';
 
 interface Props {
   retailer: RetailerContact;
-  /** With it the store's number has a line, which can be pressed. */
+  /** If set, the retailer's phone number is shown as a link that calls this. */
   onCall?: (number: string) => void;
 }
 
-/** The store to which the owner takes his tyre. */
+/** The retailer that the owner takes the tyre to. */
 export function RetailerPanel({ retailer, onCall }: Props) {
   const { displayName, name, ralloMobile, address1, city } = retailer;
   return (

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { colors, hp } from '../theme';
 
-/** A part of a case's summary, under its heading. */
+/** A titled section of a case's summary. */
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <Text role="heading" style={styles.title}>

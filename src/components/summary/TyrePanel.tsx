@@ -15,14 +15,14 @@ import { wheelName } from '../tyres/wheels';
 interface Props {
   tyre: TyreRecord & { wheelPostion?: number | string | null };
   code?: Market;
-  /** When the DOT code has a line; as the market has it when absent. */
+  /** When to show the DOT code. The default depends on the market. */
   dot?: 'always' | 'ifKnown' | 'never';
-  /** The service has found the DOT code right. */
+  /** Shows a tick: the service has verified the DOT code. */
   dotChecked?: boolean;
   invoiceNumber?: string;
 }
 
-/** The tyre of a case: DOT code and wheel, pattern and size. */
+/** A case's tyre: its DOT code, wheel position, pattern and size. */
 export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumber }: Props) {
   const { t, tList } = useTexts();
   const { showsDot, showsWheelPosition } = market(code);

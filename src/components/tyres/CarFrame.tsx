@@ -5,7 +5,7 @@ import { images } from '../images';
 import { hp, wp } from '../theme';
 import { type Position } from './wheels';
 
-/** How a tyre is drawn on the car: in orange, in grey, or not at all. */
+/** How a tyre is shown on the car: orange, grey or hidden. */
 type Mark = 'chosen' | 'there' | 'none';
 
 const marks = {
@@ -16,11 +16,11 @@ const marks = {
 
 interface Props {
   mark: (position: Position) => Mark;
-  /** What stands beside the wheel. */
+  /** Renders the content beside a wheel. */
   wheel: (position: Position) => ReactNode;
 }
 
-/** A car seen from above, with something beside each of its wheels. */
+/** A car seen from above, with custom content beside each wheel. */
 export function CarFrame({ mark, wheel }: Props) {
   const side = (positions: Position[], edge: 'flex-start' | 'flex-end') => (
     <View style={[styles.side, { alignItems: edge }]}>

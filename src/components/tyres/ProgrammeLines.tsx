@@ -11,13 +11,13 @@ import { colors, type, wp } from '../theme';
 
 interface Props {
   programmes: readonly TyreProgramme[];
-  /** Which of them get the lit dot. */
+  /** Whether a programme is active, which highlights its dot. */
   runs: (programme: TyreProgramme) => boolean;
-  /** The day stands below the name. */
+  /** Puts the date below the name. */
   narrow?: boolean;
 }
 
-/** A tyre's warranty programmes, each with its last day. */
+/** A tyre's warranty programmes, each with its expiry date. */
 export function ProgrammeLines({ programmes, runs, narrow }: Props) {
   const { t } = useTexts();
   const beside = !useLargeText() && !narrow;

@@ -11,7 +11,7 @@ interface Props {
   onChange: (chosen: Position[]) => void;
 }
 
-/** Chooses wheels among those whose tyre is registered. */
+/** A car diagram for selecting among the wheels that have a registered tyre. */
 export function TyreChoiceDiagram({ tyres, chosen, onChange }: Props) {
   const { t } = useTexts();
   const registered = (position: Position) =>

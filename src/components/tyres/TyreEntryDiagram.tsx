@@ -6,11 +6,11 @@ import { type Places, type Position, positionName } from './wheels';
 
 interface Props {
   places: Places;
-  /** Opens the tyre of this wheel, or an empty form for it. */
+  /** Should open this wheel's tyre, or an empty form if it has none. */
   onPress: (position: Position) => void;
 }
 
-/** Shows at which wheels a tyre has been entered, and leads to each. */
+/** A car diagram that shows which wheels have a tyre entered, with a button for each. */
 export const TyreEntryDiagram = ({ places, onPress }: Props) => {
   const { t } = useTexts();
   return (

@@ -14,7 +14,7 @@ interface Props {
   tyres: readonly (TyreRecord & { wheelPostion?: number | string | null })[];
 }
 
-/** Shows at each wheel which tyre it carries. Large text has no room beside the car: it names the wheels. */
+/** Shows each wheel's tyre beside a car diagram, or as a list of cards with large text. */
 export function TyreFactsDiagram({ tyres }: Props) {
   const { tList } = useTexts();
   const large = useLargeText();
@@ -57,7 +57,7 @@ function rowsOf(tyre: TyreRecord) {
   ];
 }
 
-/** Tyres that name no wheel, or one that is taken, get the free places in their order. */
+/** Maps tyres to wheels. Those with a missing or duplicate position fill the free wheels. */
 function placed(tyres: Props['tyres']) {
   const at = new Map<Position, Props['tyres'][number] | undefined>();
   const left = [...tyres];

@@ -13,17 +13,17 @@ import { type Place, type Places, type Position, positions } from './wheels';
 
 interface Props {
   places: Places;
-  /** Adds a tyre by typing, at the first free place. */
+  /** Called with the first free position when the user wants to type in a tyre. */
   onAdd: (position: Position) => void;
-  /** Adds one by scanning its serial number. */
+  /** Like `onAdd`, but for scanning the serial number. */
   onScan?: (position: Position) => void;
   onEdit: (position: Position) => void;
   onDelete: (position: Position) => void;
-  /** What each tyre must have; one that lacks something says so. */
+  /** The required fields. A tyre that lacks one shows a warning. */
   required?: readonly RequiredFact[];
 }
 
-/** The tyres entered so far, one below the other, and the ways to add another. */
+/** The tyres entered so far, with buttons to add another. */
 export function TyreList({ places, onAdd, onScan, onEdit, onDelete, required }: Props) {
   const { t } = useTexts();
   const free = positions.find((position) => !places[position].hasRegis);
@@ -99,9 +99,9 @@ function ListedTyre({ tyre, required, onEdit, onDelete }: CardProps) {
 const styles = StyleSheet.create({
   list: { gap: hp(12) },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(12) },
-  // Each on one line: what doesn't fit beside the other goes below it.
+  // The buttons stack if their titles don't fit side by side.
   button: { flexGrow: 1, maxWidth: '100%', minWidth: '35%' },
-  // As large as a thumb without making the line taller.
+  // Negative margins give full-size touch targets without making the row taller.
   actions: { flexDirection: 'row', marginRight: wp(-10), marginVertical: -12 },
   warning: { ...type.note, color: colors.accent },
 });

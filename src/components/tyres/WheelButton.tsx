@@ -8,14 +8,14 @@ import { Touchable, type TouchableProps } from '../Touchable';
 
 interface Props extends Omit<TouchableProps, 'label' | 'children' | 'style'> {
   name: string;
-  /** What is heard besides the name. */
+  /** Extra text that screen readers announce after the name. */
   detail?: string;
   highlighted?: boolean;
   /** A small box above the name, ticked or empty. */
   box?: 'ticked' | 'empty';
 }
 
-/** The round button that stands beside a wheel of the car. */
+/** The round button beside a wheel of the car diagram. */
 export const WheelButton = ({ name, detail, highlighted, box, disabled, ...props }: Props) => (
   <Touchable
     label={detail ? `${name}, ${detail}` : name}

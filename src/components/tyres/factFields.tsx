@@ -19,9 +19,9 @@ import { Touchable } from '../Touchable';
 import { useTips } from './tips';
 import { type Catalogue } from './useCatalogue';
 
-// The fields in which a tyre is entered. Rules know them as `dot`, `pattern` and `size`.
+// The fields for entering a tyre. Their names in a form's rules are `dot`, `pattern` and `size`.
 
-/** A text without value is empty, a size without value is 0. */
+/** A tyre's form values. Missing strings are empty and missing sizes are 0. */
 export interface Entered extends Record<SizePart, Id> {
   dot: string;
   dotWeek: string;
@@ -31,17 +31,17 @@ export interface Entered extends Record<SizePart, Id> {
 interface Props {
   tyre: Entered;
   onChange: (facts: Partial<Entered>) => void;
-  /** These are only shown. */
+  /** The read-only fields. */
   locked: readonly Fact[];
 }
 
 interface DotProps extends Props {
   onLeave: () => void;
-  /** The service is being asked about the code. */
+  /** Shows a spinner while the DOT code is being looked up. */
   looking?: boolean;
   required?: boolean;
   withoutWeek?: boolean;
-  /** Where a form has other words than the registrations. */
+  /** Overrides the default labels, which are the registration forms'. */
   labels?: Record<'label' | 'placeholder' | 'week', TextKey>;
 }
 
@@ -93,7 +93,7 @@ interface ChoiceProps extends Props {
   catalogue: Catalogue;
 }
 
-/** With `plain` the list opens whole, without the recommended patterns first. */
+/** The pattern picker. `plain` opens the full list instead of the recommended patterns. */
 export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & { plain?: true }) {
   const { t } = useTexts();
   const tips = useTips();
@@ -133,7 +133,7 @@ export function SizeRow({ tyre, onChange, locked, catalogue }: ChoiceProps) {
   );
 }
 
-/** Takes over what was entered for the tyre before. */
+/** The button that copies the previous tyre's values. */
 export function PasteButton({ onPress }: { onPress: () => void }) {
   const { t } = useTexts();
   const title = t('register_tyre.step_two.copy_tips');

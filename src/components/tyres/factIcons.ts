@@ -1,6 +1,6 @@
 import { images } from '../images';
 
-/** What stands before a tyre's facts on a card that asks for attention. */
+/** The icons for a tyre's details on an active card. */
 export const litIcons = {
   plate: images.plateNumberIcon,
   serialNumber: images.serialNumberYellowIcon,
@@ -9,7 +9,7 @@ export const litIcons = {
   mileage: images.mileageYellowIcon,
 };
 
-/** The same on a card that is no longer of interest. */
+/** The icons for a tyre's details on an inactive card. */
 export const greyIcons: typeof litIcons = {
   plate: images.plateNumberGreyIcon,
   serialNumber: images.serialNumberGreyIcon,

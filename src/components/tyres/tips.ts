@@ -12,7 +12,7 @@ type Tip = {
 type TipName =
   'mileage_tip' | 'serial_number_tip' | 'dot_tip' | 'pattern_tip' | 'purchase_proof_tip';
 
-/** What the "?" beside a field of the registration explains. */
+/** The explanations behind the "?" buttons of the registration forms. */
 export const useTips = () => getTipMessage(useTexts());
 
 const getTipMessage = ({ t, tList }: Texts): Record<TipName, Tip> => ({

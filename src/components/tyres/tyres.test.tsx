@@ -25,7 +25,7 @@ function list(places: Places, required?: Parameters<typeof TyreList>[0]['require
   return calls;
 }
 
-test('the list adds at the first free place until none is left', () => {
+test('the list adds a tyre at the first free position, until all are taken', () => {
   const { onAdd, onScan } = list({ 1: there, 2: free, 3: there, 4: free });
   press('Manually Input');
   press('Scan');
@@ -36,7 +36,7 @@ test('the list adds at the first free place until none is left', () => {
 });
 
 test.each([
-  ['nothing is asked for', { ...tyre, rim: 0, verifyDot: false }, undefined, ['AB1 0325']],
+  ['nothing is required', { ...tyre, rim: 0, verifyDot: false }, undefined, ['AB1 0325']],
   [
     'a size is missing',
     { ...tyre, rim: 0, verifyDot: false },
@@ -44,13 +44,13 @@ test.each([
     ['AB1 0325', 'Please complete the required items!'],
   ],
   ['the DOT code is wrong', { ...tyre, verifyDot: false }, ['dot', 'sar'], ['DOT Invalid!']],
-] as const)('what a tyre in the list says when %s', (_, data, required, expected) => {
+] as const)('a listed tyre shows the right texts when %s', (_, data, required, expected) => {
   list({ 1: { hasRegis: true, data }, 2: free, 3: free, 4: free }, required);
   const texts = ['AB1 0325', 'Please complete the required items!', 'DOT Invalid!'];
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(expected);
 });
 
-test('only wheels with a registered tyre can be chosen, and given up again', () => {
+test('only wheels with a registered tyre can be selected and deselected', () => {
   const onChange = jest.fn();
   render(
     <TyreChoiceDiagram
@@ -66,7 +66,7 @@ test('only wheels with a registered tyre can be chosen, and given up again', () 
   expect(onChange.mock.calls).toEqual([[['3', '1']], [[]]]);
 });
 
-test('facts stand at the wheel that the service names, else in the order of the list', () => {
+test('tyres are shown at their wheel position, or else in list order', () => {
   const shown = () => screen.getAllByText(/^[ab—]$/).map(({ props }) => props.children);
   const { rerender } = render(
     <TyreFactsDiagram

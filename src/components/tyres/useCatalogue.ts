@@ -4,15 +4,15 @@ import { type QueryDefinition } from '@/services/defineQuery';
 import { useQuery } from '@/services/queries';
 import { type RequestError } from '@/services/requestError';
 
-/** What tyres can be chosen from. */
+/** The patterns and sizes that the user can choose from. */
 export interface Catalogue {
-  /** Absent while they are on their way. */
+  /** Undefined while loading. */
   patterns?: PatternOption[];
   recommended: PatternOption[];
   /** Patterns that can't be registered. */
   blacklist: string[];
   sizes: Record<'section' | 'aspect' | 'rim', string[]>;
-  /** Why a list hasn't come; it is being asked for again. */
+  /** The errors of lists that failed to load. Their queries keep retrying. */
   errors: { patterns?: RequestError; sizes?: RequestError };
 }
 
@@ -30,7 +30,7 @@ const option = ({ pattern }: TyrePattern): PatternOption => ({ id: pattern, name
 
 type Patterns = QueryDefinition<TyrePattern[]>;
 
-/** Loads the sizes, the patterns that are offered, and those that are barred where some are. */
+/** Loads the sizes, the offered patterns and, if given, the barred patterns. */
 export function useCatalogue(
   tyreSizes: QueryDefinition<Settings['section_aspect_rim']>,
   offered: Patterns,

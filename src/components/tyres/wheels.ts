@@ -1,12 +1,12 @@
 import { type Texts, type Translate } from '@/i18n/useTexts';
 import { type TyreFacts } from '@/services/tyreFacts';
 
-/** "1" front left, "2" rear left, "3" front right, "4" rear right; in a list, the tyre's place. */
+/** "1" front left, "2" rear left, "3" front right, "4" rear right. In a list, the tyre's number. */
 export type Position = '1' | '2' | '3' | '4';
 
 export const positions: readonly Position[] = ['1', '2', '3', '4'];
 
-/** A place for a tyre, as far as the diagrams and lists read it. */
+/** A slot for one tyre, with the fields that the diagrams and lists read. */
 export interface Place {
   /** The tyre is complete and has been accepted. */
   hasRegis: boolean;
@@ -26,7 +26,7 @@ export const positionName = (position: Position, t: Translate): string =>
     4: t('register_tyre.step_three.cartyre.RR'),
   })[position];
 
-/** The wheel of a registered tyre in words; none where the service doesn't name it. */
+/** Returns the name of a tyre's wheel position, or undefined if the service sent none. */
 export const wheelName = (
   tList: Texts['tList'],
   { wheelPostion }: { wheelPostion?: number | string | null },

@@ -15,18 +15,18 @@ interface Props extends RowProps {
   form: PlateForm;
   plate: Plate;
   onChange: (plate: Plate) => void;
-  /** A field has been left, and `onChange` has had this finished plate. */
+  /** Called on blur, after `onChange` has received the same formatted plate. */
   onLeave?: (plate: Plate) => unknown;
-  /** The service is being asked about the plate. */
+  /** Shows a spinner while the plate is being looked up. */
   looking?: boolean;
-  /** It is on file as it stands, so it is only shown and nobody finds fault with it. */
+  /** Makes the field read-only and skips validation, for a plate that is already on file. */
   locked?: boolean;
   autoFocus?: boolean;
-  /** Not shown where the plate has two fields. */
+  /** Ignored if the plate has two fields. */
   placeholder?: TextKey;
 }
 
-/** A plate in one field or, where plates are written so, in two. Its name for rules is `plate`. */
+/** A plate input with one or two fields, depending on the market. Its name in rules is `plate`. */
 export function PlateField({
   form,
   plate,
@@ -43,7 +43,7 @@ export function PlateField({
   const end = useRef<PlainInput>(null);
   const { label = t('register_tyre.step_one.vehicle_plate_number') } = row;
   const complete = hasAllParts(form, plate);
-  // Of some vehicles on file only the joined plate is known.
+  // Some vehicles on file have only the joined plate, which is shown in one field.
   const inParts = form.split && (complete || !locked);
 
   const input = (part: keyof Plate, placeholder: TextKey) => (

@@ -10,14 +10,14 @@ import { HalfPicker } from '../pickers/HalfPicker';
 import { type PickerProps } from '../pickers/PickerField';
 import { SinglePicker } from '../pickers/SinglePicker';
 
-/** The fields beside the plate. Rules know them by these names. */
+/** The vehicle fields other than the plate. A form's rules use the same names. */
 type VehicleField = 'category' | 'make' | 'model' | 'companyCar';
 
-/** What a form says of one field; the words are the wizards' unless it has its own. */
+/** A form's options for one field. The label and placeholder default to the wizards' texts. */
 export interface VehicleFieldSpec {
   field: VehicleField;
   required?: boolean;
-  /** It is on file, so it is only shown. */
+  /** Makes the field read-only, for a value that is already on file. */
   locked?: boolean;
   label?: TextKey;
   placeholder?: TextKey;
@@ -25,16 +25,16 @@ export interface VehicleFieldSpec {
 
 interface Holder {
   vehicle: VehicleFacts;
-  /** A fact that no longer holds is among the changes, as undefined. */
+  /** Receives the changed values. A value that was cleared is included as undefined. */
   onChange: (changes: VehicleFacts) => void;
 }
 
 interface Props extends Holder {
-  /** In their order; so one that a market doesn't have is `asked && { field }`. */
+  /** The fields in order. Falsy entries are skipped, which allows `condition && { field }`. */
   fields: readonly (VehicleFieldSpec | false | undefined)[];
 }
 
-/** What kind of vehicle it is. The fields load their lists, and ask until those are there. */
+/** The fields that describe a vehicle. They load their own options and retry on error. */
 export function VehicleFields({ fields, ...holder }: Props) {
   const { t } = useTexts();
   return fields.map((spec) => {
@@ -55,7 +55,7 @@ export function VehicleFields({ fields, ...holder }: Props) {
   });
 }
 
-/** A lone category needs no choice, and counts where none is chosen; of several, none is guessed. */
+/** Fills in the category if none is selected and there is only one to choose from. */
 export function withLoneCategory<Vehicle extends VehicleFacts>(
   vehicle: Vehicle,
   categories: readonly { id: VehicleFacts['categoryId']; name: string }[] = [],

@@ -1,7 +1,7 @@
 import { formatPlate, formatPlateJP, isPlate, isTwoPartPlate, joinPlate } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
-/** Two markets write a plate in two parts; `plateNumber` then holds them joined. */
+/** In TW and TH a plate has two parts, and `plateNumber` contains them joined. */
 export interface Plate {
   plateNumber: string;
   plateHead?: string;
@@ -10,13 +10,13 @@ export interface Plate {
 
 /** How a market's plates are entered. */
 export interface PlateForm {
-  /** Two fields, whose texts are joined. */
+  /** The plate is entered in two fields. */
   split?: true;
-  /** The second one takes digits only. */
+  /** The second field has a numeric keyboard. */
   numericEnd?: true;
-  /** What a field keeps while somebody types. */
+  /** Filters the text while the user types. */
   typed: (text: string) => string;
-  /** What a field holds once it is left. */
+  /** Formats the text on blur. */
   left: (text: string) => string;
   valid: (plate: Plate) => boolean;
 }
@@ -27,14 +27,14 @@ const formOf = (code: Market): PlateForm => ({
   valid: ({ plateNumber }) => isPlate(plateNumber, code),
 });
 
-/** Typing has filtered a part already. One that came from the service must not be cut. */
+/** Doesn't filter: a typed part is filtered already, and one from the service must stay whole. */
 const inCapitals = (part: string) => part.trim().toUpperCase();
 
 export const plateForms: Record<Market, PlateForm> = {
   AU: formOf('AU'),
   IN: formOf('IN'),
   MY: formOf('MY'),
-  // Japanese keyboards compose in the field: nothing but blanks may be taken away under them.
+  // Japanese keyboards compose text in the field, so only whitespace may be removed while typing.
   JP: { ...formOf('JP'), typed: (text) => text.replace(/\s/g, ''), left: formatPlateJP },
   TW: {
     ...formOf('TW'),
@@ -53,14 +53,14 @@ export const plateForms: Record<Market, PlateForm> = {
   },
 };
 
-/** With its two parts joined, where it has them. */
+/** Returns the plate with `plateNumber` joined from its parts, if the form is split. */
 export const wholePlate = (
   { split }: PlateForm,
   { plateNumber, plateHead = '', plateEnd = '' }: Plate,
 ): Plate =>
   split ? { plateHead, plateEnd, plateNumber: joinPlate(plateHead, plateEnd) } : { plateNumber };
 
-/** What a plate becomes when nobody types in it any more. A send button does not leave the field. */
+/** Formats a plate as on blur. Also needed on submit, as a button press may not blur the field. */
 export const finishedPlate = (form: PlateForm, { plateNumber, plateHead, plateEnd }: Plate) =>
   wholePlate(form, {
     plateNumber: form.left(plateNumber),
@@ -68,6 +68,6 @@ export const finishedPlate = (form: PlateForm, { plateNumber, plateHead, plateEn
     plateEnd: form.left(plateEnd ?? ''),
   });
 
-/** Something stands in each of its fields. */
+/** Whether each of the plate's fields is filled in. */
 export const hasAllParts = ({ split }: PlateForm, plate: Plate): boolean =>
   Boolean(split ? plate.plateHead && plate.plateEnd : plate.plateNumber);

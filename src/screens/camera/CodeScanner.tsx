@@ -15,13 +15,13 @@ import { useCamera } from './useCamera';
 import { Viewfinder } from './Viewfinder';
 
 interface Props {
-  /** Which kinds of codes count; all when left out. */
+  /** Filters codes by type. All types are accepted by default. */
   accept?: (type: string) => boolean;
-  /** Called once, with the first code that counts. */
+  /** Called once, with the first accepted code. */
   onCode: (code: ScannedCode) => void;
-  /** Stands in the middle of the frame. */
+  /** Shown in the middle of the frame. */
   caption?: ReactNode;
-  /** Stands at the foot of the screen. */
+  /** Shown at the bottom of the screen. */
   children?: ReactNode;
 }
 
@@ -83,7 +83,7 @@ export function CodeScanner({ accept, onCode, caption, children }: Props) {
   );
 }
 
-/** One series of reminders for each time the camera gets ready; all end with the screen. */
+/** Returns a function that schedules the reminders. They are cancelled on unmount. */
 function useReminders() {
   const { t } = useTexts();
   const navigation = useNavigation();

@@ -6,7 +6,7 @@ import { type RouteProps } from '@/services/routes';
 import { PhotoCamera } from './PhotoCamera';
 import { useCamera } from './useCamera';
 
-/** A camera for one screen, which gets the picture as its route's `file` and sends it itself. */
+/** A camera that returns the photo, not uploaded, to the opening screen as its `file` param. */
 export default function ExpoCamera({ route }: RouteProps<'ExpoCamera'>) {
   const navigation = useNavigation();
   const { pathFrom, specificItem, quality } = route.params;

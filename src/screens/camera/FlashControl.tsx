@@ -29,7 +29,7 @@ interface Props {
   onChange: (mode: Flash) => void;
 }
 
-/** Shows the current mode; a press offers the others beside it. */
+/** Shows the current flash mode. A press reveals the other modes beside it. */
 export function FlashControl({ modes, mode, onChange }: Props) {
   const { label, t } = useTexts();
   const [open, setOpen] = useState(false);

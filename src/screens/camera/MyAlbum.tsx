@@ -23,7 +23,7 @@ import { PhotoReview } from './PhotoReview';
 import { shrinkPhoto } from './shrinkPhoto';
 import { useRequest } from './useRequest';
 
-/** Opens the system's photo picker; the photo is handed over, or a code read from it. */
+/** Opens the system's photo picker, then returns the photo or a code read from it. */
 export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   const { label, t } = useTexts();
   const navigation = useNavigation();
@@ -31,14 +31,14 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   const request = useRequest(route.params);
   const [unsent, setUnsent] = useState<{ uri: string; error: string }>();
 
-  // A picture that waits to be sent again is not given up for a second thought.
+  // Cancelling the picker must not discard a photo whose upload is waiting for a retry.
   const leave = () => {
     if (!unsent) navigation.goBack();
   };
 
   const choose = async () => {
     const photo = await pickPhoto().catch(() => 'failed' as const);
-    // After a failure of the system's picker the screen stays, and its button opens the picker again.
+    // If the system's picker fails, stay on this screen, whose button opens the picker again.
     if (photo === 'failed') return;
     if (!photo) {
       leave();

@@ -8,7 +8,7 @@ import { PhotoCamera } from './PhotoCamera';
 import { useCamera } from './useCamera';
 import { useRequest } from './useRequest';
 
-/** The camera of `takePhoto`. */
+/** The camera screen that `takePhoto` opens. */
 export default function MyCamera({ route }: RouteProps<'MyCamera'>) {
   const navigation = useNavigation();
   const request = useRequest(route.params);

@@ -10,7 +10,7 @@ import { type RouteProps } from '@/services/routes';
 import { CodeScanner } from './CodeScanner';
 import { useRequest } from './useRequest';
 
-/** The scanner of `scanCode`. A picture of a code will do as well. */
+/** The scanner screen that `scanCode` opens. The user can also pick a picture of a code. */
 export default function MyScan({ route }: RouteProps<'MyScan'>) {
   const { t } = useTexts();
   const navigation = useNavigation();

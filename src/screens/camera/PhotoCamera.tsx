@@ -27,10 +27,10 @@ interface Props {
   title?: string;
   quality: number;
   flashModes: readonly Flash[];
-  /** In the place of the switch between back and front, which moves up then. */
+  /** Adds an album button, and moves the front/back switch to the top to make room. */
   onAlbum?: () => void;
   onClose: () => void;
-  /** Resolves with words for the user when the picture couldn't be handed over. */
+  /** Resolves with an error message if the picture couldn't be handed over. */
   onDone: (uri: string) => Promise<string | undefined> | undefined;
 }
 
@@ -40,7 +40,7 @@ const zooms = [
   { name: '5X', zoom: 0.5 },
 ];
 
-/** Takes one photograph and shows it for checking. */
+/** Takes one photo and shows it for review. */
 export function PhotoCamera(props: Props) {
   const { label, t } = useTexts();
   const { access, title, quality, flashModes, onAlbum, onClose, onDone } = props;
@@ -71,7 +71,7 @@ export function PhotoCamera(props: Props) {
           ref={camera}
           access={access}
           facing={facing}
-          // A light that stays on has nothing to light while a picture is looked at.
+          // Turn the torch off while the user reviews the photo.
           flash={photo ? 'off' : flash}
           zoom={zoom}
           onReady={setCan}
@@ -124,7 +124,7 @@ const RoundButton = (props: ComponentProps<typeof IconButton>) => (
   <IconButton size={26} style={styles.round} {...props} />
 );
 
-/** The chosen one of three positions is a ring with its name, the others are dots. */
+/** Three zoom levels. The selected one is a labelled ring, the others are dots. */
 function ZoomSelector({ zoom, onChange }: { zoom: number; onChange: (zoom: number) => void }) {
   return (
     <View role="radiogroup" style={styles.zooms}>

@@ -9,15 +9,15 @@ import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   uri: string;
-  /** What the button says that drops the picture for another one. */
+  /** The title of the button that discards the picture for another one. */
   again: string;
   onAgain: () => void;
-  /** Resolves with words for the user when the picture couldn't be handed over. */
+  /** Resolves with an error message if the picture couldn't be handed over. */
   onDone: (uri: string) => Promise<string | undefined> | undefined;
   error?: string;
 }
 
-/** A picture before it is handed over. When that fails it stays, to be sent once more. */
+/** Shows a picture for the user to confirm. If `onDone` fails, it stays so that they can retry. */
 export function PhotoReview({ uri, again, onAgain, onDone, error: earlier }: Props) {
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
@@ -47,7 +47,7 @@ export function PhotoReview({ uri, again, onAgain, onDone, error: earlier }: Pro
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: colors.camera, gap: hp(12) },
-  // Where the viewfinder showed it, so that nothing jumps.
+  // Matches the viewfinder's position, so that the picture doesn't jump.
   photo: { aspectRatio: 3 / 4, flexShrink: 1, width: '100%' },
   room: { flexGrow: 1 },
   error: { color: colors.error, paddingHorizontal: wp(24), textAlign: 'center' },

@@ -8,14 +8,14 @@ import { colors, hp, tightScale, type, wp } from '@/components/theme';
 import { useTexts } from '@/i18n/useTexts';
 import { type RouteProps } from '@/services/routes';
 
-/** The pictures of one piece of evidence, one a page. */
+/** Shows the photos for one piece of evidence, one per page. */
 export default function PictureView({ route }: RouteProps<'PictureView'>) {
   const { label, t } = useTexts();
   const { title, imageUrl, wornRate } = route.params;
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const [page, setPage] = useState(0);
   const slider = useRef<FlatList<string>>(null);
-  // A mouse can't swipe.
+  // For the arrow buttons, since mouse users can't swipe.
   const show = (index: number) =>
     slider.current?.scrollToOffset({ offset: index * width, animated: false });
   const heading = (

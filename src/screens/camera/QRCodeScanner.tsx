@@ -21,7 +21,7 @@ const modes = {
 
 type Mode = keyof typeof modes;
 
-/** A scanner for one kind of code, whose result the opener gets as its route's `code` and `type`. */
+/** Scans a QR code or barcode and returns it to the opening screen as `code` and `type` params. */
 export default function QRCodeScanner({ route }: RouteProps<'QRCodeScanner'>) {
   const { t } = useTexts();
   const { pathFrom, codeType } = route.params;

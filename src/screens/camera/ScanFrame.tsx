@@ -6,7 +6,7 @@ import { widgetPictures } from '@/components/images';
 const side = 250;
 const useNativeDriver = Platform.OS !== 'web';
 
-/** Outlines where to hold the code; a line of light runs down in it while the camera looks. */
+/** The frame to aim at the code. A scan line moves down it while `running`. */
 export function ScanFrame({ running, children }: { running: boolean; children: ReactNode }) {
   const [offset] = useState(() => new Animated.Value(0));
   const [opacity] = useState(() => new Animated.Value(0));
@@ -47,7 +47,7 @@ const around = 1000;
 
 const styles = StyleSheet.create({
   frame: { height: side, justifyContent: 'center', width: side },
-  // The border of a hole: it darkens all that lies outside the frame.
+  // A very wide border that darkens everything outside the frame.
   shade: {
     borderColor: 'rgba(0, 0, 0, 0.35)',
     borderWidth: around,

@@ -11,7 +11,7 @@ import { type PhotoSource, useSourceChoice } from '@/services/camera';
 
 const sources: PhotoSource[] = ['MyCamera', 'MyAlbum'];
 
-/** The question of `takePhoto`: take a photo or choose one? */
+/** The sheet in which `takePhoto` lets the user choose between the camera and the album. */
 export default function SourceSheet() {
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
@@ -19,7 +19,7 @@ export default function SourceSheet() {
   const [pressed, setPressed] = useState<PhotoSource>();
   if (!answer) return null;
 
-  // The chosen row is seen for a moment before the camera covers it.
+  // The delay lets the user see the pressed row before the camera covers it.
   const choose = (source: PhotoSource) => {
     setPressed(source);
     setTimeout(() => answer(source), 200);

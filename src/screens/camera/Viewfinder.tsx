@@ -14,11 +14,11 @@ interface Props extends CameraProps {
   access: CameraAccess | 'pending';
 }
 
-/** The camera's picture, upright and 4:3, or the reason why there is none. */
+/** The camera preview in 3:4 portrait format, or the reason why it is unavailable. */
 export function Viewfinder({ access, onReady, ...camera }: Props) {
   const { label, t } = useTexts();
   const [ready, setReady] = useState(false);
-  // The album and others may use the camera while they are in front.
+  // Release the camera while another screen is on top, since that screen may need it.
   const focused = useIsFocused();
   return (
     <View style={styles.frame}>
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: '100%',
   },
-  // Fits into the frame that a scanner draws over it.
+  // Narrow enough to fit inside `ScanFrame`.
   message: { color: colors.soft, maxWidth: 230, textAlign: 'center' },
 });

@@ -21,7 +21,7 @@ import {
   unreachable,
 } from '@/testing';
 
-/** What the camera sees: given to the test by the camera that stands in for the device's. */
+/** Simulates the camera detecting a code. Set by `MockCamera`. */
 let show: (code: ScannedCode) => void;
 const takePicture = jest.fn(async () => 'file:///odometer.jpg');
 
@@ -51,7 +51,7 @@ const pickPhoto = jest.mocked(library.pickPhoto);
 const stored = expect.stringContaining('/files/');
 const start = { name: 'AuRegistrationTyre', params: { draft: { id: 1 } } } as const;
 
-// An endless animation would keep the clock of a test from ever running out.
+// An endless animation would keep the fake timers from ever running out.
 jest
   .spyOn(Animated, 'loop')
   .mockReturnValue({ start: jest.fn(), stop: jest.fn(), reset: jest.fn() });
@@ -72,7 +72,7 @@ const routes = () =>
   rootNavigation.getRootState()?.routes.map(({ name, params }) => [name, params] as const);
 const wizard = [start.name, start.params];
 
-/** Starts what opens a screen, and waits for that screen. */
+/** Calls a function that opens a screen, and waits for the screen to render. */
 async function begin<T>(action: () => Promise<T>): Promise<Promise<T>[]> {
   const result: Promise<T>[] = [];
   await actAndSettle(() => result.push(action()));
@@ -82,7 +82,7 @@ async function begin<T>(action: () => Promise<T>): Promise<Promise<T>[]> {
 describe('a scan', () => {
   const serial = { data: '2819004512', type: 'code128' };
 
-  test('gives the first code, once the scanner has closed above an untouched screen', async () => {
+  test('returns the first code and closes the scanner, leaving the opening screen unchanged', async () => {
     const [result] = await begin(scanCode);
     await act(async () => {
       show(serial);
@@ -92,13 +92,13 @@ describe('a scan', () => {
     expect(routes()).toEqual([wizard]);
   });
 
-  test('gives nothing when the user leaves', async () => {
+  test('returns undefined when the user goes back', async () => {
     const [result] = await begin(scanCode);
     await press('Back');
     expect(await result).toBeUndefined();
   });
 
-  test('reads a code from a picture, with the help of the service', async () => {
+  test('falls back to the service to read a code from a picture', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///tyre.jpg', width: 0, height: 0 });
     service.fail(refusing('zxing/parse', 1002, 'No code.', 1));
     service.fail(answering('zxing/parse', serial));
@@ -111,7 +111,7 @@ describe('a scan', () => {
     expect(routes()).toEqual([wizard]);
   });
 
-  test('of one kind ignores the others, and merges its code into the opener’s parameters', async () => {
+  test('ignores other code types, and merges the code into the opening screen’s params', async () => {
     const params = { pathFrom: 'AuRegistrationTyre', codeType: 'qr' } as const;
     await actAndSettle(() => goTo('QRCodeScanner', params));
     await act(async () => show(serial));
@@ -122,7 +122,7 @@ describe('a scan', () => {
     ]);
   });
 
-  test('reminds five times that a code can be typed, and never after it has closed', async () => {
+  test('reminds the user five times that a code can be typed, and never after it has closed', async () => {
     const tip = () => screen.queryByText(t('QRcode_scan_timeout_tip')) !== null;
     const [result] = await begin(scanCode);
     const shown: number[] = [];
@@ -150,7 +150,7 @@ describe('a photo', () => {
     return { result };
   };
 
-  test('is given up when the permission gets no answer in 20 seconds', async () => {
+  test('is cancelled when the permission request times out after 20 seconds', async () => {
     jest.mocked(askForCamera).mockReturnValueOnce(new Promise(() => undefined));
     const { result } = await open('Take Photo');
     await advanceTime(20_000);
@@ -167,7 +167,7 @@ describe('a photo', () => {
     expect(screen.root.findAllByType(Spinner)).toHaveLength(0);
   });
 
-  test('whose upload fails stays and can be sent again', async () => {
+  test('is kept when its upload fails, and can be retried', async () => {
     service.fail(refusing('file/upload', 5, 'The store is full.', 1));
     service.fail(unreachable('file/upload', 1));
     const { result } = await open('Take Photo');
@@ -182,7 +182,7 @@ describe('a photo', () => {
     expect(routes()).toEqual([wizard]);
   });
 
-  test('is handed over as it is when the caller sends it', async () => {
+  test('is returned without an upload if the caller opts out', async () => {
     const { result } = await open('Take Photo', () => takePhoto({ upload: false }));
     await press('Take a photo');
     await press('Done');
@@ -190,7 +190,7 @@ describe('a photo', () => {
     expect(service.sent('file/upload')).toEqual([]);
   });
 
-  test('chosen in the album from within the camera closes both', async () => {
+  test('picked in the album from the camera closes both screens', async () => {
     pickPhoto.mockResolvedValue({ uri: 'file:///invoice.jpg', width: 0, height: 0 });
     const { result } = await open('Take Photo');
     await press('Choose from Album');
@@ -199,7 +199,7 @@ describe('a photo', () => {
     expect(routes()).toEqual([wizard]);
   });
 
-  test('is none when the user leaves the sheet, the picker or the camera', async () => {
+  test('is undefined when the user leaves the sheet, the picker or the camera', async () => {
     const [result] = await begin(takePhoto);
     await press('Cancel');
     expect(await result).toBeUndefined();

@@ -4,8 +4,8 @@ import { withLoading } from '@/services/loading';
 import { getErrorMessage } from '@/services/requestError';
 
 /**
- * Gives a picture to the one who asked for it, after storing it where that was asked for too.
- * Resolves with words for the user when it couldn't be stored: the picture is then still wanted.
+ * Returns a picture to the caller of `takePhoto`, uploading it first unless the caller opted out.
+ * If the upload fails, resolves with an error message and leaves the request open for a retry.
  */
 export async function handOver(request: string, localURL: string): Promise<string | undefined> {
   const { upload = true, group = 'case' } = photoRequests.optionsOf(request) ?? {};

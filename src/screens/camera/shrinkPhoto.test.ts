@@ -23,7 +23,7 @@ test.each([
   },
 );
 
-test('a photo that can’t be made smaller is used as it is', async () => {
+test('the original photo is used if compression fails', async () => {
   jest.mocked(compressPhoto).mockRejectedValueOnce(new Error('unknown format'));
   const photo = { uri: 'picked', width: 4000, height: 3000, fileSize: 9 * mb };
   expect(await shrinkPhoto(photo, 'upload')).toBe('picked');

@@ -1,12 +1,12 @@
 import { compressPhoto, type PickedPhoto } from '@/platform/photoLibrary';
 
-/** A decoder needs no more pixels than these; an upload should have about so many bytes. */
+/** Target sizes: enough pixels to decode a code, and the approximate size of an upload. */
 const pixelsToDecode = 250_000;
 const bytesToUpload = 600_000;
 
 /**
- * The photo's file, or a smaller copy where it is larger than its purpose asks for. One whose size
- * in bytes isn't known keeps its pixels and is only compressed.
+ * Returns the photo's URI, or that of a smaller copy if it is larger than its purpose needs. An
+ * upload of unknown file size keeps its dimensions and is only compressed.
  */
 export async function shrinkPhoto(photo: PickedPhoto, purpose: 'scan' | 'upload'): Promise<string> {
   const { uri, width, height, fileSize } = photo;
@@ -18,6 +18,6 @@ export async function shrinkPhoto(photo: PickedPhoto, purpose: 'scan' | 'upload'
         ? bytesToUpload / fileSize
         : 0;
   if (share >= 1) return uri;
-  // A photo that can't be made smaller is still better than none.
+  // If compression fails, use the original.
   return compressPhoto(uri, 0.3, Math.floor(width * Math.sqrt(share))).catch(() => uri);
 }

@@ -9,8 +9,8 @@ import { isNetworkError } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
 /**
- * Asks for the camera as the screen opens. A refusal is told, with the way to the settings, and
- * holds until the user has allowed the camera there. `timeoutMs` is how long an answer may take.
+ * Requests the camera permission on mount. If it is denied, shows a prompt that links to the
+ * settings, and updates once the user grants it there. `timeoutMs` limits the wait for the result.
  */
 export function useCamera(timeoutMs?: number): CameraAccess | 'pending' {
   const { t } = useTexts();

@@ -3,13 +3,13 @@ import { useEffect } from 'react';
 
 import { photoRequests, scanRequests } from '@/services/camera';
 
-/** The request that the screen was opened for. */
+/** Returns the id of the photo or scan request that this screen was opened for. */
 export function useRequest({ request }: { request: string }): string {
   const navigation = useNavigation();
   useEffect(() => {
-    // A browser's "forward" brings back a screen that nobody waits for any more.
+    // The browser's Forward button can reopen this screen after its request has ended.
     if (!photoRequests.optionsOf(request) && !scanRequests.optionsOf(request)) navigation.goBack();
-    // Only as the screen opens: at its end, too, the request is gone before the screen is.
+    // Runs on mount only, because a finished request is also removed before its screen closes.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, []);
   return request;

@@ -2,7 +2,7 @@ import { Screen } from '@/components/Screen';
 import { WebPage } from '@/platform/webPage';
 import { type RouteProps } from '@/services/routes';
 
-/** A page of the web in the app. Back always leaves it, however far its links were followed. */
+/** Shows a web page in the app. Back always closes the screen, even after following links. */
 export default function WebPageScreen({ route }: RouteProps<'WebView'>) {
   const { params } = route;
   return (
