@@ -14,7 +14,7 @@ import * as subjects from './subjects';
 
 const isMarket = (name = ''): name is Market => markets.some((market) => market === name);
 
-/** The market that answers where the host name says none, as on a phone in the local network. */
+/** The default market, for host names without one (a phone on the local network). */
 const ownMarket = (): Market => {
   const named = process.env.MARKET?.toUpperCase();
   return isMarket(named) ? named : 'AU';
@@ -27,8 +27,8 @@ export const marketOf = (url: string, otherwise = ownMarket()): Market => {
 };
 
 /**
- * The stand-in for the programme's service, for all markets at once and with its first data. It
- * answers on a port (server.ts) as well as inside a test: `createService().request(url, init)`.
+ * Creates the stand-in for the programme's service, with seed data for all markets. Serve it on a
+ * port (server.ts) or call it directly in a test: `createService().request(url, init)`.
  */
 export function createService(options: Partial<Programme> = {}) {
   const programmes = new Map<Market, Programme>();
@@ -50,7 +50,7 @@ export function createService(options: Partial<Programme> = {}) {
       allowHeaders: ['AccountId', 'Authorization', 'app-ver', 'language', 'Content-type'],
       maxAge: 86_400,
     }),
-    // Else browsers and iPhones keep replies on their disks, beyond the end of the session.
+    // Otherwise browsers and iOS cache responses on disk, where they outlive the session.
     (c, next) => {
       c.header('Cache-Control', 'no-store');
       return next();

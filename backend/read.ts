@@ -15,17 +15,17 @@ function check<T>(reader: Reader<T>, value: unknown): T {
   }
 }
 
-/** The JSON body. Fields that the request's type doesn't name are left out. */
+/** Reads and validates the JSON body. Fields that aren't listed in `fields` are dropped. */
 export async function body<T extends object>(c: Context, fields: Fields<T>): Promise<T> {
   const sent: unknown = await c.req.json().catch(() => undefined);
   return check(record<T>(fields), sent);
 }
 
-/** A JSON body that is a list. */
+/** Reads and validates a JSON body that is an array. */
 export async function listBody<T>(c: Context, entry: Reader<T>): Promise<T[]> {
   return check(list(entry), await c.req.json().catch(() => undefined));
 }
 
-/** The values behind the "?" of the address. */
+/** Reads and validates the query parameters. */
 export const query = <T extends object>(c: Context, fields: Fields<T>): T =>
   check(record<T>(fields), c.req.query());

@@ -8,7 +8,7 @@ import { type Programme } from './shared/programme';
 import { type Person } from './shared/users';
 import { clientOf } from './testClient';
 
-/** What the first customer, the first retailer and his employee have. */
+/** Records that belong to the first customer, the first retailer or their employee. */
 function belongings(programme: Programme) {
   const [{ id, tyre }] = casesByNumber(programme, '91002002');
   const [coupon] = couponsOf(programme, seededUser(programme, 'customer'));
@@ -33,7 +33,7 @@ const attempts: Attempt[] = [
   ['a profile', 'customer', strangers, () => ['get', 'customer/41/info']],
   ['the profile of a store’s customer', 'employee', strangers, () => ['get', 'customer/41/info']],
   ['a change of profile', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/update/profile', { accountId: 13, name: 'X' }]],
-  ['the end of an account', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/delete']],
+  ['the deletion of an account', 'customer', [...strangers, 'retailer'], () => ['post', 'customer/41/delete']],
   ['a registration’s programmes', 'customer', strangers, (owned) => ['get', `customer/warrantly/plans?itemId=${owned.registration}`]],
   ['a registration’s tyres', 'retailer', strangers, (owned) => ['get', `retailer/jp/registration/items?registrationId=${owned.registration}`], 'JP'],
   ['a case', 'customer', strangers, (owned) => ['get', `customer/tyre/case/detail?caseId=${owned.caseId}`]],
@@ -52,9 +52,9 @@ const attempts: Attempt[] = [
   ['an employee’s dismissal', 'retailer', [...strangers, 'barredEmployee'], (owned) => ['post', `retailer/sub/delete?subAccountId=${owned.employee}`]],
 ];
 
-// The owner asks last and succeeds: so the others weren't refused for a fault of the request.
+// The owner's request comes last and must succeed, which proves that the request itself is valid.
 test.each(attempts.map((attempt) => [attempt[0], attempt] as const))(
-  'nobody but its owner gets %s',
+  'only the owner has access to %s',
   async (_, [, owner, others, request, market = 'AU']) => {
     const service = createService();
     const programme = service.programmeOf(market);
@@ -69,7 +69,7 @@ test.each(attempts.map((attempt) => [attempt[0], attempt] as const))(
   },
 );
 
-test('no plate leads to a customer who has deleted his account', async () => {
+test('a plate look-up doesn’t return a customer who deleted their account', async () => {
   const service = createService();
   const [customer, store] = [clientOf(service, 'AU'), clientOf(service, 'AU')];
   await Promise.all([customer.signInAs('customer'), store.signInAs('retailer')]);
@@ -79,7 +79,7 @@ test('no plate leads to a customer who has deleted his account', async () => {
   expect((await lookUp()).data).toEqual([]);
 });
 
-test('no device is to keep a reply on its disk', async () => {
+test('responses forbid caching', async () => {
   const reply = await createService().request('http://au.localhost/api/account/13/language/list');
   expect(reply.headers.get('Cache-Control')).toBe('no-store');
 });

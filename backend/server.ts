@@ -8,7 +8,7 @@ import { createService } from './app';
 import { site } from './site';
 
 const port = Number(process.env.PORT ?? 4100);
-// Whoever reaches the stand-in can read its SMS codes: other machines only where HOST says so.
+// Anyone who can reach the stand-in can read its SMS codes, so it is local unless HOST is set.
 const hostname = process.env.HOST ?? '127.0.0.1';
 
 // `npm start` serves the app itself, with fast refresh.

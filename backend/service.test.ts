@@ -15,7 +15,7 @@ import { createService } from './app';
 import { site } from './site';
 import { app, clientOf } from './testClient';
 
-test('an account answers only to its own session, and only while that lasts', async () => {
+test('an account is only accessible with its own, active session', async () => {
   const service = createService();
   const client = clientOf(service, 'KR');
   expect(await client.get('account/13/language/list')).toMatchObject({ status: 401 });
@@ -44,14 +44,14 @@ test('every market has settings of every type, as JSON text', async () => {
   }
 });
 
-test('a body that lacks a field or is no JSON is refused in words', async () => {
+test('a body that lacks a field or isn’t JSON is rejected with a message', async () => {
   const client = clientOf(createService(), 'AU');
   const response = await client.post('account/sms/send', { accessId: 'local', phone: '400000003' });
   expect(response).toMatchObject({ code: 1001, message: 'Expected a text, in accessKey.' });
   expect(await client.post('account/sms/send')).toMatchObject({ success: false, code: 1001 });
 });
 
-test('a photo is made as small as asked and served as what it is; nothing else is taken', async () => {
+test('an uploaded photo is shrunk and served with its real type, and other files are rejected', async () => {
   const service = createService();
   const client = clientOf(service, 'AU');
   await client.signInAs('retailer');
@@ -75,7 +75,7 @@ test('a photo is made as small as asked and served as what it is; nothing else i
   expect((await upload(Buffer.from('<script>alert(1)</script>'))).success).toBe(false);
 });
 
-test('faults can be brought about for so many requests', async () => {
+test('an injected fault affects the given number of requests', async () => {
   const service = createService();
   const client = clientOf(service, 'AU');
   await client.signInAs('customer');
@@ -89,29 +89,32 @@ test('faults can be brought about for so many requests', async () => {
   expect(codes).toEqual([7, 7, 0]);
 });
 
-test.each(['inside a test', 'on a port'])('a lost reply was carried out, %s', async (where) => {
-  const service = createService();
-  const server = serve({ fetch: service.fetch, port: 0, overrideGlobalObjects: false }) as Server;
-  await once(server, 'listening');
-  const host = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const send = where === 'on a port' ? fetch : service.request;
-  const post = async (path: string, body: object) =>
-    (await send(`${host}/${path}`, { method: 'POST', body: JSON.stringify(body) })).json();
+test.each(['inside a test', 'on a port'])(
+  'a request is handled if only its response is lost, %s',
+  async (where) => {
+    const service = createService();
+    const server = serve({ fetch: service.fetch, port: 0, overrideGlobalObjects: false }) as Server;
+    await once(server, 'listening');
+    const host = `http://localhost:${(server.address() as AddressInfo).port}`;
+    const send = where === 'on a port' ? fetch : service.request;
+    const post = async (path: string, body: object) =>
+      (await send(`${host}/${path}`, { method: 'POST', body: JSON.stringify(body) })).json();
 
-  const arrived = [];
-  try {
-    for (const lose of ['request', 'reply']) {
-      await post('local/faults', { path: 'sms/send', lose });
-      const sending = post('api/account/sms/send', { ...app, phone: '400000003' });
-      await expect(sending).rejects.toMatchObject({ name: 'TypeError' });
-      arrived.push((await send(`${host}/local/sms?phone=400000003`)).ok);
+    const arrived = [];
+    try {
+      for (const lose of ['request', 'reply']) {
+        await post('local/faults', { path: 'sms/send', lose });
+        const sending = post('api/account/sms/send', { ...app, phone: '400000003' });
+        await expect(sending).rejects.toMatchObject({ name: 'TypeError' });
+        arrived.push((await send(`${host}/local/sms?phone=400000003`)).ok);
+      }
+    } finally {
+      server.closeAllConnections();
+      server.close();
     }
-  } finally {
-    server.closeAllConnections();
-    server.close();
-  }
-  expect(arrived).toEqual([false, true]);
-});
+    expect(arrived).toEqual([false, true]);
+  },
+);
 
 describe('the browser build', () => {
   const script = `_expo/static/js/web/entry-${'a'.repeat(32)}.js`;
@@ -126,7 +129,7 @@ describe('the browser build', () => {
     await writeFile(join(build, script), 'run()'.repeat(1000));
   });
 
-  test('tells the page its market, and nothing that could end the script early', async () => {
+  test('injects the market’s config into the page, escaped and without secrets', async () => {
     const environment = {
       API_URL: 'https://x/</script><b>',
       BARCODE_GATEWAY_URL: 'https://g',
@@ -142,7 +145,7 @@ describe('the browser build', () => {
     expect(page.headers.get('Cache-Control')).toBe('no-store');
   });
 
-  test('sends its files compressed and for good, and none from outside its folder', async () => {
+  test('serves its files compressed and immutable, and none from outside its folder', async () => {
     const headers = { 'Accept-Encoding': 'gzip, br' };
     const file = await site(build).request(`http://au.localhost/${script}`, { headers });
     expect(file.headers.get('Content-Encoding')).toBe('br');

@@ -22,13 +22,10 @@ const encoders = {
   gzip: (bytes: Buffer) => promisify(gzip)(bytes),
 };
 const compressible = /\.(js|css|html|json|map|svg|txt|wasm|ttf|otf)$/;
-/** The build names its files by their content, so a browser need never ask for one again. */
+/** Files with a content hash in their name can be cached forever. */
 const hashed = /[.-][0-9a-f]{32}\./;
 
-/**
- * Serves the browser build. It is the same for all markets: the page is told by its address which
- * one it is for.
- */
+/** Serves the browser build. All markets share one build, and the host name selects the market. */
 export function site(folder: string) {
   const root = resolve(folder);
   const sent = new Map<string, Promise<Buffer>>();
@@ -85,8 +82,8 @@ function tryDecode(path: string): string {
 const scripts = '_expo/static/js/web';
 
 /**
- * Lets the page fetch in one go what the first screen needs, and nothing else: the market's language
- * comes along, the code that only later screens share does not (src/shell/sharedChunk.ts fetches it).
+ * Makes the page load only what the first screen needs: adds the market's language chunk, and
+ * leaves the shared chunk for src/shell/sharedChunk.ts to load later.
  */
 function withStartUpCode(html: string, locale: string, files: string[]): string {
   const language = files.find((name) => name.replace(/-[0-9a-f]{32}\.js$/, '') === locale);
@@ -100,14 +97,14 @@ function withStartUpCode(html: string, locale: string, files: string[]): string 
     );
 }
 
-/** Puts the build configuration of the address's market before the page's own scripts. */
+/** Injects the market's build configuration ahead of the page's own scripts. */
 const withConfiguration = (html: string, config: BuildConfig) =>
   html.replace(
     /<head[^>]*>/,
     (head) => `${head}<script>globalThis.__BUILD_CONFIG__=${literal(config)}</script>`,
   );
 
-/** The scripts that stand in the page itself, as a policy names them. */
+/** The hashes of the page's inline scripts, for the Content Security Policy. */
 const inlineScripts = (html: string) =>
   [...html.matchAll(/<script>(.*?)<\/script>/gs)].map(
     ([, code]) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`,

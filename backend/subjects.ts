@@ -1,4 +1,4 @@
-// Every subject that the service answers for, in the order of the alphabet.
+// Every subject that the stand-in serves, in alphabetical order.
 export { account } from './account';
 export { camera } from './camera';
 export { cases } from './cases';

@@ -9,7 +9,7 @@ type Service = ReturnType<typeof createService>;
 
 export const app = { accessId: 'local', accessKey: 'local' };
 
-/** Speaks to a service inside the test as the app of one market does. */
+/** A test client that calls the stand-in in-process, as the app of one market would. */
 export function clientOf(service: Service, market: Market) {
   const host = `http://${market.toLowerCase()}.localhost`;
   let login: LoginRecord | undefined;
@@ -31,7 +31,7 @@ export function clientOf(service: Service, market: Market) {
   const client = {
     get: <T>(path: string) => send<T>('GET', path),
     post: <T>(path: string, body?: unknown) => send<T>('POST', path, body),
-    /** A path below the signed-in user's account. */
+    /** Prefixes a path with the signed-in user's account. */
     own: (path: string) => `account/${login?.account.id}/${path}`,
     use: (record: LoginRecord) => void (login = record),
 
@@ -50,7 +50,7 @@ export function clientOf(service: Service, market: Market) {
       if (response.success) client.use(response.data);
       return response;
     },
-    /** One of the users that are there from the start. */
+    /** Signs in as one of the seeded users. */
     signInAs: (who: Person) =>
       client.signIn(/customer|winner/i.test(who) ? 'consumer' : 'retailer', phones[market][who]),
   };

@@ -14,17 +14,23 @@ const employee = { name: 'Sam', code: '', retailerId: 21 };
 const store = { name: 'Sam', retailerId: '100100', verifyCode: '', needVerify: false };
 
 test.each<[Person, string, string, object | undefined, number]>([
-  ['employee', 'list his colleagues', 'GET retailer/sub/list?retailerId=21', undefined, 4003],
+  ['employee', 'list colleagues', 'GET retailer/sub/list?retailerId=21', undefined, 4003],
   ['employee', 'read a colleague', 'GET retailer/sub/profile?id=53', undefined, 4003],
   [
     'employee',
-    'add one',
+    'add a colleague',
     'POST retailer/sub/add',
     { ...employee, phone: '411222333', code: '1234' },
     4003,
   ],
-  ['employee', 'change one', 'POST retailer/sub/update', { ...employee, subAccountId: 53 }, 4003],
-  ['employee', 'delete one', 'POST retailer/sub/delete?subAccountId=53', undefined, 4003],
+  [
+    'employee',
+    'change a colleague',
+    'POST retailer/sub/update',
+    { ...employee, subAccountId: 53 },
+    4003,
+  ],
+  ['employee', 'delete a colleague', 'POST retailer/sub/delete?subAccountId=53', undefined, 4003],
   ['employee', 'change the store', 'POST retailer/update', store, 4003],
   ['employee', 'delete the store', 'GET retailer/delete?retailerId=21', undefined, 4003],
   [
@@ -45,14 +51,14 @@ test.each<[Person, string, string, object | undefined, number]>([
   ['customer', 'delete another customer', 'POST customer/42/delete', undefined, 4007],
   [
     'customer',
-    'take an unproved number',
+    'take an unverified number',
     'POST customer/41/update/profile',
     { accountId: 13, phone: '411222333' },
     1013,
   ],
   [
     'retailer',
-    'say that a number needs no proof',
+    'skip the check of a new number',
     'POST retailer/update',
     { ...store, phone: '411222333' },
     1013,
@@ -73,7 +79,7 @@ test.each<[Person, string, string, object | undefined, number]>([
   expect(response).toMatchObject({ success: false, code });
 });
 
-test("with a store's account those of its employees end", async () => {
+test("deleting a store's account deletes its employees' accounts", async () => {
   const service = createService();
   const [retailer, employee] = [
     await signedIn('retailer', service),

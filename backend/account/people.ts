@@ -5,13 +5,13 @@ import { type Programme } from '../shared/programme';
 import { ApiError } from '../shared/replies';
 import { type Session } from '../shared/sessions';
 
-/** A customer knows himself, a store those whose tyres were registered there. */
+/** Customers may see only themselves. A store may see those who registered tyres with it. */
 export const customersKnownTo = (programme: Programme, session: Session) =>
   session.user.customer
     ? [session.user.customer]
     : registrationsOf(programme, session).map(({ customer }) => customer);
 
-/** The retailer who asks, if he is the one named by his id or his dealer code; never an employee of his. */
+/** Returns the signed-in retailer if `named` is their id or dealer code. Throws for employees. */
 export function signedInRetailer({ user }: Session, named?: number | string) {
   if (user.role !== 'RETAILER') throw notAllowed;
   const { retailer } = user;
@@ -24,7 +24,7 @@ export const employeesOf = (programme: Programme, retailerId?: number) =>
     user.role === 'SUBACCOUNT' && user.retailer.id === retailerId ? [user] : [],
   );
 
-/** An employee's record is in the hands of his retailer and in his own, and in no colleague's. */
+/** Returns an employee. Only their retailer and they themselves have access, not colleagues. */
 export function employeeFor(programme: Programme, { user }: Session, id?: number) {
   const employee = employeesOf(programme, user.retailer?.id).find(
     ({ retailerSubAccount }) => retailerSubAccount.id === id,
@@ -34,7 +34,7 @@ export function employeeFor(programme: Programme, { user }: Session, id?: number
   return employee;
 }
 
-/** The number, if it isn't the one on file. It must then be a mobile number and nobody else's. */
+/** Returns `phone` if it differs from `onFile`. Throws if it is invalid or already taken. */
 export function newNumber(programme: Programme, phone?: string, onFile = ''): string | undefined {
   if (!phone || canonical(phone) === canonical(onFile)) return undefined;
   checkPhone(programme, phone);
@@ -42,7 +42,7 @@ export function newNumber(programme: Programme, phone?: string, onFile = ''): st
   return phone;
 }
 
-/** The same for a request that brings the number's code along. */
+/** Like `newNumber`, but also checks and spends the SMS code sent with the request. */
 export function provenNumber(
   programme: Programme,
   { phone, code }: { phone?: string; code: string },
@@ -53,7 +53,7 @@ export function provenNumber(
   return number;
 }
 
-/** Takes over what was sent, and leaves what wasn't. */
+/** Applies `changes` to `record`, skipping undefined values. */
 export const change = <T extends object>(record: T, changes: Partial<T>) =>
   Object.assign(
     record,

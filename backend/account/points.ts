@@ -12,14 +12,14 @@ import { type SignedIn } from '../shared/sessions';
 
 const balances = perMarket(() => new Map<number, { points: number }>([[21, { points: 12_480 }]]));
 
-/** What a store has to spend in the mall; the first retailer alone starts with some. */
+/** A store's points balance for the mall. Only the first retailer starts with points. */
 export function pointsOf(programme: Programme, retailerId: number) {
   const balance = balances(programme).get(retailerId) ?? { points: 0 };
   balances(programme).set(retailerId, balance);
   return balance;
 }
 
-/** So many tyres in a year fill the gauge. */
+/** The number of tyres per year that fills the progress gauge. */
 const topTier = 400;
 
 const pointsName: LocalizedText = {

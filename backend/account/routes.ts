@@ -29,7 +29,7 @@ import {
   provenNumber,
 } from './people';
 
-/** An empty text takes away what was there; a field that is left out changes nothing. */
+/** Reads a field that an empty string clears, and that stays unchanged when omitted. */
 const erasable: Reader<string | undefined> = (value, mode) =>
   value === '' ? '' : optional(text)(value, mode);
 
@@ -111,7 +111,7 @@ const retailers = new Hono<SignedIn>()
     return reply(c, null);
   });
 
-/** Whether a number needs its code is not for the sender to say: `needVerify` isn't asked. */
+/** Ignores `needVerify`: a new number always needs its SMS code, whatever the client says. */
 function changeRetailer(c: Context<SignedIn>, sent: Omit<RetailerUpdate, 'needVerify'>) {
   const { name, email, phone, displayName, avatar, retailerId, verifyCode: code } = sent;
   const retailer = signedInRetailer(c.var.session, retailerId);
@@ -185,7 +185,7 @@ const employees = new Hono<SignedIn>()
     return reply(c, null);
   });
 
-/** His sessions end, his number is free again, and no plate leads to his name any more. */
+/** Deletes a user with their sessions and vehicles, which frees their phone number. */
 function deleteUser(programme: Programme, user: User) {
   endSessionsOf(programme, user);
   const all = vehicles(programme);

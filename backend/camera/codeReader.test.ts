@@ -2,7 +2,7 @@ import { codePicture } from '../../e2e/codePicture';
 import { createService } from '../app';
 import { clientOf } from '../testClient';
 
-test('the service reads bar codes and QR codes from a photo, and says when there is none', async () => {
+test('the service reads bar codes and QR codes from a photo, and fails when there is none', async () => {
   const client = clientOf(createService(), 'AU');
   await client.signInAs('retailer');
   const parse = (photo: Buffer) => {

@@ -13,7 +13,7 @@ async function signedIn(market: Market, who: Person) {
   return client;
 }
 
-test('JP: a case for all tyres is listed once, and the home counts what the list holds', async () => {
+test('JP: a case for all tyres is listed once, and the count on the home matches the list', async () => {
   const { get, post, own } = await signedIn('JP', 'employee');
   const filter = { retailerId: 21, status: -1, plateNumber: '', productType: 'PLT' };
   const all = await post<Page<CustomerCase>>(own('retailer/jp/case/list?size=100'), filter);
@@ -25,7 +25,7 @@ test('JP: a case for all tyres is listed once, and the home counts what the list
   expect(counts.data.cases).toBe(numbers.length);
 });
 
-test('nobody reads the lists or the cases of somebody else', async () => {
+test('users can’t read each other’s lists or cases', async () => {
   const store = await signedIn('TW', 'leftRetailer');
   const owner = await signedIn('TW', 'fleetCustomer');
   const replies = await Promise.all([

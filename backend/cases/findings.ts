@@ -9,7 +9,7 @@ import { inLanguage, type LocalizedText } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { treadDepths } from '../validation/dot';
 
-/** What was shown for a case, and what the approver said to it. */
+/** The evidence submitted for a case, and the approver's comment. */
 export function findingsOf(
   c: Context<SignedIn>,
   { status, warranty, validation }: Case,
@@ -35,7 +35,7 @@ export function findingsOf(
 
 const neverValidated = [CaseStatus.PENDING_TO_SUBMIT, CaseStatus.EXPIRED, CaseStatus.WITHDRAWN];
 
-/** For the cases that are there from the start: two photos for the first rule, one for each that must be met. */
+/** Example evidence for seeded cases: one photo per mandatory rule, plus one for the first rule. */
 const examplesFor = (rules: ProgramRule[]) =>
   [rules[0], ...rules.filter(({ mandatory, notUploadImage }) => mandatory && !notUploadImage)].map(
     ({ programId, orderIndex, examplePhoto }) => ({

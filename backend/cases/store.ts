@@ -29,7 +29,7 @@ function listed(c: Context<SignedIn>, sent: StoreCaseFilter) {
   return replyPage(c, found, (one) => caseRecord(c.var.programme, one));
 }
 
-/** Those of whoever asks. A case for all tyres of a registration stands once, with its first tyre. */
+/** The signed-in user's cases. A case for several tyres is listed once, with its first tyre. */
 export const ownCases = (c: Context<SignedIn>): Case[] =>
   casesOf(c.var.programme, c.var.session).filter(
     (one, place, all) => all.findIndex((other) => other.caseNumber === one.caseNumber) === place,

@@ -2,11 +2,11 @@ import { type ProgramRule } from '@/contract/evidence';
 
 import { type LocalizedText } from '../shared/replies';
 
-/** Something that programmes ask to see, before it is a rule of one of them. */
+/** A kind of evidence that a programme can require. `rulesFrom` turns it into a rule. */
 export interface Demand extends Partial<Omit<ProgramRule, 'name' | 'notice'>> {
   name: LocalizedText;
   notice: LocalizedText;
-  /** A file of `examples/`. */
+  /** The name of a picture in `examples/`, without its extension. */
   example: string;
 }
 
@@ -90,7 +90,9 @@ export const dotCode: Demand = {
   nameRule: 'serial_number_image',
 };
 
-/** TW's. The app knows it by this name, and shows the case's number for the chalk. */
+/**
+ * TW only. The app recognises the rule by its name, and shows the case number to write on the tyre.
+ */
 export const scrapped: Demand = {
   name: '輪胎報廢',
   notice: '請割開胎邊|請在胎邊寫上案件編號',

@@ -9,7 +9,7 @@ import { damage, type Demand, dotCode, odometer, scrapped, treadDepth, wholeTyre
 
 export const examplePicture = (c: Context, name: string) => onThisHost(c, `/examples/${name}.jpg`);
 
-/** These demands as the rules of a programme, in the language of the request. */
+/** Turns demands into a programme's rules, in the request's language. */
 export const rulesFrom = (
   c: Context,
   program: { id: number; name: string },
@@ -33,7 +33,7 @@ export const rulesFrom = (
     ...own,
   }));
 
-/** What a warranty programme asks for before it takes a case. */
+/** The evidence that a warranty programme requires for a case. */
 export function warrantyRules(c: Context, market: Market, warranty: Warranty): ProgramRule[] {
   const { tread = treadDepth, distance = odometer, more = [] } = markets[market] ?? {};
   const demands: Record<Warranty['type'], Demand[]> = {
@@ -50,7 +50,7 @@ export function warrantyRules(c: Context, market: Market, warranty: Warranty): P
 const withMileage: Demand = { ...odometer, mandatory: true, mileage: true };
 
 const markets: Partial<Record<Market, { tread?: Demand; distance?: Demand; more?: Demand[] }>> = {
-  // A case's details find the row of the worn rate by this name.
+  // The case details screen finds the row for the worn rate by this name.
   IN: { tread: { ...treadDepth, name: 'Tread Depth' } },
   KR: {
     tread: { ...treadDepth, notUploadImage: true },
@@ -61,7 +61,7 @@ const markets: Partial<Record<Market, { tread?: Demand; distance?: Demand; more?
   TW: { more: [scrapped] },
 };
 
-/** Whether these photos of a tyre, with the depth that they carry, are what a rule asks for. */
+/** Whether a tyre's photos, tread depth and mileage satisfy a rule. */
 export function isMet(
   rule: ProgramRule,
   evidence: { programRuleId: number; imageUrl?: string; treadDepth?: unknown }[],

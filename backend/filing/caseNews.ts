@@ -3,7 +3,7 @@ import { users } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { type Case } from './cases';
 
-/** The store hears of a case that an owner has filed, the owner of one that the store has. */
+/** Notifies the store if the owner filed the case, and the owner if the store did. */
 export function notifyFiled(programme: Programme, filed: Case) {
   if (filed.operatorType !== 'CUSTOMER') return notifyOwner(programme, filed, filedForYou(filed));
   for (const { account, retailer } of users(programme)) {

@@ -7,7 +7,7 @@ import { createService } from '../app';
 import { vehicles } from '../vehicles/onFile';
 import { cases } from './cases';
 
-test.each(markets)('%s: the examples can be told apart and entered in its forms', (market) => {
+test.each(markets)('%s: the seed data is unique and in the market’s formats', (market) => {
   const programme = { market };
   const { mobileFormat, plateFormat } = marketTable[market];
   const distinct = (values: unknown[]) => expect(new Set(values).size).toBe(values.length);
@@ -48,16 +48,16 @@ describe('a filing', () => {
     ['used-up programmes', 'customer', 1002001, {}, 5009],
     ['another store’s tyre', 'retailer', 1006001, {}, 3052],
     ['another owner’s tyre', 'fleetCustomer', 1001001, {}, 3052],
-    ['an employee who may not', 'barredEmployee', 1001001, {}, 4002],
-    ['a retailer who may not', 'customer', 1001001, { retailerId: 52 }, 4002],
-    ['a retailer who names another', 'retailer', 1001001, { retailerId: 22 }, 3054],
-  ])('is refused for %s', async (_, who, tyre, more, code) => {
+    ['an employee who may not handle cases', 'barredEmployee', 1001001, {}, 4002],
+    ['a retailer who may not handle cases', 'customer', 1001001, { retailerId: 52 }, 4002],
+    ['a retailer who names another store', 'retailer', 1001001, { retailerId: 22 }, 3054],
+  ])('is rejected for %s', async (_, who, tyre, more, code) => {
     const { on, file } = await filer('AU', who);
     const side = /customer/i.test(who) ? 'customer' : 'retailer';
     expect(await file(`${side}/file/case`, { ...on(tyre), ...more })).toEqual({ code, filed: 0 });
   });
 
-  test('of several tyres is made whole or not at all', async () => {
+  test('of several tyres succeeds for all or for none', async () => {
     const { on, file } = await filer('TH', 'retailer');
     const several = (...registrationItemIds: number[]) =>
       file('retailer/case/file_multiple', { ...on(1001001), registrationItemIds });

@@ -14,32 +14,32 @@ import { daysFrom } from '../shared/time';
 import { notifyFiled } from './caseNews';
 
 /**
- * A warranty case on one tyre; a case for all tyres of a registration (JP) is one of these a tyre,
- * under one number. It is the living record: change it in place.
+ * A warranty case on one tyre. A case for all tyres of a registration (JP) is stored as one `Case`
+ * per tyre, all with the same number. This is the stored object: mutate it to update the case.
  */
 export interface Case {
   id: number;
   caseNumber: string;
   status: CaseStatus;
-  /** Owner, vehicle and purchase are those of its `registration`. */
+  /** Its `registration` has the owner, the vehicle and the purchase. */
   tyre: Tyre;
-  /** Who is to validate it: not always the retailer of the registration. */
+  /** The retailer who validates the case, not always the one who registered the tyre. */
   retailerId: number;
   operatorId?: Id;
   operatorType: Role;
   /** Chosen when the case is validated; in JP, when it is filed. */
   warranty?: Warranty;
   createdAt: string;
-  /** Until when it can be validated. */
+  /** The deadline for validating the case. */
   expiresAt: string;
   ochComplaintNumber?: string;
-  /** The tyre's DOT code has been found right. */
+  /** The tyre's DOT code has passed its check. */
   dotValidated?: boolean;
-  /** What the retailer sent. The cases that are there from the start have none. */
+  /** What the retailer submitted to validate the case. Seeded cases have none. */
   validation?: { at: string; evidence: EvidenceItem[]; mileage?: string; goodWill?: boolean };
 }
 
-/** KR's page with the code promises a week. */
+/** KR's QR code screen tells the user that they have seven days. */
 const daysToValidate = ({ market }: Programme) => (market === 'KR' ? 7 : 14);
 
 /** Newest first. */
@@ -48,7 +48,7 @@ export const cases = perMarket<Case[]>(exampleCases);
 export const caseById = (programme: Programme, id: Id): Case | undefined =>
   cases(programme).find((one) => one.id === Number(id));
 
-/** None for an unknown number; several where the case is for all tyres of a registration. */
+/** Finds cases by number. A case for all tyres of a registration returns one entry per tyre. */
 export const casesByNumber = (programme: Programme, caseNumber: string): Case[] =>
   cases(programme).filter((one) => one.caseNumber === caseNumber);
 
@@ -60,7 +60,7 @@ export const casesOf = (programme: Programme, session: Session): Case[] =>
 
 type Filing = Pick<Case, 'retailerId' | 'operatorId' | 'operatorType' | 'warranty'>;
 
-/** Files one case, under one number, on these tyres. Whether that is allowed is the caller's to check. */
+/** Files a case on these tyres under one number. The caller must check that this is allowed. */
 export function fileCase(programme: Programme, tyres: Tyre[], filing: Filing): Case[] {
   const caseNumber = String(20_000_000 + newId(programme));
   const createdAt = new Date().toISOString();

@@ -42,10 +42,10 @@ const own = (c: Context<SignedIn>) => registrationsOf(c.var.programme, c.var.ses
 const withStatus = (tyres: Tyre[], { status }: Filter) =>
   tyres.filter((tyre) => status === null || tyre.status === status);
 
-/** Truck tyres have no vehicle: their registration stands for one. */
+/** Truck tyres have no vehicle, so the registration's id is used instead. */
 const vehicleId = ({ id, vehicle }: Registration) => vehicle?.customerVehiclesId ?? id;
 
-/** The rows that hold a tyre of the status, one for each id. */
+/** Responds with one row per distinct `idOf`, for the registrations that match the filter. */
 async function plateRows(c: Context<SignedIn>, idOf: (registration: Registration) => Id) {
   const sent = await body<Filter & { plateNumber: string }>(c, { ...filter, plateNumber: anyText });
   checkOwner(c.var.session, sent);

@@ -19,7 +19,7 @@ import { onThisHost } from '../shared/replies';
 import { isPast } from '../shared/time';
 import { type Case } from './cases';
 
-/* The programme's registrations and cases as replies tell them. */
+/* Converts stored registrations and cases to their response format. */
 
 export function tyreRecord(programme: Programme, tyre: Tyre): RegisteredTyre {
   const { registration } = tyre;
@@ -49,7 +49,7 @@ export function tyreRecord(programme: Programme, tyre: Tyre): RegisteredTyre {
   };
 }
 
-/** The tyre inside a case has no id, status or owner of its own. */
+/** The tyre as it is nested in a case: without id, status or owner. */
 export const tyreFacts = (tyre: RegisteredTyre) => record(tyreFields)(tyre, 'lenient');
 
 const asText = (value?: Id | null) => value?.toString();

@@ -96,7 +96,10 @@ async function fileEach(c: Request) {
   return reply(c, tyres.flatMap((tyre) => fileCase(programme, [tyre], common)).map(filedRecord));
 }
 
-/** Beside the others of its registration, a tyre goes along also without a programme of its own. */
+/**
+ * Returns the tyre, or throws if no case can be filed on it. In a case for all tyres (`together`),
+ * a tyre needs no usable programme of its own.
+ */
 function tyreToFile(c: Request, sent: FilingRequest, itemId: Id, together = false): Tyre {
   const tyre = registrationsOf(c.var.programme, c.var.session)
     .find(

@@ -13,7 +13,7 @@ import { onThisHost } from '../shared/replies';
 import { type Article, articles } from './banners';
 import { newVersion } from './newVersion';
 
-/** The market's banners; each that has more to say leads to its page. */
+/** The market's banners. A banner with an article links to the article's page. */
 export const bannersOf = (c: Context, { market }: Programme): Banner[] =>
   articles[market].map(({ name, title, description, text }) => ({
     imageUrl: onThisHost(c, `/pictures/${name}.jpg`),

@@ -1,11 +1,11 @@
 import { type Market } from '@/services/marketTable';
 
 export interface Article {
-  /** Names the article's page and its picture. */
+  /** The name in the URLs of the article's page and picture. */
   name: 'new-wheel' | 'wet-track' | 'open-road';
   title: string;
   description: string;
-  /** What the page behind "Read more" says; a banner without it has no such button. */
+  /** The paragraphs of the "Read more" page. A banner without them has no such button. */
   text?: string[];
 }
 

@@ -4,7 +4,7 @@ import { markets } from '@/services/marketTable';
 import { createService } from '../app';
 import { app, clientOf } from '../testClient';
 
-test.each(markets)('%s: banners lead to pictures and pages that are there', async (market) => {
+test.each(markets)('%s: banners link to pictures and pages that exist', async (market) => {
   const service = createService();
   const client = clientOf(service, market);
   await client.signInAs('customer');
@@ -16,7 +16,7 @@ test.each(markets)('%s: banners lead to pictures and pages that are there', asyn
   }
 });
 
-test('counts and strikes are told to the retailer and his employees only', async () => {
+test('only a retailer and their employees get the store’s counts and strikes', async () => {
   const service = createService();
   const employee = clientOf(service, 'JP');
   await employee.signInAs('employee');
@@ -30,7 +30,7 @@ test('counts and strikes are told to the retailer and his employees only', async
   expect(strikes.data).toEqual({ active: true, strike: 1, maxStrike: 3 });
 });
 
-test('a number gets into a profile only once its code has been checked', async () => {
+test('a number is saved to a profile only after its SMS code was checked', async () => {
   const client = clientOf(createService(), 'AU');
   const { data } = await client.signIn('consumer', '411222333');
   const phone = '411222444';

@@ -5,7 +5,7 @@ const english = [
   'Drafts of registrations are kept when the connection drops',
 ];
 
-/** The version that is being given out, and what is new in it. */
+/** The latest app version and its release notes. */
 export const newVersion: { version: string; notes: Record<Market, string[]> } = {
   version: '1.1.0',
   notes: {

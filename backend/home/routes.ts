@@ -26,7 +26,7 @@ const strikes = perMarket(
     new Map<number, StrikeRecord>([[warnedRetailer, { active: true, strike: 1, maxStrike: 3 }]]),
 );
 
-/** An employee asks for his retailer's. */
+/** Throws unless `retailerId` is the signed-in user's store. */
 function ownRetailer({ user }: Session, retailerId: number) {
   if (user.retailer?.id !== retailerId) throw unknownPerson('retailer');
   return retailerId;
@@ -60,7 +60,7 @@ export const homeRoutes = new Hono<SignedIn>()
     return reply<StrikeRecord>(c, record ?? { active: false, strike: 0, maxStrike: 3 });
   })
   .get('/account/:accountId/app/version/latest', (c) => {
-    // A new version goes to one store first, so that everybody else can work undisturbed.
+    // Only one store is offered the new version, so the prompt doesn't interrupt other users.
     const first = c.var.session.user.retailer?.id === warnedRetailer;
     const store = onThisHost(c, '/store');
     const links: StoreLinks = { HUAWEI: store, Android: store, IOS: store };

@@ -16,15 +16,15 @@ import { phones } from '../shared/users';
 
 const { ACTIVE, REDEEMED, WAIT_DRAW } = CouponStatus;
 
-/** The pop-ups that wait to open over somebody's home. */
+/** The pending pop-ups of a user's home screen. */
 interface Surprises {
   rewards: Announcement[];
-  /** IN: by campaign. */
+  /** IN only: prizes by campaign id. */
   prizes: Map<number, Participation>;
   notices: Notice[];
 }
 
-/** A pop-up for a coupon. It is out of date once the coupon has another status. */
+/** A pop-up for a coupon. It is dropped once the coupon's status differs from `status`. */
 interface Announcement {
   popup: RewardPopup;
   coupon: Coupon;
@@ -33,7 +33,7 @@ interface Announcement {
 
 const surprises = perMarket((programme) => {
   const all = new Map<number, Surprises>();
-  // They are for people of their own, so that everybody else can work undisturbed.
+  // Only these two users start with pop-ups, so that other users aren't interrupted.
   const { winner, reader } = phones[programme.market];
   for (const phone of [winner, reader]) {
     const user = userByPhone(programme, phone);
@@ -49,7 +49,7 @@ export function surprisesOf(programme: Programme, { account }: Holder): Surprise
   return own;
 }
 
-/** For people who try the app: everything that a user of this role can be shown, once more. */
+/** Queues every pop-up that the user's role can get, for testing. */
 export const surprise = (programme: Programme, user: User) =>
   void surprises(programme).set(user.account.id, surprisesFor(programme, user));
 
@@ -83,7 +83,7 @@ function surprisesFor(programme: Programme, user: User): Surprises {
   };
 }
 
-/** Only IN words this reward without a coupon. */
+/** The description of IN's reward that comes without a coupon. */
 const balancing = 'Take 10% off the next time your wheels are balanced.';
 
 export const announce = (popup: RewardPopup, coupon: Coupon): Announcement => ({

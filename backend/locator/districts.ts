@@ -10,15 +10,15 @@ type District = [
 ];
 
 interface ShopData {
-  /** What shops are called; the district's name stands for the "*". */
+  /** Patterns for shop names. "*" is replaced by the district's name. */
   names: string[];
   address: (number: number, street: string, district: string) => string;
-  /** A telephone number but for its last four digits. */
+  /** A phone number without its last four digits. */
   phone: string;
   districts: District[];
 }
 
-/** Each district has a shop of each name. */
+/** The data from which shops are generated: one shop per district and name pattern. */
 export const shopData: Record<Market, ShopData> = {
   AU: {
     names: [

@@ -6,7 +6,7 @@ import { shopData } from './districts';
 
 export type Shop = RetailerInfo & Omit<NearbyRetailer, 'distance'>;
 
-/** All retailers of a market: first those who can sign in, as they are at present. */
+/** All retailers of a market: those with an account first, then the generated ones. */
 export const retailers = (programme: Programme): Shop[] => [
   ...users(programme).flatMap((user) => {
     if (user.role !== 'RETAILER') return [];
@@ -25,7 +25,7 @@ const otherShops = perMarket(({ market }): Shop[] => {
     names.map((pattern, own) => {
       const number = place * names.length + own + 1;
       const name = pattern.replace('*', district);
-      // Strewn over a kilometre or two, the same at every start.
+      // Scatters the shops over a kilometre or two, the same way on every start.
       const [angle, reach] = [number * 2.4, 0.004 + ((number * 7) % 10) * 0.0009];
       return {
         id: 500 + number,

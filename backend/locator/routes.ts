@@ -43,7 +43,7 @@ export const retailerRoutes = new Hono<SignedIn>()
 const nearbyMetres = 200_000;
 const yesOrNo = transform(oneOf('true', 'false'), (word) => word === 'true');
 
-/** The nearest first; those whose position isn't known come last. */
+/** Lists retailers by distance. Those without a position come last. */
 function nearby(c: Context<SignedIn>) {
   const { key, city, page, pageSize, needDistance, nearBy, ...place } = query<NearbySearch>(c, {
     key: optional(text),
@@ -63,7 +63,7 @@ function nearby(c: Context<SignedIn>) {
     .map((shop) => ({ ...shop, distance: metresBetween(from, positionOf(shop)) }))
     .sort((a, b) => (a.distance ?? Number.MAX_VALUE) - (b.distance ?? Number.MAX_VALUE));
   const near = matching.filter(({ distance = 0 }) => distance <= nearbyMetres);
-  // Shops without a position count as near only in a land where others are.
+  // Shops without a position are only listed if at least one shop is really nearby.
   const found = !nearBy ? matching : near.some(positionOf) ? near : [];
   const result = found
     .slice(page * pageSize, (page + 1) * pageSize)

@@ -15,14 +15,14 @@ import { checkOperator } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { messageTexts } from './messageTexts';
 
-/** The programme wants to see more of a case. Whoever of the store answers it, answers for all. */
+/** A request for more evidence on a case. One answer counts for the whole store. */
 interface EvidenceRequest {
   id: number;
   case: Case;
   content: LocalizedText;
-  /** Rules of the road hazard programme. */
+  /** Ids of rules of the road hazard programme. */
   ruleIds: number[];
-  /** Those that were answered before the start show the examples. */
+  /** Seeded as already answered, with the example photos as its evidence. */
   answeredLongAgo?: true;
   evidence: GivenEvidence[];
   comments: string[];
@@ -30,7 +30,7 @@ interface EvidenceRequest {
 
 const roadHazard = 1;
 
-/** One that asks for three things, one that asks for nothing mandatory, one that is answered. */
+/** The seeded requests: one with three rules, one with no mandatory rule, one already answered. */
 export const evidenceRequests = perMarket((programme): EvidenceRequest[] => {
   const request = (id: number, status: CaseStatus, content: LocalizedText, ruleIds: number[]) => ({
     id,

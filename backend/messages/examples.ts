@@ -18,7 +18,7 @@ import { messageTexts } from './messageTexts';
 type Example = Omit<InboxMessage, 'id' | 'createDate' | 'lists'> &
   Partial<Pick<InboxMessage, 'lists'>>;
 
-/** The market's first retailer, employee and customer have messages of every kind; others start with none. */
+/** Seeds messages of every kind for the first retailer, employee and customer. Others get none. */
 export function exampleMessages(c: Context<SignedIn>): InboxMessage[] {
   const { programme, session } = c.var;
   const first = (['retailer', 'employee', 'customer'] as const).map((who) =>
@@ -37,7 +37,7 @@ export function exampleMessages(c: Context<SignedIn>): InboxMessage[] {
   );
 }
 
-/** Far from the ids that the service gives out, and the same at every start. */
+/** A stable id, far above those that `newId` generates. */
 const exampleId = (c: Context<SignedIn>, place: number) =>
   c.var.session.user.account.id * 1_000_000 + place;
 

@@ -62,7 +62,7 @@ export const feedbackRoutes = new Hono<SignedIn>()
   });
 
 function ownThread(c: Context<SignedIn>, id: number): Entry[] {
-  // The first conversations come with the first messages.
+  // Creating the inbox also seeds the example conversations.
   inboxOf(c);
   const thread = threads(c.var.programme).get(id);
   if (thread?.accountId === c.var.session.user.account.id) return thread.entries;

@@ -9,7 +9,7 @@ import { type SignedIn } from '../shared/sessions';
 import { exampleMessages } from './examples';
 import { takeNews } from './news';
 
-/** A message as it lies with its receiver. It is the living record: change it in place. */
+/** A message in a user's inbox. This is the stored object: mutate it to update the message. */
 export interface InboxMessage extends Message {
   id: number;
   createDate: string;
@@ -18,7 +18,7 @@ export interface InboxMessage extends Message {
 
 const inboxes = perMarket(() => new Map<number, InboxMessage[]>());
 
-/** The asker's messages, newest first. The notices that wait for his home are among them. */
+/** The signed-in user's messages, newest first, including pending pop-up notices. */
 export function inboxOf(c: Context<SignedIn>): InboxMessage[] {
   const { programme, session } = c.var;
   const inbox = inboxes(programme).get(session.user.account.id) ?? exampleMessages(c);

@@ -1,4 +1,4 @@
-/** What the first messages say. */
+/** The texts of the seeded messages. */
 export const messageTexts = {
   maintenance: {
     title: {

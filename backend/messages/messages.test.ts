@@ -7,7 +7,7 @@ import { clientOf } from '../testClient';
 
 const all = 'key=&page=0&size=100';
 
-test.each(markets)('%s: all that the first messages refer to is there', async (market) => {
+test.each(markets)('%s: everything that the seeded messages link to exists', async (market) => {
   const service = createService();
   const client = clientOf(service, market);
   await client.signInAs('employee');
@@ -25,7 +25,7 @@ test.each(markets)('%s: all that the first messages refer to is there', async (m
   }
 });
 
-test('a notice of the home is a message: read in one place, it is read in the other', async () => {
+test('a pop-up notice and its inbox message share their read status', async () => {
   const client = clientOf(createService(), 'AU');
   await client.signInAs('reader');
   const mine = 'receiverId=24&type=1';
@@ -46,7 +46,7 @@ test('a notice of the home is a message: read in one place, it is read in the ot
   expect(await unread()).toBe(0);
 });
 
-test('messages, conversations and requests for evidence are kept from others', async () => {
+test('messages, conversations and requests for evidence are private', async () => {
   const service = createService();
   const [writer, other] = [clientOf(service, 'AU'), clientOf(service, 'AU')];
   await writer.signInAs('customer');

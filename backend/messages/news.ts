@@ -3,7 +3,7 @@ import { type Message } from '@/contract/messages';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { type LocalizedText } from '../shared/replies';
 
-/** What the programme tells somebody of what has happened. Its language is chosen when he reads it. */
+/** A notification about an event. It is translated when the user next fetches their messages. */
 export interface News extends Pick<Message, 'templateType' | 'referenceId' | 'messageType'> {
   title: LocalizedText;
   content: LocalizedText;
@@ -16,6 +16,6 @@ export function notify(programme: Programme, accountId: number, news: News) {
   posted(programme).set(accountId, [...(posted(programme).get(accountId) ?? []), message]);
 }
 
-/** Empties somebody's letter box. */
+/** Removes and returns the user's pending notifications. */
 export const takeNews = (programme: Programme, accountId: number) =>
   posted(programme).get(accountId)?.splice(0) ?? [];

@@ -4,7 +4,7 @@ import { newId, type Programme } from '../shared/programme';
 import { surveyForm } from '../rewards/forms';
 import { campaignTexts } from '../rewards/campaignTexts';
 
-/** Its picture is a path here; whoever sends it puts the host before it. */
+/** The notice's picture is only a path. The route adds the host. */
 export function rainNotice(programme: Programme): Notice {
   const { title, text, points, more } = campaignTexts[programme.market].notice;
   const list = points.map((point) => `<li>${point}</li>`).join('');

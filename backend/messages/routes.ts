@@ -64,7 +64,7 @@ function listed(c: Context<SignedIn>, list: InboxMessage['lists'][number]): Page
 
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 
-/** Wherever that happens, the message doesn't open over the home again. */
+/** Updates a message and removes its pending pop-up, if it has one. */
 function markHandled(c: Context<SignedIn>, messageId: number, change: Partial<InboxMessage>) {
   const message = inboxOf(c).find(({ id }) => id === messageId);
   if (message) Object.assign(message, change);

@@ -7,14 +7,14 @@ import { type SignedIn } from '../shared/sessions';
 
 export interface Entry extends Feedback {
   createdAt: string;
-  /** Null in what the user has written. */
+  /** The id of the staff member who wrote the entry, or null if the user did. */
   userId: number | null;
 }
 
-/** Oldest first, and for the one who began it alone. */
+/** Feedback conversations by id, with entries oldest first. Only their creator may read them. */
 export const threads = perMarket(() => new Map<number, { accountId: number; entries: Entry[] }>());
 
-/** Gives the id by which a message refers to it. */
+/** Starts a conversation and returns its id, which messages use as `referenceId`. */
 export function beginThread(
   c: Context<SignedIn>,
   entries: Entry[],

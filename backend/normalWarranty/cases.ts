@@ -6,7 +6,7 @@ import { seededUser } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { daysFrom } from '../shared/time';
 
-/** A normal-warranty case as the programme keeps it. Pictures may be named by their path alone. */
+/** A stored normal-warranty case. Its picture URLs may be paths without a host. */
 export interface WarrantyCase extends NormalWarrantyRow {
   retailerId: number;
   /** The tyres were never driven: there is no customer and no vehicle. */
@@ -19,7 +19,7 @@ export const warrantyCases = perMarket<WarrantyCase[]>((programme) => [
   ...Array.from({ length: 3 }, (_, place) => example(programme, 5001 + place, true)),
 ]);
 
-/** Keeps a new case. Whether it is complete is the caller's to check. */
+/** Stores a new case. The caller must check that it is complete. */
 export function fileWarrantyCase(
   programme: Programme,
   sent: Omit<WarrantyCase, 'id' | 'caseNumber' | 'status' | 'createdAt'>,
@@ -36,7 +36,7 @@ export function fileWarrantyCase(
   return filed;
 }
 
-/** By the last digits of its number it has three tyres, one or two, and is under way, completed or paid. */
+/** Builds a seeded case. Its status and its number of tyres (one to three) depend on `number`. */
 function example(programme: Programme, number: number, zeroMiles: boolean): WarrantyCase {
   const place = (number % 1000) - 1;
   const { market } = programme;

@@ -34,8 +34,8 @@ const onDevice = { imageUrl: 'file:///a.jpg', orderIndex: 3, programId: 43, prog
 const measured = { ...onDevice, treadDepth: '5', mileage: '900' };
 
 test.each<[string, Partial<NewWarrantyCase>, number]>([
-  ['all that is asked', {}, 0],
-  ['no version of the app', { appVersion: undefined }, 2004],
+  ['all required fields', {}, 0],
+  ['no app version', { appVersion: undefined }, 2004],
   ['one vehicle too many', { phone: fullPhone('MY') }, 3021],
   ['a retailer as the customer', { phone: phones.MY.retailer }, 4010],
   ['an employee as the customer', { phone: phones.MY.employee }, 4014],

@@ -31,7 +31,10 @@ const reasons: { id: number; name: LocalizedText; demands: Demand[] }[] = [
   { id: 44, name: { en: 'Other', zh: '其他' }, demands: [] },
 ];
 
-/** Why tyres are taken off, in the language of the request. The rules come in no order. */
+/**
+ * The reasons for removing a tyre, in the request's language. Their rules are reversed on purpose,
+ * so that the app can't rely on their order.
+ */
 export const removalReasons = (c: Context): RemovalReason[] =>
   reasons.map(({ id, name, demands }) => {
     const program = { id, name: inLanguage(c, name) };

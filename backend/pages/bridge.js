@@ -1,18 +1,18 @@
 /**
- * A page's side of its talk with the app (src/platform/pageBridge.ts).
+ * The web page's side of the bridge to the app (src/platform/pageBridge.ts).
  *
  *   const sendToApp = joinApp(['reloadMarkers', 'map.setOptions']);
  *   sendToApp({ latitude, longitude });
  *
- * On a phone the app runs its commands as a script. In a browser they come as messages from the window
- * around the frame, and reach only the globals that are named here.
+ * On a phone the app injects its commands as a script. In a browser they arrive as messages from
+ * the parent window, and can only reach the globals listed in `names`.
  */
 window.joinApp = (names) => {
   if (window.parent === window) {
     return (message) => window.ReactNativeWebView?.postMessage(JSON.stringify(message));
   }
 
-  /** Known once the app has greeted; until then, what the page has to say waits. */
+  /** The app's origin, known after its `hello`. Outgoing messages are queued until then. */
   let app;
   const waiting = [];
   const sendToApp = (message) =>

@@ -6,14 +6,14 @@ import { getMimeType } from 'hono/utils/mime';
 
 import { type Open } from '../shared/programme';
 
-/** Answers with a script, a style sheet or a page as it lies on the disk. */
+/** Serves a script, style sheet or page from disk. */
 export const pageFile = (path: string) => async (c: Context) =>
   c.body(await readFile(path, 'utf8'), 200, {
     'Content-Type': getMimeType(path) ?? 'text/plain',
     'Cache-Control': 'no-cache',
   });
 
-/** Answers with a picture that any site may show. */
+/** Serves a picture that any origin may display. */
 export async function pictureFile(c: Context, path: string) {
   const picture = await readFile(path).catch(() => undefined);
   if (!picture) return c.notFound();
@@ -24,7 +24,7 @@ export async function pictureFile(c: Context, path: string) {
   });
 }
 
-/** What every page loads that talks with the app. */
+/** Serves the script that pages load to communicate with the app. */
 export const bridge = new Hono<Open>().get(
   '/pages/bridge.js',
   pageFile(join(__dirname, 'bridge.js')),

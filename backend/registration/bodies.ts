@@ -111,7 +111,7 @@ export const truckTyres: Fields<RegisterTruckTyres> = {
 
 const optionalText = optional(anyText);
 
-/** What a customer says who registers for himself. */
+/** The common fields of a registration sent by a customer. */
 const own = {
   ...deviceFields,
   accountId: number,

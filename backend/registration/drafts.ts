@@ -29,7 +29,7 @@ import { belongsTo, checkOwner, ownCustomer } from '../shared/rights';
 import { type Session, type SignedIn } from '../shared/sessions';
 import { plateMatches } from '../vehicles/plates';
 
-/** A draft with the time of its last change. The retailer's employees share his drafts. */
+/** A stored draft. A retailer's employees share the store's drafts. */
 interface StoredDraft extends Pick<
   RegistrationDraft,
   'plateNumber' | 'tyreRegistrationDraftItems'
@@ -56,7 +56,7 @@ function draftOf(session: Session, all: Map<number, StoredDraft>, id: number): S
   return draft;
 }
 
-/** The items of a later save replace those of the same step; what it doesn't send stays. */
+/** Items of the later save replace those of the same step. Other steps are kept. */
 function merged(earlier: DraftItem[], later: DraftItem[]): DraftItem[] {
   const steps = new Map([...earlier, ...later].map((item) => [item.step, item]));
   return [...steps.values()].toSorted((a, b) => a.step - b.step);

@@ -5,24 +5,24 @@ import { type Market } from '@/services/marketTable';
 import { type Person } from '../shared/users';
 import { type Tyre } from './registrations';
 
-/** What sets a tyre apart from an active one of which all is known. */
+/** How a seeded tyre differs from the default, an active tyre with complete data. */
 export interface ExampleTyre extends Partial<Omit<Tyre, 'id' | 'registration' | 'covers'>> {
   programmes?: 'none' | 'expired' | 'usedUp';
-  /** It has a case in this status. */
+  /** The tyre has a case with this status. */
   case?: CaseStatus;
 }
 
-/** A registration that is there from the start. */
+/** A seeded registration. */
 export interface Example {
-  /** The digits at the end of its plate, and a part of its serial numbers and case numbers. */
+  /** The last digits of the plate. They are also part of the serial numbers and case numbers. */
   number: number;
   owner: Person;
-  /** Who has registered it. */
+  /** The user who registered the tyres. */
   by: Person;
   tyres: ExampleTyre[];
   /** Truck tyres are registered without a vehicle. */
   truck?: true;
-  /** JP: its tyres have one case together. */
+  /** JP only: all tyres share one case. */
   oneCase?: true;
   only?: Market;
 }
@@ -42,7 +42,7 @@ const withoutSerialNumber = { productId: '', internalProductId: null };
 
 const waitsWithDot = (productDot: string | null) => ({ case: PENDING_TO_SUBMIT, productDot });
 
-/** Newest first. backend/README.md tells what each is for. */
+/** Newest first. backend/README.md describes what each is for. */
 const examples: Example[] = [
   { ...own, number: 1001, tyres: four() },
   {
@@ -143,5 +143,5 @@ const plateHeads: Record<Market, string> = {
 
 export const examplePlate = (market: Market, number: number) => `${plateHeads[market]}${number}`;
 
-/** The id of an example's tyre, whose place counts from 0. */
+/** The id of a seeded tyre. `place` is its zero-based index in the registration. */
 export const exampleTyreId = (number: number, place: number) => number * 1000 + place + 1;

@@ -27,7 +27,7 @@ export const ownRegistrationRoutes = new Hono<SignedIn>()
     const sent = await body(c, ownTruckTyres);
     const owner = { account: session.user.account, customer: ownCustomer(c, sent.customerId) };
     checkOperator(session, sent);
-    // The form lets a dealer's code be typed over his id.
+    // The form lets the user type a dealer code in place of the retailer's id.
     const typed = retailers(programme).find(({ retailerId }) => retailerId === sent.retailerId);
     const retailerId = sent.selectRetailer
       ? (typed?.id ?? knownRetailer(programme, sent.retailerId))
@@ -45,7 +45,7 @@ async function registerOwn(c: Context<SignedIn>) {
   const input = {
     ...sent,
     retailerId: knownRetailer(programme, sent.retailerId),
-    // What is on file counts; MY doesn't send it at all.
+    // Use the stored make and model, since MY doesn't send them.
     manufacturerId: vehicle.manufacturerId,
     modelId: vehicle.modelId,
     registrationItems: sent.registrationItems.map(
@@ -69,7 +69,7 @@ function knownRetailer(programme: Programme, id: Id): number {
   throw unknownPerson('retailer');
 }
 
-/** A customer is invited once, and in MY only for two tyres or more. */
+/** A customer can use only one invitation code, and in MY only with two tyres or more. */
 function checkInvitee(programme: Programme, { id }: Customer, sent: RegisterOwnTyres) {
   if (!sent.inviteCode) return;
   if (

@@ -87,8 +87,8 @@ export const productRoutes = new Hono<SignedIn>()
   );
 
 /**
- * IN: plays the outside service that knows the serial number behind a tyre's QR code. It answers
- * with a bare list, to anybody.
+ * IN only: imitates the external service that returns the serial number for a tyre's QR code. It
+ * needs no session and responds with a bare array.
  */
 export const barcodeGateway = new Hono<Open>().get('/gateway/barcodes', (c) => {
   const digits = /^QR(\d{10})$/i.exec(c.req.query('QRcode') ?? '')?.[1];

@@ -4,7 +4,7 @@ import { type Product, type TyrePattern } from '@/contract/registration';
 interface Pattern extends TyrePattern {
   /** Can't be registered in the programme's markets. */
   blacklisted?: true;
-  /** Can be registered, but no warranty programme is for it. */
+  /** Can be registered, but no warranty programme covers it. */
   withoutProgramme?: true;
 }
 
@@ -23,8 +23,8 @@ export const patterns: Pattern[] = [
 ];
 
 /**
- * What a serial number of ten digits stands for is told by its first digit, so that everybody who
- * tries the app has as many tyres as he needs. Other digits belong to no tyre.
+ * The first digit of a ten-digit serial number selects the product, so testers never run out of
+ * serial numbers. Numbers that start with any other digit are unknown.
  */
 const byFirstDigit: Record<string, Sent<Product> & { registered?: true }> = {
   1: tyre(1, 'TOURO GT', '205', '55', '16', { dot: 'MV1T2055', dotWeek: '1524' }),
@@ -64,7 +64,7 @@ function tyre(
 export const productOf = (serialNumber: string) =>
   /^\d{10}$/.test(serialNumber) ? byFirstDigit[serialNumber[0]] : undefined;
 
-/** The tyres that carry a DOT code, as far as the code tells. */
+/** Finds products by DOT code, leaving out the fields that describe an individual tyre. */
 export function productsByDot(dot: string): Sent<Product>[] {
   const found = Object.values(byFirstDigit).find(
     (product) => product.dot === dot.trim().toUpperCase(),

@@ -5,7 +5,7 @@ import { type Programme } from '../shared/programme';
 import { saveVehicle } from '../vehicles/onFile';
 import { saveRegistration } from './registrations';
 
-/** A retailer's registration: it may bring a new customer and a new vehicle along. */
+/** Stores a retailer's registration, creating the customer and the vehicle if they are new. */
 export function register(programme: Programme, sent: RegisterTyres | RegisterTruckTyres) {
   const owner = customerFor(programme, sent);
   const vehicle =
@@ -13,7 +13,7 @@ export function register(programme: Programme, sent: RegisterTyres | RegisterTru
   return saveRegistration(programme, { ...owner, vehicle }, sent);
 }
 
-/** Whose registration it is: the customer of the number, who can sign in with it from now on. */
+/** Finds the customer by phone number, or creates one who can then sign in with that number. */
 function customerFor(programme: Programme, sent: RegisterTyres | RegisterTruckTyres) {
   const known = userByPhone(programme, sent.phone);
   const user = known?.role === 'CUSTOMER' ? known : newCustomer(programme, sent.phone);

@@ -64,7 +64,7 @@ async function retailerOf(market: Market, service = createService()) {
 }
 
 test.each(markets)(
-  '%s: a registration blocks its tyres and puts the vehicle on file',
+  '%s: a registration marks its tyres as registered and stores the vehicle',
   async (market) => {
     const service = createService();
     const { client, register } = await retailerOf(market, service);
@@ -119,7 +119,7 @@ test.each([
   ['TH', 5014, { plateNumber: 'คง7890' }],
   ['AU', 4007, { retailerId: 22 }],
   ['AU', 9002, { phone: phones.AU.employee }],
-] as const)('%s refuses with %i', async (market, code, changes) => {
+] as const)('%s rejects an invalid registration with %i', async (market, code, changes) => {
   const { register } = await retailerOf(market);
   const { registrationItems, ...rest } = { registrationItems: undefined, ...changes };
   const items = registrationItems && { registrationItems: [...registrationItems] };
@@ -131,13 +131,10 @@ test.each([
   ['AU', 'kr/'],
   ['TW', 'jp/'],
   ['AU', 'tt/'],
-] as const)(
-  '%s takes no registration at the address "%s" of another market',
-  async (market, place) => {
-    const { register } = await retailerOf(market);
-    expect(await register({}, place)).toMatchObject({ success: false, code: 404 });
-  },
-);
+] as const)('%s rejects a registration at another market’s path "%s"', async (market, place) => {
+  const { register } = await retailerOf(market);
+  expect(await register({}, place)).toMatchObject({ success: false, code: 404 });
+});
 
 test.each(markets)('%s: the owner of the vehicle without a model can register', async (market) => {
   const service = createService();
@@ -150,7 +147,7 @@ test.each(markets)('%s: the owner of the vehicle without a model can register', 
   });
 });
 
-test('truck tyres are registered by serial numbers that are known, each once', async () => {
+test('truck tyres need known serial numbers, and each can be registered only once', async () => {
   const { register } = await retailerOf('IN');
   const send = (...serials: string[]) => {
     const registrationItems = serials.map((serial) => ({ ...tyre(serial), serialNumber: serial }));
@@ -162,7 +159,7 @@ test('truck tyres are registered by serial numbers that are known, each once', a
   expect(await send('1000000001')).toMatchObject({ success: false, code: 5010 });
 });
 
-test('a draft keeps the steps that a later save does not send, and is its own retailer’s', async () => {
+test('a draft keeps the steps that a later save does not send, and is private to its store', async () => {
   const service = createService();
   const { client } = await retailerOf('AU', service);
   const save = (changes: object) =>
@@ -202,7 +199,7 @@ test('a draft keeps the steps that a later save does not send, and is its own re
   expect((await client.get(client.own(info))).success).toBe(false);
 });
 
-test('nobody registers under a colleague’s name', async () => {
+test('a user can’t register under a colleague’s name', async () => {
   const { register } = await retailerOf('AU');
   expect((await register({ operatorId: 31, operatorType: 'SUBACCOUNT' })).code).toBe(4007);
 });

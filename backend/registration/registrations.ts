@@ -16,14 +16,14 @@ import { type Example, examplePlate, examplesOf, exampleTyreId } from './example
 import { productOf } from './products';
 import { type Warranty, warrantiesFor } from './warranties';
 
-/** A registration as the programme keeps it. Its parts are the living records: change them in place. */
+/** A stored registration. Mutate it and its nested objects to update them. */
 export interface Registration {
   id: number;
   registeredAt: string;
   customer: Customer;
-  /** Truck tyres have none. */
+  /** Undefined for truck tyres. */
   vehicle?: Vehicle;
-  /** 0 where truck tyres were bought outside the programme. */
+  /** 0 for truck tyres bought from a dealer outside the programme. */
   retailerId: number;
   operatorId?: Id;
   operatorType: Role;
@@ -35,9 +35,9 @@ export interface Registration {
   tyres: Tyre[];
 }
 
-/** What a registration says of a tyre. */
+/** The details of a tyre in a registration. */
 interface TyreFacts {
-  /** The serial number, or an empty text. */
+  /** The serial number, or an empty string. */
   productId: string;
   internalProductId?: Id | null;
   productDot?: string | null;
@@ -60,7 +60,7 @@ export interface Tyre extends TyreFacts {
   covers: Cover[];
 }
 
-/** A warranty programme as one tyre has it. */
+/** One tyre's cover under a warranty programme. */
 export interface Cover {
   warranty: Warranty;
   expiredAt: string;
@@ -80,7 +80,7 @@ export const registeredTyres = (programme: Programme): Tyre[] =>
 export const tyreById = (programme: Programme, id: Id): Tyre | undefined =>
   registeredTyres(programme).find((tyre) => tyre.id === Number(id));
 
-/** Whether a serial number belongs to a registration of this run or of the time before it. */
+/** Whether a serial number is in a stored registration, or its product is marked `registered`. */
 export const isRegistered = (programme: Programme, serialNumber: string): boolean =>
   Boolean(productOf(serialNumber)?.registered) ||
   (serialNumber !== '' &&
@@ -89,7 +89,7 @@ export const isRegistered = (programme: Programme, serialNumber: string): boolea
 export const rulesOf = (programme: Programme): RegistrationValidation =>
   settings(programme).registration_validation;
 
-/** The programmes that any of a registration's tyres has. */
+/** The programmes that cover at least one of a registration's tyres. */
 export function plansOf({ tyres }: Registration): WarrantyPlan[] {
   const covers = tyres.flatMap((tyre) => tyre.covers);
   return [...new Map(covers.map((cover) => [cover.warranty, cover])).values()].map(
@@ -134,7 +134,7 @@ export function saveRegistration(
       ...facts,
       productId: facts.productId ?? '',
     }),
-    // Somebody looks first at a tyre that isn't known by its serial number.
+    // In TW, a tyre whose serial number is unknown needs a manual review.
     ...(market === 'TW' &&
       !facts.internalProductId && { status: RegistrationItemStatus.IN_REVIEW }),
   }));
@@ -167,7 +167,7 @@ function newTyre(market: Market, registration: Registration, id: number, facts: 
   };
 }
 
-/** Elsewhere a vehicle can have more tyres registered at any time. */
+/** Whether the market allows no further registration for a vehicle that has one. */
 const locksVehicles = (market: Market) => market === 'TH' || market === 'TW';
 
 function fromExample(programme: Programme, example: Example, place: number): Registration {

@@ -19,7 +19,7 @@ import { isRegistered, rulesOf } from './registrations';
 
 type PassengerTyres = Omit<RegisterTyres, 'customerName' | 'phone' | 'email'>;
 
-/** A retailer registers for his own store, and so do his employees, each under his own name. */
+/** Retailers and employees may only register for their own store, and under their own name. */
 export function checkSender(session: Session, sent: RegisterTyres | RegisterTruckTyres) {
   const { account, retailer } = session.user;
   if (sent.accountId !== account.id || sent.retailerId !== retailer?.id) {
@@ -44,7 +44,7 @@ function checkItems(programme: Programme, items: { productId: string | null }[])
   });
 }
 
-/** A vehicle whose tyres are under warranty can't be registered again, unless the rules say so. */
+/** A vehicle with tyres under warranty can't be registered again, unless the settings allow it. */
 export function checkWarranty(programme: Programme, vehicle?: Vehicle) {
   const { allow_register_with_active_program: allowed } = rulesOf(programme);
   if (!vehicle?.underWarranty || allowed?.enabled) return;
@@ -60,14 +60,14 @@ export function checkWarranty(programme: Programme, vehicle?: Vehicle) {
 function checkDate(programme: Programme, purchaseDate: string) {
   const { purchase_valid_period: days = 30 } = rulesOf(programme);
   const age = Date.now() - Date.parse(purchaseDate);
-  // A day more at either end: the buyer's calendar may be ahead of the service's or behind it.
+  // Allow an extra day at each end, since the buyer may be in another time zone.
   if (age > -dayMs && age < (days + 1) * dayMs) return;
   throw new ApiError(5025, 'The date of purchase lies outside the programme.');
 }
 
 const noProof = new ApiError(5026, 'The proof of purchase is missing.');
 
-/** A photo that lies on the sender's device proves nothing. */
+/** Rejects a photo that is still a local file on the sender's device. */
 function checkStored(photo: string) {
   if (!/^https?:/.test(photo)) throw invalid('A photo has not been uploaded.');
 }
@@ -101,7 +101,7 @@ function checkSizes(items: RegistrationItem[]) {
   if (new Set(sizes).size > 2) throw new ApiError(40000, 'The sizes of the tyres do not match.');
 }
 
-/** A new registration is a customer's, never another retailer's. */
+/** The phone number must be valid, and must not belong to a retailer or an employee. */
 export function checkCustomer(programme: Programme, phone: string) {
   checkPhone(programme, phone);
   if (userByPhone(programme, phone)?.retailer) {
@@ -109,7 +109,7 @@ export function checkCustomer(programme: Programme, phone: string) {
   }
 }
 
-/** Truck tyres are known by their serial numbers alone, so each of them must be known. */
+/** Truck tyres are identified only by serial number, so every serial number must be known. */
 export function checkTruckTyres(
   programme: Programme,
   sent: RegisterTruckTyres | RegisterOwnTruckTyres,
@@ -126,7 +126,7 @@ export function checkTruckTyres(
   checkItems(programme, sent.registrationItems);
 }
 
-/** What a retailer sends. */
+/** Validates a registration sent by a retailer. */
 export function checkRegistration(programme: Programme, sent: RegisterTyres) {
   checkCustomer(programme, sent.phone);
   if (rulesOf(programme).postal_code_required && !sent.postalCode) {
@@ -136,7 +136,10 @@ export function checkRegistration(programme: Programme, sent: RegisterTyres) {
   checkWarranty(programme, vehicleByPlate(programme, sent.plateNumber));
 }
 
-/** Refuses what the programme can't take from anybody, with the codes that the markets' apps know. */
+/**
+ * The checks shared by retailers' and customers' registrations, with the error codes that the app
+ * expects in each market.
+ */
 export function checkPassengerTyres(programme: Programme, sent: PassengerTyres) {
   const { market } = programme;
   const rules = rulesOf(programme);

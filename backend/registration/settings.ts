@@ -35,7 +35,7 @@ const everywhere: Own = {
   },
 };
 
-/** Every market's own rules. What a market doesn't set is as everywhere. */
+/** Each market's settings: the defaults in `everywhere`, with overrides. */
 const markets: Record<Market, Own> = {
   AU: {
     ...everywhere,

@@ -2,15 +2,15 @@ import { type Market } from '@/services/marketTable';
 
 import { patterns } from './products';
 
-/** A warranty programme of the tyre maker: what a case is filed under. */
+/** One of the tyre maker's warranty programmes. Cases are filed under a programme. */
 export interface Warranty {
   id: number;
   type: 'RH' | 'SG' | '60D' | '90D' | 'EW' | 'TT';
   name: string;
   description: string | null;
-  /** For how many days after the registration it runs. */
+  /** How many days the warranty lasts after the registration. */
   days: number;
-  /** The name of one of the home's pictures. */
+  /** The name of a picture in `home/pictures`. */
   logo: string;
 }
 
@@ -56,7 +56,7 @@ export const warrantiesOf = (market: Market): Warranty[] =>
 export const hasProgramme = (pattern?: string | null): boolean =>
   !patterns.find((known) => known.pattern === pattern)?.withoutProgramme;
 
-/** Those that a new tyre gets. In JP one pattern has ninety days where the others have sixty. */
+/** The warranties that a new tyre gets. In JP one pattern gets 90 days and the others 60. */
 export function warrantiesFor(
   market: Market,
   { pattern, truck }: { pattern?: string | null; truck: boolean },

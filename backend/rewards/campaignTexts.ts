@@ -1,7 +1,7 @@
 import { type DrawnReward, type RewardTexts, type WheelTexts } from '@/contract/rewards';
 import { type Market } from '@/services/marketTable';
 
-/** What a market's campaign and notices say. */
+/** The texts of a market's campaign and notices. */
 interface CampaignTexts {
   welcome: RewardTexts;
   wheel: WheelTexts;

@@ -56,7 +56,7 @@ test.each(markets)(
   },
 );
 
-test('IN takes a customer into a campaign once; others are left alone until they are surprised', async () => {
+test('IN: a customer can enter a campaign once, and only when a prize is waiting', async () => {
   const service = createService();
   const client = clientOf(service, 'IN');
   await client.signInAs('customer');
@@ -93,7 +93,7 @@ test('the first customer has a coupon in every status, and nobody else can use o
   expect((await other.post(other.own('campaign/coupon/list'), holder)).success).toBe(false);
 });
 
-test('the mall takes the points of an order once, and no more than there are', async () => {
+test('the mall charges an order once, and rejects an order above the balance', async () => {
   const client = clientOf(createService(), 'AU');
   await client.signInAs('retailer');
   const order = async (id: string) =>

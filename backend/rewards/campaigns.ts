@@ -15,7 +15,7 @@ import { campaignTexts } from './campaignTexts';
 
 const { ACTIVE, INVALID, LOCKED, PACKING, REDEEMED, USED, WAIT_DRAW, WAITING } = CouponStatus;
 
-/** A customer's first registration earns a voucher. His home shows it, and a message tells of it. */
+/** Gives the voucher for a customer's first registration, with a pop-up and a message. */
 export function welcome(programme: Programme, customer: Holder) {
   const config = campaignTexts[programme.market].welcome;
   const voucher = give(programme, customer, 'voucher', ACTIVE);
@@ -28,7 +28,7 @@ export function welcome(programme: Programme, customer: Holder) {
   notifyOfCoupon(programme, customer, voucher);
 }
 
-/** Whoever has been told of a reward isn't told again: the app asks until there is nothing new. */
+/** Returns each new reward only once, since the app repeats the request until none is left. */
 export const takeNewRewards = (programme: Programme, user: User): ParticipationRecord[] =>
   surprisesOf(programme, user)
     .rewards.splice(0)
@@ -39,7 +39,7 @@ export const takeNewRewards = (programme: Programme, user: User): ParticipationR
       campaigns: { type: Number(popup.popup) },
     }));
 
-/** Spends a ticket on the wheel. Its prize is a coupon of its own, which asks for an address next. */
+/** Spends a ticket on the lucky wheel. A prize becomes a new coupon, with an address pop-up. */
 export function draw(programme: Programme, user: User, ticket: Coupon): DrawnReward {
   if (ticket.status !== WAIT_DRAW) throw new ApiError(7002, 'This coupon has been used.');
   if (ticket.kind === 'blank') {
@@ -56,7 +56,9 @@ export function draw(programme: Programme, user: User, ticket: Coupon): DrawnRew
   return { popup: PopupType.POPUP_NEW_LUCKY_DRAWN_WIN, ...campaignTexts[programme.market].won };
 }
 
-/** Who has told where his prize goes is asked one question more. While it is packed he may tell it anew. */
+/**
+ * Accepts a prize's address and queues a survey. It may be sent again while the prize is packed.
+ */
 export function takeAddress(programme: Programme, user: User, coupon: Coupon) {
   if (coupon.status === PACKING) return;
   if (coupon.status !== REDEEMED) {
@@ -68,7 +70,7 @@ export function takeAddress(programme: Programme, user: User, coupon: Coupon) {
   );
 }
 
-/** The answers unlock a coupon for the next draw. */
+/** Answering the survey enters a locked coupon in the next draw. */
 export function takeSurvey(programme: Programme, coupon: Coupon) {
   if (coupon.status === LOCKED) advance(programme, coupon, WAITING);
 }

@@ -26,7 +26,7 @@ export function couponRecord(c: Context<SignedIn>, { id, status, code, log }: Co
   };
 }
 
-/** A `CouponDetails`, with its settings as the JSON texts that they are on their way. */
+/** Builds a `CouponDetails` response, in which the settings are JSON strings. */
 export function detailsRecord(c: Context<SignedIn>, coupon: Coupon) {
   const { campaign, reward } = kinds[coupon.kind];
   const setting = settingOf(c.var.programme, coupon.kind);

@@ -3,9 +3,9 @@ import { type Market } from '@/services/marketTable';
 interface CouponTexts {
   titles: Record<'thanks' | 'survey' | 'lottery' | 'towing', string>;
   sorry: string;
-  /** Heads a survey that was sent. */
+  /** The title of a survey that has been submitted. */
   answered: string;
-  /** By status: its name, and what the customer is told. "{code}" stands for the coupon's code. */
+  /** The name and the instruction for each status. "{code}" is replaced by the coupon's code. */
   statuses: Record<number, [name: string, instruction: string]>;
   invitation: { description: string; title: string; terms: string[] };
   friends: string[];

@@ -12,7 +12,7 @@ const { ACTIVE, BENEFIT, DELIVERED, EXPIRED, INVALID, LOCKED, PACKING, QUESTIONN
   CouponStatus;
 const { RECEIVED, REDEEMED, REENTER, REISSUED, USED, WAIT_DRAW, WAITING } = CouponStatus;
 
-/** The campaigns that give coupons: their type, and that of their reward. */
+/** The campaign type and the reward type of each kind of coupon. */
 export const kinds = {
   voucher: { campaign: PopupType.POPUP_LUCKY_DRAWN_TYPE, reward: RewardType.COUPONS },
   thanks: { campaign: PopupType.POPUP_LUCKY_DRAWN_TYPE, reward: RewardType.COUPONS },
@@ -30,12 +30,12 @@ export type Kind = keyof typeof kinds;
 
 export interface Coupon {
   id: number;
-  /** By which a message names it. */
+  /** The id that messages use to refer to the coupon. */
   recordId: number;
   kind: Kind;
   status: number;
   code: string;
-  /** Its pictures are names here; whoever sends it makes addresses of them. */
+  /** The status history. Its pictures are names, which `couponRecord` turns into URLs. */
   log: LogEntry[];
 }
 
@@ -48,7 +48,7 @@ const couponsByAccount = perMarket((programme) => {
   return all;
 });
 
-/** One in every status, with those that it went through. */
+/** The seeded coupons, covering every status: each row is a kind and its status history. */
 const examples: [Kind, ...number[]][] = [
   ['ticket', WAIT_DRAW],
   ['mug', REDEEMED],
@@ -89,7 +89,7 @@ export function give(
   return coupon;
 }
 
-/** Sends the message that opens a coupon as it stands. */
+/** Sends the holder a message with the coupon's current status and a link to it. */
 export function notifyOfCoupon(
   programme: Programme,
   { account }: Holder,
@@ -121,7 +121,7 @@ export function reenter(programme: Programme, coupon: Coupon) {
   advance(programme, coupon, REENTER);
 }
 
-/** Gives a coupon its next status, and the log what is said of it. */
+/** Moves a coupon to a new status, and adds an entry to its log. */
 export function advance({ market }: Programme, coupon: Coupon, status: number): LogEntry {
   const { titles, statuses, sorry } = couponTexts[market];
   const { welcome, wheel, won, survey } = campaignTexts[market];

@@ -26,11 +26,11 @@ const invitingMarkets: Market[] = ['MY', 'TW', 'KR', 'TH'];
 /** The id of the campaign in which customers invite their friends. */
 const invitationCampaign = 501;
 
-/** How many friends one customer may bring along. */
+/** How many friends one customer may invite. */
 const limit = 50;
 
 interface Friend {
-  /** Absent for those who are there from the start. */
+  /** The friend's customer id. Seeded friends have none. */
   id?: number;
   name?: string;
   avatar?: string;
@@ -39,7 +39,7 @@ interface Friend {
 const codeOf = (customerId: number) =>
   ({ 41: 'FRIEND88', 42: 'CROWD88' })[customerId] ?? `RALLO${customerId}`;
 
-/** By the inviting customer's id, newest first. */
+/** Invited friends by the inviter's customer id, newest first. */
 const friends = perMarket(({ market }) => {
   const names = couponTexts[market].friends;
   const some = (length: number) =>
@@ -57,7 +57,7 @@ const friendsOf = (programme: Programme, customerId: number) =>
 const isInvited = (programme: Programme, { id }: Friend) =>
   [...friends(programme).values()].flat().some((friend) => friend.id === id);
 
-/** Refuses a code that the customer can't use; else gives whose it is. */
+/** Returns the owner of an invitation code. Throws if the customer can't use the code. */
 export function checkInvitation(programme: Programme, code: string, customerId?: number) {
   const inviter = users(programme).find(
     (user): user is CustomerUser => user.role === 'CUSTOMER' && codeOf(user.customer.id) === code,
@@ -72,7 +72,7 @@ export function checkInvitation(programme: Programme, code: string, customerId?:
   return inviter;
 }
 
-/** Ties a customer to whoever invited him, who gets a coupon for it. Nobody has two inviters. */
+/** Links a customer to their inviter, who gets a coupon. A customer can be invited only once. */
 export function acceptInvitation(programme: Programme, code: string, friend: Friend) {
   const inviter = checkInvitation(programme, code, friend.id);
   if (isInvited(programme, friend)) throw new ApiError(300004, 'You have been invited already.');
@@ -81,7 +81,7 @@ export function acceptInvitation(programme: Programme, code: string, friend: Fri
   notifyOfCoupon(programme, inviter, give(programme, inviter, 'thanks', CouponStatus.ACTIVE));
 }
 
-/** The same with a registration, which stands whether or not its code earns anything. */
+/** Like `acceptInvitation`, but ignores a rejected code so that the registration still succeeds. */
 export function countFriend(programme: Programme, code: string, friend: Friend) {
   try {
     acceptInvitation(programme, code, friend);
@@ -90,7 +90,7 @@ export function countFriend(programme: Programme, code: string, friend: Friend) 
   }
 }
 
-/** Gives the id of the customer who asks, if he can invite in this campaign. */
+/** Returns the signed-in customer's id. Throws if they can't invite friends in this campaign. */
 function checkInviter(c: Context<SignedIn>, invitorId?: number, campaignId = invitationCampaign) {
   const { programme, session } = c.var;
   const runs = campaignId === invitationCampaign && invitingMarkets.includes(programme.market);

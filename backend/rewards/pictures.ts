@@ -9,7 +9,7 @@ import { onThisHost } from '../shared/replies';
 export const pictureAddress = (c: Context, name: string) => onThisHost(c, `/rewards/${name}.jpg`);
 
 export const rewardPictures = new Hono<Open>().get('/rewards/:name{[a-z]+\\.jpg}', (c) => {
-  // A browser draws another site's picture into the saved invitation only if this allows it.
+  // Without CORS, a browser can't draw this picture into the invitation image that users save.
   c.header('Access-Control-Allow-Origin', '*');
   return pictureFile(c, join(__dirname, 'pictures', c.req.param('name')));
 });

@@ -24,7 +24,7 @@ import { type Coupon, couponsOf, reenter } from './coupons';
 
 const waitingFor = (c: Context<SignedIn>) => surprisesOf(c.var.programme, c.var.session.user);
 
-/** With those that his pop-ups will announce, whether he has seen the home or not. */
+/** The signed-in user's coupons. `waitingFor` first seeds the coupons of pending pop-ups. */
 function ownCoupons(c: Context<SignedIn>): Coupon[] {
   waitingFor(c);
   return couponsOf(c.var.programme, c.var.session.user);
@@ -58,7 +58,7 @@ export const campaignRoutes = new Hono<SignedIn>()
       participatorType: oneOf<2>(2),
       registrationItemId: optional(id),
     });
-    // A registration takes part on its own; there is nothing to show for it yet.
+    // Entering a registration in a campaign is accepted, but wins nothing.
     if (registrationItemId !== undefined) return reply(c, null);
     const { prizes } = waitingFor(c);
     const prize = prizes.get(Number(campaignId));
@@ -104,7 +104,10 @@ export const campaignRoutes = new Hono<SignedIn>()
     return reply(c, null);
   });
 
-/** IN sends the address in fields of its own, all others as the answers to the campaign's form. */
+/**
+ * Returns the coupon that a form was submitted for. `customField` is optional because IN sends the
+ * address in separate fields.
+ */
 async function answered(c: Context<SignedIn>): Promise<Coupon> {
   const { couponId } = await body<Partial<CouponAnswers>>(c, {
     accountId: optional(number),

@@ -11,10 +11,10 @@ export interface CardType extends CardTypeRequest {
   id: number;
 }
 
-/** A card as a customer holds it: good for some uses between two days. */
+/** A card issued to a customer, valid for a number of uses between two dates. */
 export interface Card extends Omit<IssueCardRequest, 'templateId' | 'type'> {
   id: number;
-  /** As it was on the day of issue. */
+  /** A snapshot of the card type on the day of issue. */
   template: CardType;
   issuedAt: Date;
   qrCode: string;
@@ -29,7 +29,7 @@ export const isExpired = (card: Card) => card.expiration < today();
 
 export const isUsedUp = (card: Card) => card.uses.length >= card.times;
 
-/** A card whose first day is still to come has its balance already. */
+/** A card that isn't effective yet still has the status `balance`. */
 export const statusOf = (card: Card) =>
   card.suspended || isExpired(card) || isUsedUp(card)
     ? ServiceCardStatus.invalid
@@ -38,7 +38,7 @@ export const statusOf = (card: Card) =>
 export const hasStatus = (card: Card, status: number) =>
   status === ServiceCardStatus.all || status === statusOf(card);
 
-/** When one of the `dateRanges` begins. */
+/** The start date of one of the `dateRanges`. */
 export function startOf(dateRange: number): Date {
   const now = new Date();
   if (dateRange < 0) return new Date(now.getFullYear(), now.getMonth() + dateRange, now.getDate());

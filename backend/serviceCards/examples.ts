@@ -27,7 +27,7 @@ const battery = {
   retailerId: otherStore,
 };
 
-/** The newest first, as are the cards. */
+/** Newest first. */
 export const cardTypes = perMarket(() => [wash, nitrogen, alignment, rotation, battery]);
 
 type Example = Partial<Card> & { template: CardType; used?: number; age?: number };

@@ -12,7 +12,7 @@ import { hasStatus } from './cards';
 import { cards } from './examples';
 import { cardRecord, shopsOf } from './records';
 
-/** What a customer sees of his cards. */
+/** Routes with which customers view their cards. */
 export const holderRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/customer/service-card/instances', (c) => {
     const { customerId, status } = query(c, { customerId: number, status: number });
@@ -35,7 +35,7 @@ export const holderRoutes = new Hono<SignedIn>()
     reply<CardRetailer[]>(c, shopsOf(c.var.programme, await listBody(c, id))),
   );
 
-/** By the number, since a card can be issued before its holder has ever signed in. */
+/** Matches by phone number, since a card can be issued before its holder has ever signed in. */
 function ownCards(c: Context<SignedIn>) {
   const phone = canonical(c.var.session.user.customer?.phone ?? '');
   return cards(c.var.programme).filter(({ customerPhone }) => canonical(customerPhone) === phone);

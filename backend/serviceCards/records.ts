@@ -18,7 +18,7 @@ export function typeRecord(programme: Programme, type: CardType): ServiceCardTem
 export const shopsOf = (programme: Programme, ids: Id[]) =>
   retailers(programme).filter(({ id }) => ids.includes(id));
 
-/** Without its code, which only the holder is told. */
+/** A card in response format, without the QR code, which only the holder may see. */
 export const cardRecord = (programme: Programme, card: Card) => ({
   id: card.id,
   titleSnapshot: card.template.title,

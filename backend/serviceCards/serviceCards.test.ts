@@ -42,7 +42,7 @@ async function start(who: Person = 'employee') {
   return { service, store, customer, redeem, issue, prove, cardOf };
 }
 
-test('a card for a proved number waits for its holder, counts down and is then refused', async () => {
+test('a card issued to a verified number reaches its holder, and is rejected once used up', async () => {
   const { customer, redeem, issue, prove, cardOf } = await start();
   expect((await issue()).code).toBe(1013);
   await prove('912345678');
@@ -59,7 +59,7 @@ test('a card for a proved number waits for its holder, counts down and is then r
   expect((await cardOf(id)).code).toBe(603000);
 });
 
-test('a card is not taken before its first day', async () => {
+test('a card can’t be redeemed before its first day', async () => {
   const { customer, redeem, issue, prove, cardOf } = await start();
   await prove('912345678');
   const { data: id } = await issue({ effectiveDate: day(2), expiration: day(9) });
@@ -87,7 +87,7 @@ test.each([
   ['CARD-1', 'retailer', 603000],
   ['something else', 'retailer', 603005],
   ['CARD-100200300', 'barredEmployee', 604003],
-] as const)('%s, scanned by the %s, gives %d', async (qrcode, who, code) => {
+] as const)('%s, scanned by the %s, returns %d', async (qrcode, who, code) => {
   const { redeem } = await start(who);
   expect(await redeem(qrcode)).toBe(code);
 });
@@ -107,7 +107,7 @@ test.each([
   ['status=999&dateRange=-6&key=', 47],
   [`status=999&dateRange=-24&key=0${phones.TW.fleetCustomer}`, 49],
   ['status=999&dateRange=-24&key=nobody', 0],
-])('issued cards with %s are %d', async (filter, total) => {
+])('the filter %s finds %d issued cards', async (filter, total) => {
   const { store } = await start();
   const { data } = await store.get<Page<ServiceCardInstance>>(
     store.own(`retailer/service-card/instances?templateId=1&${filter}`),

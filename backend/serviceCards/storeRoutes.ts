@@ -27,7 +27,7 @@ import { cardRecord, cardsOfType, typeRecord } from './records';
 
 const basePath = '/account/:accountId/retailer/service-card';
 
-/** What retailers and their employees do with cards. */
+/** Routes with which retailers and their employees issue and redeem cards. */
 export const storeRoutes = new Hono<SignedIn>()
   .get(`${basePath}/templates`, (c) => {
     const { programme, session } = c.var;
@@ -78,7 +78,7 @@ export const storeRoutes = new Hono<SignedIn>()
       (card) =>
         hasStatus(card, status) &&
         card.issuedAt >= startOf(Number(dateRange)) &&
-        // A number is found with its leading 0 too.
+        // A search for a phone number may include the leading 0.
         [card.customerName.toLowerCase(), `0${card.customerPhone}`].some((fact) =>
           fact.includes(wanted),
         ),
@@ -144,7 +144,9 @@ const switchedOff = {
   issue_enable: new ApiError(604002, 'Service cards can’t be issued at present.'),
 };
 
-/** Who asks, and for which store, if he may do such work. */
+/**
+ * Returns the signed-in user and their store. Throws if `work` is disabled or not allowed for them.
+ */
 function staff(c: Context<SignedIn>, work: keyof typeof switchedOff) {
   const { retailer: store, retailerSubAccount } = c.var.session.user;
   const setting = settings(c.var.programme).service_card;

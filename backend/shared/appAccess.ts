@@ -21,7 +21,7 @@ export function checkApp(
 
 export const phoneFields: Fields<PhoneRequest> = { accessId: text, accessKey: text, phone: text };
 
-/** Reads a request that names a mobile number, or what else is accepted in its place. */
+/** Reads a request body with a `phone`, which must be a mobile number or match `otherForm`. */
 export async function readPhone<T extends PhoneRequest>(
   c: Context<Open>,
   fields: Fields<T>,

@@ -12,15 +12,15 @@ interface SmsCode {
   code: string;
   endsAt: number;
   wrongTries: number;
-  /** Told to the sender as well, who may not be the owner of the number. */
+  /** The code was also returned to the caller, who may not own the number. */
   shown: boolean;
-  /** The right code has come back. */
+  /** The correct code has been entered. */
   checked?: boolean;
 }
 
 /**
- * By phone number: a new code replaces the one before. A dealer account that has linked no number
- * yet has its first password here, which is guarded in the same way.
+ * Codes by phone number; a new code replaces the previous one. The first password of a dealer
+ * account without a linked number is stored here too, so it has the same limit on wrong tries.
  */
 const codes = perMarket(
   () =>
@@ -43,7 +43,7 @@ export function sendCode(programme: Programme, phone: string, { shown = false } 
 export const lastCode = (programme: Programme, phone: string) =>
   codes(programme).get(canonical(phone))?.code;
 
-/** Refuses a wrong code. The right one stays good until it ends or `spendCode` takes it. */
+/** Throws on a wrong code. The correct code stays valid until it expires or is spent. */
 export function checkCode(programme: Programme, phone: string, typed: string) {
   const sent = codes(programme).get(canonical(phone));
   if (!sent || sent.endsAt <= Date.now() || sent.wrongTries >= triesAllowed) throw noLongerValid;
@@ -61,14 +61,16 @@ export function checkCode(programme: Programme, phone: string, typed: string) {
   });
 }
 
-/** Takes a code that proves who owns the number: to sign in, to link the number to an account. */
+/** Checks a code and uses it up, as proof of owning the number (to sign in, or to link it). */
 export function spendCode(programme: Programme, phone: string, typed: string) {
   if (codes(programme).get(canonical(phone))?.shown) throw noLongerValid;
   checkCode(programme, phone, typed);
   codes(programme).delete(canonical(phone));
 }
 
-/** For requests that name a number whose code was checked before. */
+/**
+ * Like `spendCode`, but for a request without the code: `checkCode` must have accepted it earlier.
+ */
 export function requireProven(programme: Programme, phone: string) {
   const sent = codes(programme).get(canonical(phone));
   if (sent?.shown) throw noLongerValid;
@@ -76,7 +78,10 @@ export function requireProven(programme: Programme, phone: string) {
   codes(programme).delete(canonical(phone));
 }
 
-/** The same where a retailer vouches for a customer: he may have seen the code, and it stays good. */
+/**
+ * Like `requireProven`, but for a retailer who acts for a customer: a code that was shown to the
+ * retailer is accepted, and it isn't used up.
+ */
 export function requireChecked(programme: Programme, phone: string) {
   const sent = codes(programme).get(canonical(phone));
   if (!sent?.checked || sent.endsAt <= Date.now()) throw noLongerValid;

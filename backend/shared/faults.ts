@@ -4,18 +4,18 @@ import { createMiddleware } from 'hono/factory';
 
 import { type Open, perMarket } from './programme';
 
-/** Something that goes wrong with the next requests whose address contains `path`. */
+/** A failure to inject into the next requests whose URL contains `path`. */
 export interface Fault {
   path: string;
-  /** How many requests; 1 when left out. */
+  /** The number of requests affected. Defaults to 1. */
   times?: number;
-  /** Milliseconds before the answer. */
+  /** Milliseconds to wait before responding. */
   delay?: number;
-  /** Answered as JSON in place of the real reply. */
+  /** Sent as JSON instead of the real response. */
   reply?: unknown;
-  /** Answered as it stands, for a reply that is no JSON. */
+  /** Sent as plain text instead of the real response. */
   text?: string;
-  /** The connection breaks: before the request is carried out, or after it, under the reply. */
+  /** Drops the connection, either before the request is handled or while the response is sent. */
   lose?: 'request' | 'reply';
 }
 
@@ -35,8 +35,8 @@ export const injectFaults = createMiddleware<Open>(async (c, next) => {
 });
 
 /**
- * A reply that begins and never ends. A connection that is closed before the first byte wouldn't
- * do: browsers then send the request again by themselves.
+ * Returns a response that breaks off after its first byte. If the connection closed before that,
+ * browsers would retry the request automatically.
  */
 function truncatedResponse(c: Context): Response {
   const port: Partial<HttpBindings> | undefined = c.env;

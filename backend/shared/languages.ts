@@ -1,7 +1,7 @@
 import { type Language } from '@/contract/session';
 import { type Market, marketTable } from '@/services/marketTable';
 
-/** What each market offers; the first is where a new customer starts. */
+/** The languages that each market offers. The first is the default for new customers. */
 export const languages: Record<Market, Language[]> = {
   AU: [
     { id: 1, code: 'en_AU', name: 'English' },
@@ -31,5 +31,5 @@ export const languages: Record<Market, Language[]> = {
   ],
 };
 
-/** The market's own language, as the `lang` of a web page names it. */
+/** The market's default language, formatted for an HTML `lang` attribute. */
 export const languageTag = (market: Market) => marketTable[market].locale.replace('_', '-');

@@ -11,11 +11,11 @@ import { changeSettings } from './settings';
 
 interface SettingsChange {
   type: string;
-  /** Keys with their new values; null takes a key out. */
+  /** The keys to change, with their new values. Null removes a key. */
   changes: object;
 }
 
-/** For people and tests that try the app: nothing but this stand-in has these addresses. */
+/** Routes for manual and automated testing. The real service doesn't have them. */
 export const local = new Hono<Open>()
   .get('/local/sms', (c) => {
     const { phone } = query(c, { phone: text });

@@ -5,7 +5,7 @@ import { type Market, markets } from '@/services/marketTable';
 import { type Open } from './programme';
 import { ApiError } from './replies';
 
-/** For a route that only some markets have: `.get(path, onlyIn('JP'), (c) => …)`. */
+/** Limits a route to these markets: `.get(path, onlyIn('JP'), (c) => …)`. */
 export const onlyIn = (...served: Market[]) =>
   createMiddleware<Open>(async (c, next) => {
     const { market } = c.var.programme;
@@ -13,6 +13,6 @@ export const onlyIn = (...served: Market[]) =>
     await next();
   });
 
-/** For the usual route, where some markets have one of their own in its place. */
+/** Disables a route in these markets. */
 export const notIn = (...others: Market[]) =>
   onlyIn(...markets.filter((market) => !others.includes(market)));

@@ -3,7 +3,7 @@ import { type Context } from 'hono';
 import { number, optional, type Page, query } from '../read';
 import { reply } from './replies';
 
-/** The page of a list that the address asks for by `page` and `size`. */
+/** Returns the page of `rows` selected by the `page` and `size` query parameters. */
 export function pageOf<Row, Shown>(
   c: Context,
   rows: Row[],
@@ -20,6 +20,6 @@ export function pageOf<Row, Shown>(
 export const replyPage = <Row, Shown>(c: Context, rows: Row[], show: (row: Row) => Shown) =>
   reply(c, pageOf(c, rows, show));
 
-/** For a list that has the form of a page, but is never cut. */
+/** Responds with all rows as a single page. */
 export const replyAsOnePage = <Row>(c: Context, result: Row[]) =>
   reply<Page<Row>>(c, { result, totalAmount: result.length });

@@ -16,15 +16,15 @@ export type CustomerUser = Omit<CustomerLogin, 'token'>;
 type RetailerUser = Omit<RetailerLogin, 'token'> & { retailer: RetailerProfile };
 type EmployeeUser = Omit<EmployeeLogin, 'token'> & { retailer: RetailerProfile };
 
-/** Somebody with an account. The records are those of the login, so a change shows at once. */
+/** A user with an account. Sessions share this object, so a change applies to them at once. */
 export type User = CustomerUser | RetailerUser | EmployeeUser;
 
 export const users = perMarket<User[]>(({ market }) => seedUsers(market));
 
-/** The same number can be written with a leading 0, with blanks and with dashes. */
+/** Normalises a phone number, which may be written with a leading 0, spaces or dashes. */
 export const canonical = (phone: string) => phone.replace(/\D/g, '').replace(/^0+/, '');
 
-/** The person's own record: an employee's, not his store's. */
+/** The user's own record. For an employee that is the employee record, not the store's. */
 export const ownRecord = (user: User) => user.retailerSubAccount ?? user.retailer ?? user.customer;
 
 export const unknownPerson = (who: 'customer' | 'retailer' | 'employee') =>
@@ -40,14 +40,14 @@ const phoneOf = (user: User) =>
 export const userByPhone = (programme: Programme, phone: string): User | undefined =>
   users(programme).find((user) => canonical(phoneOf(user) ?? '') === canonical(phone));
 
-/** One of those who are there from the start, whatever has become of his number since. */
+/** Returns a seeded user, even if their phone number has changed since. */
 export function seededUser(programme: Programme, who: Person): User {
   const { market } = programme;
   const seed = seedUsers(market).find((user) => phoneOf(user) === phones[market][who]);
   return users(programme).find(({ account }) => account.id === seed?.account.id) ?? seed!;
 }
 
-/** Refuses what is no mobile number of the market. */
+/** Throws unless `phone` is a valid mobile number in the market. */
 export function checkPhone({ market }: Programme, phone: string) {
   if (marketTable[market].mobileFormat.test(phone)) return;
   throw invalid({
@@ -59,7 +59,7 @@ export function checkPhone({ market }: Programme, phone: string) {
   });
 }
 
-/** Refuses what is no e-mail address; giving none is allowed. */
+/** Throws on an invalid e-mail address. An empty one is allowed. */
 export function checkEmail(email?: string) {
   if (email && !emailFormat.test(email)) throw invalid('This is not an e-mail address.');
 }

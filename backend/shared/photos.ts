@@ -12,7 +12,7 @@ export interface Photo {
   type: string;
 }
 
-/** What the first bytes say. The type that a sender names is not to be relied on. */
+/** The magic bytes of each image type. The content type sent by the client can't be trusted. */
 const signatures: [type: string, offset: number, start: string][] = [
   ['image/jpeg', 0, '\xff\xd8\xff'],
   ['image/png', 0, '\x89PNG\r\n\x1a\n'],
@@ -22,7 +22,7 @@ const signatures: [type: string, offset: number, start: string][] = [
   ['image/heic', 4, 'ftypmif1'],
 ];
 
-/** The photo of a multipart request, with the size in kilobytes that the sender would like. */
+/** Reads the photo of a multipart request. `wantedSize` is the requested size in kilobytes. */
 export async function photoOf(c: Context): Promise<Photo & { wantedSize?: number }> {
   const { file, compress, compressionLevel } = await c.req.parseBody();
   if (!file || typeof file === 'string') throw invalid('Expected a file.');
@@ -46,7 +46,7 @@ export async function photoOf(c: Context): Promise<Photo & { wantedSize?: number
   };
 }
 
-/** Smaller until it fits, where the machine has the means; what can't be made smaller stays. */
+/** Scales a photo down towards `kilobytes`. Returns it unchanged if `sharp` is missing or fails. */
 export async function shrink(photo: Photo, kilobytes: number): Promise<Photo> {
   const fits = (bytes: Buffer) => bytes.length <= kilobytes * 1024;
   if (fits(photo.bytes) || photo.type === 'image/gif') return photo;
@@ -70,14 +70,14 @@ export async function shrink(photo: Photo, kilobytes: number): Promise<Photo> {
 
 const stored = perMarket(() => new Map<string, Photo>());
 
-/** Keeps a photo and tells its address, on the host that was asked. */
+/** Stores a photo and returns its URL on `host`. */
 export function storePhoto(programme: Programme, host: string, photo: Photo): string {
   const name = `${randomUUID()}.${photo.type.split('/')[1]}`;
   stored(programme).set(name, photo);
   return new URL(`/files/${name}`, host).href;
 }
 
-/** Whether an address is one that `storePhoto` has given. */
+/** Whether a URL was returned by `storePhoto`. */
 export const isStored = (programme: Programme, address: string): boolean =>
   stored(programme).has(address.split('/files/')[1] ?? '');
 

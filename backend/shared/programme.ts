@@ -1,6 +1,6 @@
 import { type Market } from '@/services/marketTable';
 
-/** The programme in one market, as long as the service runs. */
+/** The programme in one market. Its state lasts until the stand-in stops. */
 export interface Programme {
   market: Market;
   /** Called instead of sending a text message. */
@@ -8,7 +8,7 @@ export interface Programme {
 }
 
 /**
- * A subject's own part of the programme, made when it is first asked for:
+ * Declares state that each market has its own copy of, created on first use:
  * `const drafts = perMarket(() => new Map<number, Draft>())`, then `drafts(c.var.programme)`.
  */
 export function perMarket<T>(seed: (programme: Programme) => T): (programme: Programme) => T {
@@ -22,10 +22,10 @@ export function perMarket<T>(seed: (programme: Programme) => T): (programme: Pro
 
 const lastIds = perMarket(() => ({ last: 1000 }));
 
-/** An id that nothing else in the market has. */
+/** Returns an id that is unique within the market. */
 export const newId = (programme: Programme): number => ++lastIds(programme).last;
 
-/** What every request knows of its surroundings (`c.var`). */
+/** The context variables (`c.var`) of every request. */
 export interface Open {
   Variables: { programme: Programme };
 }

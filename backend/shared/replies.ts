@@ -4,11 +4,11 @@ import { type Envelope } from '@/contract/envelope';
 
 import { withMarketTimes } from './time';
 
-/** A sentence for the user, at least in English. */
+/** A text for the user: a string, or translations that include English. */
 export type LocalizedText =
   string | ({ en: string } & Partial<Record<'ja' | 'ko' | 'ms' | 'th' | 'zh', string>>);
 
-/** Thrown anywhere in a request, it becomes the reply. */
+/** Throw this anywhere in a handler to send an error response. */
 export class ApiError extends Error {
   constructor(
     readonly code: number,
@@ -19,7 +19,7 @@ export class ApiError extends Error {
   }
 }
 
-/** The refusal of a request with a missing or wrong value. */
+/** The error for a request with a missing or invalid value. */
 export const invalid = (text: LocalizedText) => new ApiError(1001, text);
 
 export const reply = <T>(c: Context, data: T) =>
@@ -30,7 +30,7 @@ export const reply = <T>(c: Context, data: T) =>
     message: 'success',
   });
 
-/** In the language of the request. */
+/** Picks the translation for the request's `language` header, falling back to English. */
 export function inLanguage(c: Context, text: LocalizedText): string {
   const language = c.req.header('language')?.slice(0, 2) as keyof Exclude<LocalizedText, string>;
   return typeof text === 'string' ? text : (text[language] ?? text.en);
@@ -47,5 +47,5 @@ export function replyError(c: Context, { code, text, status }: ApiError) {
   });
 }
 
-/** The whole address of a path, on the host that was asked: each market has its own. */
+/** Turns a path into a full URL on the request's host, since each market has its own host. */
 export const onThisHost = (c: Context, path: string) => new URL(path, c.req.url).href;

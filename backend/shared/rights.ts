@@ -7,9 +7,9 @@ import { ownRecord, unknownPerson } from './people';
 import { ApiError } from './replies';
 import { type Session, type SignedIn } from './sessions';
 
-/* Whether a request is about what belongs to its sender. */
+/* Checks that a request only touches data that belongs to the signed-in user. */
 
-/** The signed-in customer, who is the only one that his requests may name. */
+/** Returns the signed-in customer. Throws if `named` is not their id. */
 export function ownCustomer(c: Context<SignedIn>, named: unknown): Customer {
   const { customer } = c.var.session.user;
   if (!customer || customer.id !== Number(named)) {
@@ -18,26 +18,26 @@ export function ownCustomer(c: Context<SignedIn>, named: unknown): Customer {
   return customer;
 }
 
-/** The store of whoever asks. */
+/** Returns the store of the signed-in retailer or employee. Throws for a customer. */
 export function storeOf(c: Context<SignedIn>) {
   const { retailer } = c.var.session.user;
   if (!retailer) throw new ApiError(4013, 'Only a retailer can do this.');
   return retailer;
 }
 
-/** Whether a record is the customer's, or that of the store for which the user works. */
+/** Whether a record belongs to the signed-in customer, or to the signed-in user's store. */
 export const belongsTo = ({ user }: Session, { customerId, retailerId }: Owners) =>
   user.customer ? Number(customerId) === user.customer.id : Number(retailerId) === user.retailer.id;
 
 type Owners = { retailerId?: Id; customerId?: Id };
 
-/** A list is given to the customer whom its request names, or to the named retailer and his employees. */
+/** Throws unless the request names the signed-in customer, or the signed-in user's store. */
 export function checkOwner(session: Session, named: Owners) {
   if (belongsTo(session, named)) return;
   throw new ApiError(4007, 'This list belongs to somebody else.');
 }
 
-/** Who is put on record as having done something is the one who is signed in. */
+/** Throws unless the operator named in the request is the signed-in user. */
 export function checkOperator(
   { user }: Session,
   named: { operatorId?: Id; operatorType?: string },

@@ -16,10 +16,10 @@ import { invalid, reply } from './replies';
 import { endSession, type SignedIn } from './sessions';
 import { settings } from './settings';
 
-/** Where notifications go, by account. */
+/** Push tokens by account id. */
 const pushTokens = perMarket(() => new Map<number, string>());
 
-/** What the app asks whatever it shows. */
+/** Routes that don't belong to any one subject. */
 export const sharedRoutes = new Hono<SignedIn>()
   .get('/account/credential/logout', (c) => {
     const { programme, session } = c.var;

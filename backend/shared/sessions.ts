@@ -13,7 +13,7 @@ export interface Session {
   user: User;
 }
 
-/** What a request of a signed-in user knows besides. */
+/** The context variables (`c.var`) of a request with a session. */
 export interface SignedIn {
   Variables: Open['Variables'] & { session: Session };
 }
@@ -36,8 +36,8 @@ export function endSessionsOf(programme: Programme, user: User): number {
 }
 
 /**
- * Lets a request pass only with the token of a session, and only to its own account, its store's, or
- * account 1, which the app uses where a record names none.
+ * Requires a valid session token. An account id in the path must be the user's own, their store's,
+ * or 1, which the app sends when a record has no account id.
  */
 export const requireSession = createMiddleware<SignedIn>(async (c, next) => {
   const session = sessions(c.var.programme).get(c.req.header('Authorization') ?? '');

@@ -11,7 +11,7 @@ import { validationSettings } from '../validation/settings';
 import { perMarket, type Programme } from './programme';
 import { invalid } from './replies';
 
-/** The settings in force, by type. Each subject brings its own types. */
+/** The current settings by type. Each subject contributes its own types. */
 export const settings = perMarket(({ market }): Settings => ({
   ...accountSettings(market),
   ...caseSettings(market),
@@ -23,7 +23,7 @@ export const settings = perMarket(({ market }): Settings => ({
   ...validationSettings(),
 }));
 
-/** For people and tests that try the app with other rules. */
+/** Changes settings at runtime, for manual and automated testing. */
 export function changeSettings(programme: Programme, type: string, changes: object) {
   const all = settings(programme);
   const current = new Map<string, object>(Object.entries(all)).get(type);

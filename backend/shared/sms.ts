@@ -14,7 +14,7 @@ export const smsRoutes = new Hono<Open>()
       ...phoneFields,
       smsType: optional(number),
     });
-    // Who registers tyres or validates a case for a customer can be shown the code, who signs in can't.
+    // The code is returned to a retailer who acts for a customer (`smsType`), but never at sign-in.
     const shown = smsType !== undefined;
     const code = sendCode(c.var.programme, phone, { shown });
     return reply(c, shown ? code : null);

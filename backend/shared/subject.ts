@@ -5,10 +5,10 @@ import { type SignedIn } from './sessions';
 
 /** What a subject's folder adds to the service. */
 export interface Subject {
-  /** Below `/api`, answered only with the token of a session; a path's account is then its own. */
+  /** Routes under `/api` that require a session (see `requireSession`). */
   signedIn?: Hono<SignedIn>[];
-  /** Below `/api`, answered to anybody. */
+  /** Public routes under `/api`. */
   open?: Hono<Open>[];
-  /** Outside `/api`: web pages, files and the `/local` addresses for trying things out. */
+  /** Routes outside `/api`: web pages, files and the `/local` routes for testing. */
   pages?: Hono<Open>[];
 }

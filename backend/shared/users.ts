@@ -8,24 +8,24 @@ const numbers = (start: string) => ({
   retailer: `${start}1`,
   employee: `${start}2`,
   customer: `${start}3`,
-  /** The programme has warned him once. */
+  /** A retailer who has received one warning. */
   warnedRetailer: `${start}4`,
-  /** A customer for whom a campaign has rewards. */
+  /** A customer who has won campaign rewards. */
   winner: `${start}5`,
   /** A retailer who has notices to read. */
   reader: `${start}6`,
-  /** Owns the vehicle whose model isn't known. */
+  /** The customer who owns the vehicle without a model. */
   secondCustomer: `${start.slice(0, -1)}42`,
-  /** A customer with more vehicles and cases than a page holds. */
+  /** A customer whose vehicles and cases fill several pages. */
   fleetCustomer: `${start.slice(0, -1)}51`,
-  /** A retailer who may not handle cases, and an employee of the first retailer who may not. */
+  /** A retailer, and an employee of the first retailer, who may not handle cases. */
   barredRetailer: `${start.slice(0, -1)}52`,
   barredEmployee: `${start.slice(0, -1)}53`,
   /** A retailer who no longer takes part in the programme. */
   leftRetailer: `${start.slice(0, -1)}54`,
 });
 
-/** Who can sign in at once, in every market. */
+/** The phone numbers of the seeded users, by market. */
 export const phones: Record<Market, ReturnType<typeof numbers>> = {
   AU: numbers('40000000'),
   IN: numbers('900000000'),
@@ -187,7 +187,7 @@ const seeds: Record<Market, Seed> = {
   },
 };
 
-/** The dealer number of the store that still signs in with it, and its first password. */
+/** The dealer code and first password of the store that has no mobile number yet. */
 export const newDealer = { retailerId: '100200', password: '2468' };
 
 /** The id of the retailer whom the programme has warned. */

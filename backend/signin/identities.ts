@@ -29,12 +29,12 @@ export const identityFields: Fields<IdentityRequest> = {
 };
 
 /**
- * The provider's public keys (JSON, as it publishes them). Without them an identity is taken at its
- * word, so that people can try the app without an account there.
+ * The provider's public keys, as JSON. Without them identities aren't verified, so the app can be
+ * tried without an account at the provider.
  */
 const providerKeys = (): HonoJsonWebKey[] => JSON.parse(process.env.APPLE_KEYS ?? '[]');
 
-/** Reads a request that names an identity, and makes sure that it is the sender's own. */
+/** Reads a request with an identity, and verifies its token if the provider's keys are set. */
 export async function checkIdentity<T extends IdentityRequest>(
   c: Context<Open>,
   fields: Fields<T>,
@@ -59,7 +59,7 @@ export async function checkIdentity<T extends IdentityRequest>(
 const owners = perMarket(() => new Map<string, CustomerUser>());
 const keyOf = ({ identityKey, identityValue }: Identity) => `${identityKey}:${identityValue}`;
 
-/** Whose identity it is. One that is new, or whose account was deleted, gets one without a number. */
+/** Returns the identity's user, creating a customer without a phone number if there is none. */
 export function userOfIdentity(programme: Programme, identity: Identity): CustomerUser {
   const known = owners(programme).get(keyOf(identity));
   if (known && users(programme).includes(known)) return known;

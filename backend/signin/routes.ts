@@ -88,7 +88,7 @@ export const signInRoutes = new Hono<Open>()
     return reply(c, startSession(programme, owner));
   });
 
-/** Retailers start with the number of their dealer account, until they link a mobile number. */
+/** Retailers sign in with their dealer account until they link a mobile number. */
 const dealerAccount = /^plr\d+$/i;
 
 function dealer(programme: Programme, account: string, password: string) {

@@ -25,7 +25,7 @@ test.each(markets)('%s: retailer, employee and customer sign in', async (market)
   expect(customer.data).toMatchObject({ role: 'CUSTOMER', customer: { isCompleteProfile: true } });
 });
 
-test('a number signs in on its own side only, and a new one becomes a customer', async () => {
+test('a number can only sign in with its own role, and a new number becomes a customer', async () => {
   const client = clientOf(createService(), 'AU');
   expect(await client.signIn('consumer', '400000001')).toMatchObject({
     success: false,
@@ -38,7 +38,7 @@ test('a number signs in on its own side only, and a new one becomes a customer',
   const first = await client.signIn('consumer', '411222333');
   expect(first.data).toMatchObject({ role: 'CUSTOMER', customer: { isCompleteProfile: false } });
   const again = await client.signIn('consumer', '0411222333');
-  expect(again.success).toBe(false); // not a number as the market writes it
+  expect(again.success).toBe(false); // the leading 0 is invalid in this market
   expect((await client.signIn('consumer', '411222333')).data.account).toEqual(first.data.account);
 });
 
@@ -46,7 +46,7 @@ describe('an SMS code', () => {
   const phone = '400000003';
   const login = 'account/credential/consumer/login';
 
-  test('is void after five wrong tries', async () => {
+  test('is invalid after five wrong tries', async () => {
     const client = clientOf(createService(), 'AU');
     const code = await client.codeFor(phone);
     const wrong = code === '0000' ? '1111' : '0000';
@@ -56,7 +56,7 @@ describe('an SMS code', () => {
     expect((await client.post(login, { ...app, phone, code })).success).toBe(false);
   });
 
-  test('ends after five minutes, and after it has signed somebody in', async () => {
+  test('expires after five minutes, and after a sign-in', async () => {
     const client = clientOf(createService(), 'AU');
     const code = await client.codeFor(phone);
     const later = Date.now() + 5 * 60_000;
@@ -67,7 +67,7 @@ describe('an SMS code', () => {
     expect((await client.post(login, { ...app, phone, code })).success).toBe(false);
   });
 
-  test('that a retailer was shown proves the number, but signs nobody in', async () => {
+  test('returned to a retailer verifies the number, but can’t be used to sign in', async () => {
     const client = clientOf(createService(), 'AU');
     const { data: code } = await client.post('account/sms/send', { ...app, phone, smsType: 2 });
     const check = `account/sms/check/code?phone=${phone}&verificationCode=${code}`;

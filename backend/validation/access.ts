@@ -17,7 +17,7 @@ export const noSuchCase = new ApiError(1002, {
   zh: '查無此案件。',
 });
 
-/** A case that may be worked on now, by whoever asks. */
+/** Returns a case that awaits validation. Throws if the user may not handle cases. */
 export function waitingCase(c: Context<SignedIn>, id: Id): Case {
   const { user } = c.var.session;
   if ((user.retailerSubAccount ?? storeOf(c)).caseAbility === false) {
@@ -31,7 +31,7 @@ export function waitingCase(c: Context<SignedIn>, id: Id): Case {
   return found;
 }
 
-/** Where a case must stay with the store that it was filed with, no other validates it. */
+/** Throws if the settings tie a case to the store it was filed with, and this is another store. */
 export function checkStore(c: Context<SignedIn>, { retailerId }: Case) {
   const staysWithStore = settings(c.var.programme).case_filed.disable_different_retailer_file_case;
   if (staysWithStore && retailerId !== storeOf(c).id) {

@@ -38,7 +38,7 @@ export const detailRoutes = new Hono<SignedIn>()
     );
   });
 
-/** Any store may look a case up, since its owner may bring the tyre anywhere; an owner only his own. */
+/** Any store may look up a case, as owners can bring a tyre anywhere. Owners see only their own. */
 function requestedCases(c: Context<SignedIn>): Case[] {
   const { programme, session } = c.var;
   const { customer } = session.user;
@@ -86,7 +86,7 @@ function tyreRowOf(c: Context<SignedIn>, one: Case) {
   return { ...ofCase, ...toValidate };
 }
 
-/** Those of the registration. One of the examples has an odometer's, to show what becomes of it. */
+/** The photos taken at registration. One seeded case gets an odometer photo, as an example. */
 function photosOnFile(c: Context<SignedIn>, { caseNumber, tyre }: Case) {
   const example = caseNumber === '91005001' ? examplePicture(c, 'odometer') : undefined;
   const photos = {

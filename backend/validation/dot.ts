@@ -10,7 +10,7 @@ import { storeOf } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { waitingCase } from './access';
 
-/** Millimetres, the same for all tyres. */
+/** Tread depths in millimetres, the same for all tyres. */
 export const treadDepths = { originTreadDepth: 8, maxTreadDepth: 12, minTreadDepth: 1.6 };
 
 export const dotRoutes = new Hono<SignedIn>()
@@ -43,9 +43,9 @@ export const dotRoutes = new Hono<SignedIn>()
     return reply(c, true);
   });
 
-/** backend/README.md tells which code gets which. */
+/** Checks a DOT code. backend/README.md lists which codes get which verdict. */
 export function verdictOn(dot: string, tyre?: Tyre): DotVerdict {
-  // The tyre of a registration without a DOT code is known by its serial number.
+  // If the registration has no DOT code, look it up by the tyre's serial number.
   const own = tyre && productOf(tyre.productId);
   const known = dot === '' && own?.dot ? own.dot : dot;
   const [article] = productsByDot(known);

@@ -71,7 +71,7 @@ function rowOf(c: Context<SignedIn>, { id: draftId, of, saved }: Draft): CaseDra
   return { id: draftId, programId, plateNumber, customerName, phone, customerCase };
 }
 
-/** Depths are kept with the photos only: a draft without a photo has none. */
+/** Tread depths are stored with the photos, so a draft without photos has no depths. */
 function contentOf(saved: CaseDraftToSave): CaseDraftContent {
   const { caseEvidenceItemsDraft: items, programName, mileage, goodWill, ralloComment } = saved;
   const { treadDepth, treadDepth2, treadDepth3 } = items.at(0) ?? {};

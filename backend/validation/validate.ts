@@ -25,7 +25,7 @@ export const validateRoutes = new Hono<SignedIn>()
     validate(c, await listBody(c, list(EvidenceItem))),
   );
 
-/** Takes the evidence for each tyre of one case, or none of it. */
+/** Validates a case. Nothing is stored unless the evidence for every tyre is accepted. */
 function validate(c: Context<SignedIn>, tyres: EvidenceItem[][]) {
   const { programme } = c.var;
   const { mileage, goodWill } = query(c, {

@@ -50,18 +50,18 @@ const oneOfFour = photo(1, { customerCaseId: 31_005_001, programId: 3, programRu
 
 test.each<[string, Attempt, number]>([
   ['a mandatory rule without a photo', { body: [photo(1)] }, 1001],
-  ['more photos than a rule takes', { body: [photo(1), photo(1), ...both()] }, 1001],
+  ['more photos than a rule allows', { body: [photo(1), photo(1), ...both()] }, 1001],
   ['no depth', { body: both({ treadDepth: undefined }) }, 1001],
   ['a photo that is still on the device', { body: both({ imageUrl: 'file:///a.jpg' }) }, 1001],
   ['a photo of another programme', { body: [...both(), photo(3, { programRuleId: 103 })] }, 1001],
   ['no mileage where a rule asks for it', { market: 'TH', body: [...both(), photo(3)] }, 1001],
   ['too many kilometres', { market: 'KR', path: 'kr/validate/case?mileage=42001' }, 15005],
-  ['another market’s address', { market: 'KR' }, 404],
+  ['another market’s path', { market: 'KR' }, 404],
   ['one tyre of four', { market: 'JP', path: 'jp/validate/case', body: [[oneOfFour]] }, 1001],
   ['a case that is in progress', { body: both({ customerCaseId: 31_004_002 }) }, 3022],
-  ['an employee in his employer’s name', { as: 'employee' }, 4007],
+  ['an employee using the retailer’s name', { as: 'employee' }, 4007],
   ['a retailer who may not handle cases', { as: 'barredRetailer' }, 4007],
   ['the owner', { as: 'customer' }, 4013],
-])('%s is refused', async (_, attempt, code) => {
+])('%s is rejected', async (_, attempt, code) => {
   expect(await validate(attempt)).toEqual({ code, status: CaseStatus.PENDING_TO_SUBMIT });
 });

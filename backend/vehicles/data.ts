@@ -36,7 +36,7 @@ const makers: Record<string, string[]> = {
   Velta: ['Arc', 'Arc Wagon', 'Loop EV'],
 };
 
-/** Sorted last, whatever is searched for. */
+/** The `orderIndex` that sorts "Others" last. */
 const last = 2 ** 31 - 1;
 
 export const manufacturersOf = (market: Market): Manufacturer[] => [
@@ -63,11 +63,11 @@ export interface Vehicle extends Sent<VehicleOnFile> {
   plateNumber: string;
   plateHead?: string;
   plateEnd?: string;
-  /** It has tyres whose warranty still runs. */
+  /** The vehicle has tyres that are still under warranty. */
   underWarranty?: boolean;
 }
 
-/** In every market: a vehicle of which all is known, one without a model, one under warranty. */
+/** Three seeded plates per market: with complete data, without a model, and under warranty. */
 const plates: Record<Market, [string, string, string]> = {
   AU: ['ABC12D', 'BKT45R', 'CXR78M'],
   IN: ['DL3CAB1234', 'MH12DE4567', 'KA05MN7890'],
@@ -78,7 +78,7 @@ const plates: Record<Market, [string, string, string]> = {
   TH: ['กข1234', 'ขค4567', 'คง7890'],
 };
 
-/** A customer who has as many vehicles as the programme allows. */
+/** The phone number of a customer who has reached the vehicle limit. */
 export const fullPhone = (market: Market) => `${phones[market].customer.slice(0, -1)}9`;
 
 type Owner = Pick<Vehicle, 'customerId' | 'customerName' | 'phone'>;

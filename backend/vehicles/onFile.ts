@@ -16,8 +16,8 @@ export const vehicleByPlate = (programme: Programme, plateNumber: string): Vehic
   vehicles(programme).find((vehicle) => samePlate(vehicle.plateNumber, plateNumber));
 
 /**
- * The vehicle is on file from now on, with the customer as its owner. Somebody else who has the plate
- * on file keeps his record; a look-up finds the newer one.
+ * Stores the vehicle with the customer as its owner. If another customer has the same plate, their
+ * record is kept, but look-ups find the newer one.
  */
 export function saveVehicle(
   programme: Programme,

@@ -54,7 +54,7 @@ export const ownedRoutes = new Hono<SignedIn>()
     return reply(c, true);
   });
 
-/** A vehicle that the customer has already takes no further place. */
+/** Whether the customer is below the vehicle limit, or already has a vehicle with this plate. */
 export function hasRoom(programme: Programme, phone: string, plateNumber = ''): boolean {
   if (canonical(phone) === canonical(fullPhone(programme.market))) return false;
   const owned = vehiclesOwnedBy(programme, userByPhone(programme, phone)?.customer?.id);
@@ -94,7 +94,7 @@ async function readVehicle(c: Context<SignedIn>, changed?: Vehicle) {
   return { customer, facts: { ...plate, ...kind, companyCar } };
 }
 
-/** What anybody may know of a vehicle. */
+/** The public details of a vehicle, with nothing about its owner. */
 export const factsOf = (vehicle: Vehicle) => ({
   categoryId: vehicle.categoryId ?? null,
   categoryName: vehicle.categoryName ?? null,
@@ -114,7 +114,7 @@ const listed = (market: Market, vehicle: Vehicle): Sent<CustomerVehicle> => ({
   ...factsOf(vehicle),
 });
 
-/** Where nobody has named the parts, the plate's last digits are the second. */
+/** The two parts of a plate. If they weren't stored, the last digits are the second part. */
 function partsOf({ plateNumber, plateHead, plateEnd }: Vehicle) {
   if (plateHead && plateEnd) return { plateHead, plateEnd };
   const [, head, end] = /^(.+?)(\d{1,4})$/.exec(plateNumber) ?? [];

@@ -30,7 +30,7 @@ export const profileRoutes = new Hono<SignedIn>().post(
     checkEmail(facts.email);
     if (inviteCode) acceptInvitation(programme, inviteCode, customer);
     Object.assign(customer, facts, { isCompleteProfile: true });
-    // Some forms ask for the postal code alone.
+    // Some forms have a postal code but no city.
     customer.city ||= citiesOf(programme.market, customer.postalCode ?? '').at(0);
     for (const vehicle of vehiclesOwnedBy(programme, customer.id)) {
       Object.assign(vehicle, asOwner(customer));

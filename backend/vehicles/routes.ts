@@ -34,7 +34,7 @@ export const vehicleRoutes = new Hono<SignedIn>()
   .get('/account/:accountId/retailer/car/details', (c) => {
     const { plateNumber } = query(c, plateQuery);
     const vehicle = vehicleByPlate(c.var.programme, plateNumber);
-    // A customer may ask for any plate, so he learns nothing of its owner.
+    // Customers can look up any plate, so the response must not reveal the owner.
     if (c.var.session.user.customer) return reply(c, vehicle ? [factsOf(vehicle)] : []);
     if (c.var.programme.market === 'TH') checkWarranty(c.var.programme, vehicle);
     return reply<Sent<VehicleOnFile>[]>(c, vehicle ? [vehicle] : []);

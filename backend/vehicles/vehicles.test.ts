@@ -18,7 +18,7 @@ async function newCustomer(market: Market, phone: string) {
   };
 }
 
-test('TH: the parts of a plate are joined, and only a plate of his own is refused', async () => {
+test('TH: the parts of a plate are joined, and adding the same plate twice is rejected', async () => {
   const { add, list } = await newCustomer('TH', '811111111');
   expect(await add({ plateHead: 'กข', plateEnd: '1234', modelId: null })).toBe(12007);
   expect(await add({ plateHead: 'กข', plateEnd: '1234' })).toBe(0);
@@ -26,7 +26,7 @@ test('TH: the parts of a plate are joined, and only a plate of his own is refuse
   expect(await list()).toMatchObject([{ plateNumber: 'กข1234', plateHead: 'กข' }]);
 });
 
-test('the twentieth vehicle is the last', async () => {
+test('a customer can have at most 20 vehicles', async () => {
   const { client, add } = await newCustomer('AU', '411111111');
   const room = async (plate = '') =>
     (await client.get(client.own(`customer/411111111/limitation?plateNumber=${plate}`))).data;
@@ -37,7 +37,7 @@ test('the twentieth vehicle is the last', async () => {
   expect(await add({ plateNumber: 'CAR21' })).not.toBe(0);
 });
 
-test('a customer can neither see whose a vehicle is, nor touch it', async () => {
+test('a customer can’t see who owns another vehicle, or change it', async () => {
   const { client, customerId } = await newCustomer('AU', '411111111');
   const { data } = await client.get(client.own('retailer/car/details?plateNumber=ABC12D'));
   expect(data).toMatchObject([{ manufacturerName: 'Aldera' }]);

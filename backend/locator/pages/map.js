@@ -1,4 +1,7 @@
-/** The retailers' map. The app sets `locations` and calls `reloadMarkers`, `map.setOptions` and `getCurrentLocation`. */
+/**
+ * The map of retailers. The app sets `locations` and calls `reloadMarkers`, `map.setOptions` and
+ * `getCurrentLocation`.
+ */
 (({ L, joinApp, offerPosition, drawStreets }) => {
   const place = document.querySelector('main');
   const { centre, tiles, credit } = place.dataset;
@@ -34,11 +37,11 @@
     zIndexOffset: 1000,
   });
 
-  /** Clear of the app's search bar and buttons, which lie over the page. */
+  /** Keeps pins clear of the app's search bar and buttons, which overlap the page. */
   const margins = { paddingTopLeft: [32, 130], paddingBottomRight: [32, 48] };
   let firstShop;
 
-  // All pins are one stop of the Tab key, so that the list isn't a hundred presses away.
+  // All pins share one tab stop, so keyboard users can reach the list without passing every pin.
   const pins = () => [...place.querySelectorAll('.shop')];
   const stopAt = (wanted) => pins().forEach((each) => (each.tabIndex = each === wanted ? 0 : -1));
   const steps = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
@@ -55,14 +58,14 @@
   window.reloadMarkers = () => {
     shops.clearLayers();
     for (const { lat, lng, retailer } of window.locations) {
-      // Leaflet would take a text for HTML.
+      // Leaflet's `bindPopup` would parse a string as HTML.
       const name = Object.assign(document.createElement('span'), { textContent: retailer });
       L.marker([lat, lng], { icon: pin, title: retailer, riseOnHover: true })
         .bindPopup(name, { closeButton: false, autoPanPaddingTopLeft: [12, 110] })
         .addTo(shops);
     }
     stopAt(pins()[0]);
-    // Another search brings its best finds into view; a further page of the same moves nothing.
+    // A new search brings its best results into view. Loading more results doesn't move the map.
     const best = window.locations.slice(0, 3);
     if (
       best[0] &&

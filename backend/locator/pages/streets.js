@@ -1,7 +1,8 @@
 /**
- * A made-up town, for a map without a tile server: quarters between main roads, each with streets of
- * its own, parks, a river, a railway and motorways. All of it follows from the place alone, so that
- * tiles fit together at every zoom. Lengths are pixels of zoom 16, some two metres.
+ * Draws the tiles of a made-up town, for when there is no tile server: quarters between main roads,
+ * with streets, parks, a river, a railway and motorways. Everything is derived from the
+ * coordinates, so tiles line up at every zoom. Lengths are in pixels at zoom 16, about two metres
+ * each.
  */
 window.drawStreets = (() => {
   const tileSize = 256;
@@ -21,7 +22,7 @@ window.drawStreets = (() => {
     rail: '#a5a3a6',
   };
 
-  /** A number from 0 to 1 that is always the same for the same whole numbers. */
+  /** A deterministic pseudo-random number from 0 to 1, seeded by integers. */
   function chance(...numbers) {
     let mixed = 0x9e3779b9;
     for (const number of numbers) {
@@ -36,7 +37,7 @@ window.drawStreets = (() => {
     for (let value = from; value <= to; value += step) yield value;
   }
 
-  /** Where four quarters meet: a grid that sways as a whole, and a little at each crossing. */
+  /** The point where four quarters meet, on a wavy grid with some jitter at each crossing. */
   const crossing = (i, j) => [
     quarter * (i + 0.7 * Math.sin(j / 3.1 + i / 7) + 0.42 * (chance(i, j, 1) - 0.5)),
     quarter * (j + 0.7 * Math.sin(i / 3.7 - j / 9) + 0.42 * (chance(i, j, 2) - 0.5)),
@@ -47,7 +48,7 @@ window.drawStreets = (() => {
     const sharpness = Math.min(2, Math.ceil(window.devicePixelRatio));
     tile.width = tile.height = tileSize * sharpness;
     const pen = tile.getContext('2d');
-    // From afar the same pattern, drawn larger and without its streets, stands for the country.
+    // When zoomed far out, reuse the pattern of zoom 11 or 12, which has no side streets.
     const afar = z < 11;
     const zoom = afar ? 11 + ((z + 1) % 2) : z;
     const scale = 2 ** (zoom - 16);
@@ -75,10 +76,10 @@ window.drawStreets = (() => {
       Object.assign(pen, { strokeStyle: colour, lineWidth: width });
       pen.stroke(path);
     }
-    /** Roads grow more slowly than the land, as on any map. */
+    /** Road widths scale more slowly than the zoom, as on real maps. */
     const wide = (width) => width * 1.5 ** (zoom - 15);
 
-    /** Lines that cross the land every `gap`, eastwards or southwards, swinging by up to `swing`. */
+    /** Wavy lines, `gap` apart, that run east or south and deviate by up to `swing`. */
     function winding(seed, gap, swing, southwards) {
       const [along, across] = southwards ? [top, left] : [left, top];
       const step = Math.max(20, side / 64);
@@ -157,7 +158,7 @@ window.drawStreets = (() => {
         const middle = [0, 1].map((axis) => corners.reduce((sum, at) => sum + at[axis], 0) / 4);
         if (!near(middle, quarter)) continue;
         const outline = line(corners);
-        // Parks keep each other company.
+        // Parks tend to form clusters.
         if (chance(i, j, 3) < 0.05 + 0.3 * chance(i >> 1, j >> 1, 3) ** 4) {
           drawPark(i, j, outline, middle);
         } else {

@@ -1,11 +1,11 @@
-/** A small points mall, which uses every message that the app understands of one. */
+/** A small points mall that uses every message the app supports for the mall page. */
 const texts = JSON.parse(document.body.dataset.texts);
 const sendToApp = window.joinApp(['h5HandleWebViewMsg']);
 
 let session;
 /** The retailer's points, orders and addresses, and the prices. */
 let shop;
-/** The pages that are open. They stay out of the browser's history, which is the app's. */
+/** The stack of open pages. It is kept out of the browser's history, which the app uses. */
 const opened = [location.pathname.replace(/^\/mall/, '')];
 
 window.h5HandleWebViewMsg = ({ type, token, account }) => {
@@ -19,7 +19,7 @@ async function load() {
   render(error && [tag('p', { role: 'alert' }, error), button(texts.tryAgain, load)]);
 }
 
-/** Every reply is the whole shop anew. Gives the words of a failure, if there was one. */
+/** Sends a request and replaces `shop` with the response. Returns an error message on failure. */
 async function request(path, body) {
   try {
     const response = await fetch(`/api/account/${session.account}/mall/${path}`, {
