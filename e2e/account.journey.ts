@@ -3,7 +3,7 @@ import { marketTable } from '../src/services/marketTable';
 import { expect, type Market, type Page, test } from './harness';
 import { textsOf } from './texts';
 
-/** Somebody with the app of a market; `codeOf` reads his text messages. */
+/** Actions of a user in a market. `codeOf` returns the last SMS code sent to a number. */
 function user(page: Page, market: Market, codeOf: (phone: string) => Promise<string>) {
   const t = textsOf(market);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -63,7 +63,7 @@ for (const [market, phone] of [
   });
 }
 
-test('a retailer adds an employee and signs out; the employee finds no trace of him @checked', async ({
+test('a retailer adds an employee and signs out; the employee sees none of the retailer’s data @checked', async ({
   open,
   service,
 }) => {
@@ -99,7 +99,7 @@ test('a retailer adds an employee and signs out; the employee finds no trace of 
   await expect(page.getByText('Kingston Tyre & Auto').filter({ visible: true })).toBeVisible();
 });
 
-test('JP: the language is changed to English, outlasts a restart, and is changed back', async ({
+test('JP: the language is changed to English, survives a restart, and is changed back', async ({
   open,
   service,
 }) => {
@@ -123,7 +123,7 @@ test('JP: the language is changed to English, outlasts a restart, and is changed
   await expect(page.getByRole('button', { name: t('splash.get_started') })).toBeVisible();
 });
 
-test('TH: a customer reads the policy, deletes his account, and is new at his next sign-in @checked', async ({
+test('TH: a customer reads the policy, deletes the account, and is a new user at the next sign-in @checked', async ({
   open,
   service,
 }) => {

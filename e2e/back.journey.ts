@@ -34,7 +34,7 @@ test('the browser’s Back closes what is on top, and only then leaves the page'
   await expect(page).toHaveURL('about:blank');
 });
 
-test('at home Back closes a notice, and stays in the app', async ({ open }) => {
+test('on the home screen Back closes a notice, and stays in the app', async ({ open }) => {
   const page = await open({ market: 'KR', as: 'reader' });
   await page.getByRole('button', { name: '로그인' }).click();
   const notice = page.getByText('장마철 점검');

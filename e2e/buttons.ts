@@ -1,6 +1,6 @@
 import { type Page } from './harness';
 
-/** The button of exactly this name. Of several it is the last: what lies on top is drawn last. */
+/** The button with exactly this name. If several match, the last one, which is rendered on top. */
 export const topButton = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last();
 

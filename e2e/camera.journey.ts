@@ -7,7 +7,7 @@ import { textsOf } from './texts';
 
 const t = textsOf('AU');
 
-/** As far as the tyres of a registration, where codes are scanned and photos taken. */
+/** Goes to the tyres step of a registration, where codes are scanned and photos are taken. */
 async function openTyres(page: Page) {
   await press(page, t('splash.get_started'));
   await press(page, t('homeindex.tyre_registration'));
@@ -30,10 +30,7 @@ test('a serial number is scanned from the bar code of a tyre', async ({ open }) 
   await expect(serialNumber(page)).toHaveValue('1000000001');
 });
 
-test('a photo is stored by the service, also when that fails at first', async ({
-  open,
-  service,
-}) => {
+test('a photo is uploaded on retry after a failed upload', async ({ open, service }) => {
   const odometer = 'assets/images/consumer/registration/mileage_example.jpg';
   const page = await open({ market: 'AU', as: 'retailer', camera: odometer });
   await openTyres(page);
@@ -47,7 +44,7 @@ test('a photo is stored by the service, also when that fails at first', async ({
   await expect(page.getByText('The store is full.')).toBeVisible();
   await press(page, 'Try again');
 
-  // As the service gives it back, at the camera's full size.
+  // The photo is loaded back from the service, at the camera's full size.
   const stored = page.locator('img[src*="/files/"]').last();
   await expect(stored).toHaveJSProperty('naturalWidth', 1280);
 });
@@ -60,7 +57,7 @@ test('a code is read from a picture where there is no camera @checked', async ({
   await expect(page.getByText('There is no camera here.')).toBeVisible();
   let chooser = page.waitForEvent('filechooser');
   await press(page, t('MyCameraButtons.MyAlbum.name'));
-  // A browser's dialog lets the user choose any file.
+  // A browser's file picker lets the user choose any file.
   for (const mimeType of ['application/pdf', 'image/jpeg']) {
     await (await chooser).setFiles({ name: 'invoice', mimeType, buffer: Buffer.from('%PDF-1.4') });
     await expect(page.getByText('This file can’t be opened as a photo.')).toBeVisible();
@@ -72,7 +69,7 @@ test('a code is read from a picture where there is no camera @checked', async ({
   await expect(serialNumber(page)).toHaveValue('1000000001');
 });
 
-test('a picture that can’t be opened is said to hold no code', async ({ open }) => {
+test('a picture that can’t be opened shows the “no code” error', async ({ open }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   await press(page, t('splash.get_started'));
   await press(page, 'Scan a code');

@@ -2,7 +2,7 @@ import { examplePlate } from '../backend/registration/examples';
 import { expect, type Market, type Page, test } from './harness';
 import { textsOf } from './texts';
 
-/** What somebody does who looks at cases, in the words of his market. */
+/** Actions of a user who browses cases, using the market's texts. */
 function reader(page: Page, market: Market) {
   const t = textsOf(market);
   const press = (name: string | RegExp) =>
@@ -43,7 +43,7 @@ test('AU: a case that an owner has filed is scanned by the retailer, and opens',
   const code = phone.getByRole('img', { name: t('camera.qrcode') });
   await expect(code).toBeVisible();
 
-  // Later, at the counter, he finds the code in his list.
+  // Later, at the counter, the owner opens the code from the list of cases.
   await phone.goto(new URL(phone.url()).origin);
   await owner.openList();
   await owner.press(plate);
@@ -56,7 +56,7 @@ test('AU: a case that an owner has filed is scanned by the retailer, and opens',
   await expect(counter.getByText(plate, { exact: true }).last()).toBeVisible();
 });
 
-test('leaving the search field searches, but never at the cost of a tap on a row', async ({
+test('leaving the search field runs the search, without swallowing a tap on a row', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
@@ -70,9 +70,7 @@ test('leaving the search field searches, but never at the cost of a tap on a row
   await expect(page).toHaveURL(/CaseDetails$/);
 });
 
-test('IN: from a filtered list to a case’s photos, and back to the list as it was', async ({
-  open,
-}) => {
+test('IN: a list keeps its filters after a case’s photos were viewed', async ({ open }) => {
   const page = await open({ market: 'IN', as: 'employee' });
   const { t, press, tile, cards, ...self } = reader(page, 'IN');
   await self.openList();
@@ -94,7 +92,7 @@ test('IN: from a filtered list to a case’s photos, and back to the list as it 
   await expect(tile).toBeVisible();
 });
 
-test('TW: three tabs under one status @checked', async ({ open }) => {
+test('TW: the status filter applies to all three tabs @checked', async ({ open }) => {
   const page = await open({ market: 'TW', as: 'retailer' });
   const { t, press, cards, ...self } = reader(page, 'TW');
   const tab = (name: string) => page.getByRole('tab', { name });
@@ -116,7 +114,7 @@ test('TW: three tabs under one status @checked', async ({ open }) => {
   await expect(cards).toHaveCount(1);
 
   await tab(t('normal_warranty.zero_mileage_complaint.title')).click();
-  // The keyboard passes over the pages that are out of view.
+  // The Tab key skips the tab pages that are out of view.
   await page.keyboard.press('Tab');
   await expect(page.locator('input').last()).toBeFocused();
   await press(/85002001/);

@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { prepareZXingModule as prepareReader, readBarcodes } from 'zxing-wasm/reader';
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer';
 
-/** A label with a code on it, held before the camera not quite straight. */
+/** Returns a picture of a label with a code, slightly tilted and blurred like a camera image. */
 export async function codePicture(format: 'Code128' | 'QRCode', text: string): Promise<Buffer> {
   const wasmBinary = await readFile(require.resolve('zxing-wasm/writer/zxing_writer.wasm'));
   prepareZXingModule({ overrides: { wasmBinary } });
@@ -18,7 +18,7 @@ export async function codePicture(format: 'Code128' | 'QRCode', text: string): P
   return sharp(label).rotate(4, { background: '#777' }).blur(0.6).png().toBuffer();
 }
 
-/** What the codes in a picture's file say. */
+/** Decodes all codes in a picture file. */
 export async function codesIn(file: string): Promise<string[]> {
   const wasmBinary = await readFile(require.resolve('zxing-wasm/reader/zxing_reader.wasm'));
   prepareReader({ overrides: { wasmBinary } });

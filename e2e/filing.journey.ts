@@ -9,7 +9,7 @@ for (const [market, cases] of [
   ['JP', 1],
   ['TH', 2],
 ] as const) {
-  test(`${market}: a retailer finds the tyres that he has registered and files a case`, async ({
+  test(`${market}: a retailer finds newly registered tyres and files a case`, async ({
     open,
     service,
   }) => {
@@ -37,7 +37,7 @@ for (const [market, cases] of [
 }
 
 for (const market of ['KR', 'TW'] as const) {
-  test(`${market}: an owner files a case, and its code says its number @checked`, async ({
+  test(`${market}: an owner files a case, and its QR code contains the case number @checked`, async ({
     open,
   }) => {
     const page = await open({ market, as: 'customer' });
@@ -81,7 +81,7 @@ test('a double click on the way to the confirm page files nothing', async ({ ope
   expect(filings).toEqual([]);
 });
 
-test('a refused filing says why, and the way back is open', async ({ open }) => {
+test('a rejected filing shows the reason, and the user can go back', async ({ open }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   const { t, press, ...self } = filer(page, 'AU');
   await press(t('splash.get_started'));
@@ -96,7 +96,7 @@ test('a refused filing says why, and the way back is open', async ({ open }) => 
   await expect(page.getByRole('heading', { name: t('confirm_your_info.title') })).toBeVisible();
 });
 
-test('a list of three pages is whole although one of them has failed', async ({
+test('a list of three pages is complete after a failed page is retried', async ({
   open,
   service,
 }) => {

@@ -22,31 +22,31 @@ export { type Market, markets } from '../src/services/marketTable';
 
 interface Start extends BrowserContextOptions {
   market: Market;
-  /** Who is signed in when the app starts; nobody when left out. */
+  /** The user who is signed in when the app starts. Defaults to nobody. */
   as?: Person;
-  /** What the camera sees: a picture's file name, or a picture that the journey makes. */
+  /** What the camera sees: the path of a picture, or its bytes. */
   camera?: string | Buffer;
 }
 
 interface Fixtures {
   /**
-   * Opens the app as it starts on a phone of the market. In a journey with `@checked` in its title,
-   * each new page goes through the accessibility checker, and what that finds fails the journey.
-   * One with `@keys` is walked by keyboard alone, as all are when `KEYS` is set.
+   * Opens the app as on a phone in the market. With `@checked` in the journey's title, every new
+   * page gets an accessibility check, and any issue fails the journey. With `@keys` in the title,
+   * or with `KEYS` set, the journey uses only the keyboard.
    */
   open: (start: Start) => Promise<Page>;
-  /** Holds another picture before a camera that is switched off. */
+  /** Changes what the camera sees. Call it while the camera is off. */
   showToCamera: (page: Page, picture: Buffer) => Promise<void>;
   /**
-   * An error in the page, in its console or in a request fails the journey, unless a part of its
-   * text is announced here before it happens.
+   * Allows errors that contain `text`; call it before they happen. Any other page error, console
+   * error or failed request fails the journey.
    */
   expectError: (text: string) => void;
-  /** The programme's service with its first data: each journey has one of its own. */
+  /** The stand-in with its seed data. Each journey gets a fresh one. */
   service: {
-    /** Speaks to the service beside the app: as somebody else, or for the `lastCode` of an SMS. */
+    /** Calls the service directly, to act as another user or to get the `lastCode` sent by SMS. */
     client: (market: Market) => ReturnType<typeof clientOf>;
-    /** Makes the next requests whose path contains `path` go wrong. */
+    /** Injects a fault into the next requests whose URL contains `fault.path`. */
     fail: (market: Market, fault: Fault) => Promise<unknown>;
     /** Ends the user's sessions, as if they had expired. */
     endSessions: (market: Market, phone: string) => Promise<unknown>;
@@ -56,7 +56,7 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
-  // Read and compressed once for all journeys of a worker.
+  // The browser build, shared by a worker's journeys so that it is compressed only once.
   build: [
     async ({}, provide) => provide(site(process.env.DIST ?? resolve(__dirname, '../dist'))),
     { scope: 'worker' },
@@ -76,7 +76,7 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
     await provide({
       client(market) {
         const client = clientOf(service, market);
-        // The app counts down from the press on, while its request for a code is still on its way.
+        // The app starts its countdown before the request for a code arrives, so poll for the code.
         const lastCode = async (phone: string) => {
           await base.expect.poll(() => client.lastCode(phone)).toBeDefined();
           return client.lastCode(phone);
@@ -115,7 +115,7 @@ export const test = base.extend<Fixtures, { build: ReturnType<typeof site> }>({
         locale: browserLocales[market],
         storageState: login && signedIn(origin, login),
         ...options,
-        // A list of permissions refuses all that it doesn't name.
+        // Playwright denies every permission that isn't in the list.
         ...(camera && options.permissions && { permissions: [...options.permissions, 'camera'] }),
       });
       const page = await context.newPage();
@@ -154,7 +154,7 @@ const browserLocales: Record<Market, string> = {
   TH: 'th-TH',
 };
 
-/** What the app finds on the device after a sign-in in an earlier run. */
+/** The storage state that an earlier sign-in would have left behind. */
 function signedIn(origin: string, { token, ...record }: LoginRecord) {
   const localStorage = [
     { name: 'accountInfo', value: JSON.stringify({ ...record, token: '' }) },
@@ -173,14 +173,14 @@ function watch(page: Page, { expected, seen }: Fixtures['errors']) {
   });
   page.on('requestfailed', (request) => {
     const reason = request.failure()?.errorText ?? '';
-    // A request that a screen gives up as it closes is no fault.
+    // A request that a screen aborts when it unmounts is not an error.
     if (reason !== 'net::ERR_ABORTED') note(`request: ${request.url()} ${reason}`);
   });
 }
 
 const videos = new WeakMap<Page, string>();
 
-/** Chromium plays a file in place of the camera, over and over; one JPEG makes a film. */
+/** Chromium flags that loop a video file as the camera. A single JPEG is a valid MJPEG video. */
 const withCamera = (video: string) => [
   '--use-fake-ui-for-media-stream',
   '--use-fake-device-for-media-stream',

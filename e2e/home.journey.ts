@@ -2,7 +2,7 @@ import { topButton } from './buttons';
 import { expect, test } from './harness';
 import { textsOf } from './texts';
 
-test('a retailer reads the news and finds the home as it was', async ({ open }) => {
+test('a retailer reads an article and returns to an unchanged home', async ({ open }) => {
   const t = textsOf('AU');
   const page = await open({ market: 'AU', as: 'retailer' });
   await topButton(page, t('splash.get_started')).click();
@@ -17,7 +17,9 @@ test('a retailer reads the news and finds the home as it was', async ({ open }) 
   await expect(page).toHaveURL(/AuRegistrationTyre$/);
 });
 
-test('a warned retailer puts off the upgrade and goes on after the warning', async ({ open }) => {
+test('a warned retailer postpones the upgrade and continues after the warning', async ({
+  open,
+}) => {
   const t = textsOf('KR');
   const page = await open({ market: 'KR', as: 'warnedRetailer' });
   await topButton(page, t('splash.get_started')).click();
@@ -41,7 +43,7 @@ test('a warned retailer puts off the upgrade and goes on after the warning', asy
 test('a customer links a mobile number before registering tyres', async ({ open, service }) => {
   const t = textsOf('KR');
   const page = await open({ market: 'KR', as: 'customer' });
-  // As after a sign-in without a number.
+  // Simulates a sign-in without a mobile number.
   await page.evaluate(() => {
     const record = JSON.parse(localStorage.getItem('accountInfo') ?? '');
     delete record.customer.phone;
@@ -77,7 +79,7 @@ test('a truck tyre is registered from a button of its own in IN', async ({ open 
   await expect(page).toHaveURL(/INRegisterTT$/);
 });
 
-test('the invitation button follows a flick of the mouse, and opens by a click', async ({
+test('the invitation button can be dragged with the mouse, and opens on click', async ({
   open,
 }) => {
   const t = textsOf('TW');

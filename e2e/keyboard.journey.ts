@@ -2,7 +2,7 @@ import { phones } from '../backend/shared/users';
 import { expect, test } from './harness';
 import { textsOf } from './texts';
 
-test('a customer signs in by keyboard, and nothing behind a question is in the way', async ({
+test('a customer signs in by keyboard, and the focus stays inside an open prompt', async ({
   open,
   service,
 }) => {

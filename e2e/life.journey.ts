@@ -12,13 +12,13 @@ import { visitor } from './people/visitor';
 import { labelsOf, textsOf } from './texts';
 
 interface Life {
-  /** What the profile asks for beside name and e-mail. Without `vehicle` he adds it afterwards. */
+  /** Profile fields besides name and e-mail. Without `vehicle`, the vehicle is added afterwards. */
   profile: ProfileField[];
   vehicle: VehicleList[];
   registeredBy: 'retailer' | 'owner';
   /** How the tyre is picked for its case. */
   picked: 'onTheCar' | 'byItsButton' | 'ticked';
-  /** Where the programme is chosen with the filing, nobody asks the owner for a code afterwards. */
+  /** If the owner chooses the programme when filing, the validation needs no SMS code. */
   programmeChosenBy?: 'owner';
   /** What the retailer has to enter besides the evidence. */
   validationAsks?: 'dot' | 'mileage';
@@ -89,7 +89,7 @@ for (const market of markets) {
     const named = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
     let caseNumber = '';
 
-    await test.step('a new customer completes his profile and adds a vehicle', async () => {
+    await test.step('a new customer completes the profile and adds a vehicle', async () => {
       const self = newcomer(phone, market, lastCode);
       await self.signIn(number);
       await self.completeProfile(life.profile, life.vehicle);
@@ -119,7 +119,7 @@ for (const market of markets) {
       }
     });
 
-    await test.step('they earn him a coupon', async () => {
+    await test.step('the customer earns a coupon', async () => {
       const popup = phone.getByRole('dialog');
       await expect(popup).toContainText(gift);
       await expect(popup).toContainText('RAIN10');
@@ -132,7 +132,7 @@ for (const market of markets) {
       await customer.openTab('home');
     });
 
-    await test.step('he finds the registration and files a case', async () => {
+    await test.step('the customer finds the registration and files a case', async () => {
       const self = filer(phone, market);
       await self.openList();
       await self.press(plate);
@@ -145,7 +145,7 @@ for (const market of markets) {
       caseNumber = await phone.getByText(/^2\d{7}$/).innerText();
     });
 
-    await test.step('the retailer hears of it, scans his code and validates the case', async () => {
+    await test.step('the retailer is notified, scans the QR code and validates the case', async () => {
       const self = validator(till, market);
       await retailer.openTab('profile');
       await retailer.openTab('home');
@@ -180,7 +180,7 @@ for (const market of markets) {
       await self.press(t('case_submit_successfully.go_home'));
     });
 
-    await test.step('both see how it stands', async () => {
+    await test.step('both see the case’s status', async () => {
       await named(till, t('homeindex.my_cases')).click();
       await expect(named(till, caseNumber)).toHaveAccessibleName(
         new RegExp(t('my_cases_retailer.select.in_progress')),
@@ -188,7 +188,7 @@ for (const market of markets) {
       await named(till, caseNumber).click();
       await expect(till).toHaveURL(/CaseDetails$/);
       await expect(till.getByText('Ann Lee', { exact: true })).toBeVisible();
-      // A case for all tyres, which is what he has chosen, is shown without its photos.
+      // The owner chose a case for all tyres, and such a case is shown without photos.
       if (life.programmeChosenBy !== 'owner')
         await expect(till.locator('img[src*="/files/"]').first()).toBeAttached();
       await till.goBack();
@@ -197,7 +197,7 @@ for (const market of markets) {
       await customer.press(t('case_submit_successfully.go_home'));
       await named(phone, t('homeindex.my_cases')).click();
       await customer.press(plate);
-      // For the owner, whose part is done, a case in progress is completed.
+      // Owners see a case in progress as completed, since their part is done.
       await named(phone, t('my_cases.case_status.6')).click();
       await expect(phone).toHaveURL(/ConsumerCaseDetails$/);
       await expect(phone.getByText(caseNumber).last()).toBeVisible();
@@ -205,7 +205,7 @@ for (const market of markets) {
       await phone.goBack();
     });
 
-    await test.step('his messages tell of the case, and open the coupon', async () => {
+    await test.step('the customer’s messages show the case and open the coupon', async () => {
       await customer.press(label('newMessages'));
       await named(phone, caseNumber).click();
       await expect(phone).toHaveURL(/MailDetails$/);
@@ -220,7 +220,7 @@ for (const market of markets) {
       ).toBeVisible();
     });
 
-    await test.step('both sign out, and the next user sees nothing of them', async () => {
+    await test.step('both sign out, and the next user sees none of their data', async () => {
       const traces = ['Ann Lee', plate, caseNumber, gift, number];
       for (const [page, self, side, next] of [
         [phone, customer, 'consumer', 'secondCustomer'],
@@ -249,7 +249,9 @@ for (const market of markets) {
   });
 }
 
-/** Which of these texts the page shows from now on, if only for a moment. */
+/**
+ * Starts watching the page. The returned function lists the texts that have appeared, even briefly.
+ */
 async function watchFor(page: Page, texts: string[]) {
   const seen = await page.evaluateHandle((all) => {
     const found = new Set<string>();

@@ -16,15 +16,17 @@ import { labelsOf, textsOf } from './texts';
 
 interface Life {
   market: Market;
-  /** The customer's name, as the field holds it after each key. */
+  /** The customer's name: the field's value after each key press. */
   name: string[];
-  /** The first retailer's, which is near the middle of the map. */
+  /** The name of the first retailer's store, which is near the centre of the map. */
   store: string;
-  /** An owner who registers has told of his vehicle, and of who invited him, with his profile. */
+  /**
+   * An owner who registers has already entered the vehicle and an invitation code in the profile.
+   */
   registeredBy: 'retailer' | 'owner';
   /** Tyres are entered and picked on the picture of a car, not in a list. */
   onTheCar?: true;
-  /** The rules of "30 Day Satisfaction", and what each takes. */
+  /** The input that each rule of "30 Day Satisfaction" needs. */
   evidence: { photo?: true; entries?: string[] }[];
 }
 
@@ -46,7 +48,7 @@ const lives: Life[] = [
   },
 ];
 
-/** The phones that a test has started. Their faults are told also when it ends early. */
+/** Collects a test's phones, so their errors are reported even if the test fails early. */
 const test = base.extend<{ started: Phone[] }>({
   started: async ({}, provide) => {
     const started: Phone[] = [];
@@ -80,7 +82,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
         photo: readFileSync('assets/images/consumer/registration/mileage_example.jpg'),
         async network(address, request) {
           requests.push({ address, body: String(request.body) });
-          // Long enough for a second key to come before the response.
+          // Long enough for a second key press to arrive before the response.
           await wait(100);
           return service.request(address, request);
         },
@@ -92,7 +94,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
     const codeField = t('verification_code_tip');
     const next = t('register_tyre.continue');
 
-    /** Types the code that `send` makes the service send, once. */
+    /** Calls `send`, types the SMS code, and checks that only one code was requested. */
     async function enterCode(phone: Phone, to: string, send: () => Promise<void>) {
       requests.length = 0;
       await send();
@@ -160,7 +162,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
     const customer = start();
     const retailer = start();
 
-    await test.step('a retailer without a number signs in with his password', async () => {
+    await test.step('a retailer without a number signs in with a password', async () => {
       const newcomer = start();
       await signIn(newcomer, 'retailer', 'plr100200');
       await newcomer.shows(t('link_mobile.title'));
@@ -179,7 +181,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
       await retailer.press(t('homeindex.bottom_bar.home'));
     });
 
-    await test.step('a new customer completes his profile', async () => {
+    await test.step('a new customer completes the profile', async () => {
       await signIn(customer, 'consumer', number);
       await customer.type(t('common.name.name'), life.name);
       await customer.type(t('common.name.email'), 'kim@example.com');
@@ -226,7 +228,7 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
       await phone.press(t('homeindex.bottom_bar.home'));
     });
 
-    await test.step('the customer closes his welcome gift and files a case', async () => {
+    await test.step('the customer closes the welcome gift and files a case', async () => {
       if (!byOwner) {
         await customer.press(t('homeindex.bottom_bar.profile'));
         await customer.press(t('homeindex.bottom_bar.home'));

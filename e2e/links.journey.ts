@@ -4,7 +4,7 @@ import { labelsOf, textsOf } from './texts';
 
 type Role = 'customer' | 'retailer' | 'employee';
 
-/** What a button's name begins with, and the route that it opens; false where there is none. */
+/** The start of a button's name and the route that it opens, or false if the button is absent. */
 type Link = [name: string, route: string] | false;
 
 function linksOf(market: Market, role: Role): Record<'home' | 'profile', Link[]> {
@@ -63,7 +63,7 @@ function linksOf(market: Market, role: Role): Record<'home' | 'profile', Link[]>
 }
 
 for (const market of markets) {
-  test(`${market}: every tile and row of the tabs leads to its page, and its arrow back`, async ({
+  test(`${market}: every tile and row of the tabs opens its page, and the back arrow returns`, async ({
     open,
   }) => {
     test.slow();

@@ -15,7 +15,7 @@ async function openTab(page: Page) {
   return page.frameLocator('iframe[title=Map]');
 }
 
-test('the location tab shows the shops around the device, and believes its own page alone', async ({
+test('the location tab shows the shops around the device, and ignores messages from other windows', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'customer', ...inDickson });
@@ -23,14 +23,14 @@ test('the location tab shows the shops around the device, and believes its own p
   await expect(page.getByText(/^\d+m$/).first()).toBeVisible();
   await expect(map.locator('.shop')).toHaveCount(20);
 
-  // The pins are one stop of the Tab key; the arrows lead from one to the next.
+  // All pins share one tab stop, and the arrow keys move between them.
   await expect(map.locator('.shop[tabindex="0"]')).toHaveCount(1);
   await map.locator('.shop').first().press('ArrowRight');
   await page.keyboard.press('Enter');
   const second = await map.locator('.shop').nth(1).getAttribute('title');
   await expect(map.getByRole('main', { name: 'Map' }).getByText(second!)).toBeVisible();
 
-  // Another window tells another position; then comes a search, which shows the one that counts.
+  // Post a fake position from another window. The next search must still use the real one.
   await page.evaluate(() => postMessage('{"latitude":1,"longitude":1}', '*'));
   const search = page.waitForRequest(/nearby\/retailers\?key=Hume/);
   await page.getByRole('searchbox').fill('Hume Auto');
@@ -42,7 +42,7 @@ test('the location tab shows the shops around the device, and believes its own p
   await expect(map.getByText('Hume Auto Care')).toBeVisible();
 });
 
-test('with the location refused, shops are found around the centre and by name @checked', async ({
+test('with the location permission denied, shops are found around the centre and by name @checked', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
@@ -64,7 +64,7 @@ test('with the location refused, shops are found around the centre and by name @
   await expect(page.getByText('Belconnen Tyre Centre')).toBeVisible();
 });
 
-test('the retailer for a case is chosen by his code, from the list and on the map @checked', async ({
+test('the retailer for a case is chosen by QR code, from the list and on the map @checked', async ({
   open,
 }) => {
   const camera = await codePicture('QRCode', '200001');

@@ -24,7 +24,7 @@ async function reader(page: Page, market: Market) {
   };
 }
 
-test('a retailer reads his messages until the home has none that is new @checked', async ({
+test('a retailer reads all unread messages, and the home shows no new ones @checked', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
@@ -40,7 +40,7 @@ test('a retailer reads his messages until the home has none that is new @checked
   await expect(button('Send')).toBeVisible();
   await press('Back');
 
-  // Sideways, to a tab that hasn't been drawn yet.
+  // Scroll sideways, to a tab that hasn't been rendered yet.
   await button(/^One question/).hover();
   await page.mouse.wheel(300, 0);
   await expect(page.getByRole('tab', { selected: true })).toHaveText(
@@ -110,7 +110,9 @@ test('an employee answers a request for evidence, and the retailer finds it answ
   await expect(retailer.getByText('Damage', { exact: true })).toHaveCount(2);
 });
 
-test('a page that is on its way doesn’t land in a search', async ({ open }) => {
+test('a page that is still loading isn’t added to the results of a new search', async ({
+  open,
+}) => {
   const page = await open({ market: 'AU', as: 'customer' });
   const { button, press } = await reader(page, 'AU');
   let release = () => {};
@@ -122,11 +124,11 @@ test('a page that is on its way doesn’t land in a search', async ({ open }) =>
   });
   await press(bell);
   await button(/^Maintenance on Sunday/).hover();
-  // The list grows while it is scrolled.
+  // Scroll repeatedly, since the list renders more rows as it scrolls.
   await expect.poll(() => page.mouse.wheel(0, 5000).then(() => request !== undefined)).toBe(true);
 
   await page.getByRole('searchbox').fill('maintenance');
-  // Pressed on the field, since a list that is still scrolling takes the focus from it.
+  // Press Enter on the field itself, since a list that is still scrolling blurs it.
   await page.getByRole('searchbox').press('Enter');
   await expect(button(/^Rallo news/)).toHaveCount(0);
   release();

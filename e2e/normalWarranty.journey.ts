@@ -3,7 +3,7 @@ import { type TextKey } from '../src/i18n/types';
 import { expect, type Market, type Page, test } from './harness';
 import { textsOf } from './texts';
 
-/** What a retailer does who files a normal-warranty case, in the words of his market. */
+/** Actions of a retailer who files a normal-warranty case, using the market's texts. */
 function claimant(page: Page, market: Market) {
   const t = textsOf(market);
   const dialog = page.getByRole('dialog').last();
@@ -46,7 +46,7 @@ function claimant(page: Page, market: Market) {
       await page.getByRole('radio', { name }).click();
     },
 
-    /** Gives a rule its photos and, in each of its fields, this entry. */
+    /** Adds photos to a rule, and types `entry` into each of its fields. */
     async fulfil(rule: string, photos: number, entry = '') {
       await page.getByRole('button', { name: rule }).click();
       for (let taken = 0; taken < photos; taken++) {
@@ -74,7 +74,7 @@ function claimant(page: Page, market: Market) {
   };
 }
 
-test('MY: one tyre, after a look-up and a photo that fail once @checked', async ({
+test('MY: a case for one tyre is filed after a failed look-up and a failed upload @checked', async ({
   open,
   service,
 }) => {
@@ -113,7 +113,9 @@ test('MY: one tyre, after a look-up and a photo that fail once @checked', async 
   await expect(page.getByText('WXY1234')).toHaveCount(1);
 });
 
-test('TW: two tyres with two reasons, and back through all steps @checked', async ({ open }) => {
+test('TW: two tyres with different reasons keep their entries when going back @checked', async ({
+  open,
+}) => {
   const page = await open({ market: 'TW', as: 'employee' });
   const retailer = claimant(page, 'TW');
   const { t, press, field } = retailer;

@@ -21,7 +21,7 @@ const ways = {
 } as const;
 
 for (const market of markets) {
-  test(`an owner registers his tyres in ${market}, and names the retailer by ${ways[market]}`, async ({
+  test(`an owner registers tyres in ${market}, and picks the retailer by ${ways[market]}`, async ({
     open,
   }) => {
     const camera = ways[market] === 'scan' ? await codePicture('QRCode', '200001') : undefined;
@@ -55,7 +55,7 @@ test('an owner in IN registers truck tyres from a dealer who isn’t listed', as
   await self.confirm();
 });
 
-test('an owner’s draft is finished after a restart, and is gone then @checked', async ({
+test('an owner’s draft is finished after a restart, and then removed @checked', async ({
   open,
 }) => {
   const page = await open(atHome('MY'));
@@ -76,7 +76,7 @@ test('an owner’s draft is finished after a restart, and is gone then @checked'
   await self.press('Get Started');
   await openDrafts();
   await self.next();
-  // There is no way back while the draft's retailer is looked up.
+  // Back is blocked while the draft's retailer is being fetched.
   await expect(page.getByText('Kedai Tayar Bangsar')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Show the photo' })).toBeVisible();

@@ -13,13 +13,13 @@ export type Phone = ReturnType<typeof startPhone>;
 
 type Name = string | RegExp;
 
-/** Where `npm test` puts the phone builds, as text. */
+/** Where `npm test` writes the phone bundles, as JavaScript instead of bytecode. */
 const build = process.env.PHONE_BUILD ?? 'build/phones';
 
 /**
- * Runs the bundle of a phone build, which differs from the browser's in more than its looks: other
- * files, other globals, another way to send a photo. The system around it is a stand-in. As on a
- * device, typing goes key by key, and a press on a button leaves the focus in the field.
+ * Runs a phone bundle in Node, with fake native modules. This covers what the browser build can't:
+ * platform-specific files, globals and photo uploads. As on a device, text is typed key by key, and
+ * pressing a button leaves the focus in the field.
  */
 export function startPhone(platform: (typeof platforms)[number], device: Device) {
   const errors = new Set<string>();
@@ -52,7 +52,9 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
   const isButton = (view: View) =>
     !isField(view) && handlersOf(view).onClick && !view.props.accessibilityState?.disabled;
 
-  /** What a finger reaches: nothing while the app is loading, and only the prompt while it shows. */
+  /**
+   * The views that can be tapped: none while a spinner shows, and only the prompt's if one is open.
+   */
   function reachable() {
     const all = uncovered(views.root());
     if (all.some(({ props }) => props.role === 'progressbar')) return [];
@@ -60,7 +62,7 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
     return prompt ? uncovered([prompt]) : all;
   }
 
-  /** Waits until there is at least one. */
+  /** Waits until at least one view matches. */
   async function findAll(what: Name, fits: (view: View) => unknown) {
     for (const began = Date.now(); Date.now() - began < 20_000; await wait(20)) {
       const found = reachable().filter(fits);
@@ -69,7 +71,7 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
     const controls = reachable().filter((view) => isButton(view) || isField(view));
     throw new Error(`No ${what} among [${controls.map(nameOf).join(' | ')}] in "${text()}"`);
   }
-  /** Of several it is the last, which lies on top, unless a `place` is given. */
+  /** Returns the match at index `place`. Defaults to the last one, which is on top. */
   const find = async (what: Name, fits: (view: View) => unknown, place = -1) =>
     (await findAll(what, fits)).at(place)!;
   const button = (name: Name, place?: number) =>
@@ -92,11 +94,10 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
   let eventCount = 0;
 
   return {
-    /** Everything that stopped the app, or would have gone wrong on a device. */
+    /** Fatal errors, and anything that would have gone wrong on a device. */
     errors,
     text,
     shows: (expected: string) => expect.poll(() => text(), { timeout: 20_000 }).toContain(expected),
-    /** Waits for a button. */
     waitForButton: button,
     press: async (name: Name, place?: number) => tap(await button(name, place)),
 
@@ -111,7 +112,10 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
       }
     },
 
-    /** Taps a field and types. A list gives the field's text after each key, as an IME changes it. */
+    /**
+     * Taps a field and types. To simulate an IME, pass the field's value after each key as an
+     * array.
+     */
     async type(name: Name, keys: string | string[], place?: number) {
       const field = await find(name, (view) => isField(view) && isNamed(view, name), place);
       await tap(field);
@@ -121,14 +125,14 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
         views.written.length = 0;
         views.emit(field, 'topChange', { text: typed, eventCount: ++eventCount });
         await rendered();
-        // A field may filter what is typed, with one write. Any other breaks off a syllable.
+        // One write that filters the input is fine. Any other write interrupts IME composition.
         if (views.written.length > 1 || views.written[0] === typed) {
           errors.add(`${nameOf(field)} had a typed key written back`);
         }
       }
     },
 
-    /** The return key, pressed again before the service has answered. */
+    /** Presses the return key twice, before the service can respond. */
     async returnTwice() {
       const field = views.focused()!;
       for (let press = 0; press < 2; press++) {
@@ -137,7 +141,7 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
       }
     },
 
-    /** Something that the system tells a view of its own, such as the camera's. */
+    /** Fires a native event, such as the camera's, on the view that handles it. */
     async emit(event: `on${string}`, nativeEvent = {}) {
       const view = await find(event, (each) => handlersOf(each)[event]);
       checkKeyboard();

@@ -1,23 +1,23 @@
 import { EventEmitter } from 'node:events';
 
-// The system's side of a phone, as far as the app asks for it. What isn't named here answers nothing.
+// Fake native modules for the phone bundle. Methods that aren't defined here return undefined.
 
 export interface Device {
-  /** The app's configuration, as `app.config.js` gives it. */
+  /** The app's configuration, as exported by `app.config.js`. */
   config: object;
-  /** What the camera takes. */
+  /** The photo that the camera returns. */
   photo: Buffer;
   network: (address: string, request: RequestInit) => Promise<Response>;
 }
 
 type Members = Record<string, unknown>;
 
-/** A module of the system: its known answers, and a function that does nothing for all else. */
+/** A fake native module with these members. Any other method is a no-op. */
 export const moduleOf = (members: Members = {}) =>
   new Proxy(members, {
     get: (known, name: string | symbol) => {
       if (name in known) return Reflect.get(known, name);
-      // A promise is told from a module by this, and a class by its capital.
+      // Without `then`, the module isn't mistaken for a promise. Capitalised names are classes.
       if (typeof name === 'symbol' || name === 'then' || name === '__esModule') return undefined;
       if (/^[A-Z]/.test(name)) return class extends SharedObject {};
       return name.endsWith('Async') ? async () => undefined : () => undefined;
@@ -158,7 +158,7 @@ function expoModules({ config, photo, network }: Device) {
   );
 }
 
-/** What the system gives a bundle besides the language itself. */
+/** The globals that the native runtime provides to a bundle. */
 export function phoneSystem(device: Device) {
   const react = reactModules();
   return {

@@ -1,9 +1,11 @@
 import { moduleOf } from './phoneSystem';
 
-// The phone's views, as far as they can be known from what React tells the native renderer. Source
-// files named here are in node_modules/react-native.
+// A model of the native view tree, built from React's calls to the native renderer. Unless stated
+// otherwise, source files named here are in node_modules/react-native.
 
-/** The props that reach the native side: styles are spread among them, and a handler is `true`. */
+/**
+ * The props that reach the native side: styles are flattened into them, and a handler is `true`.
+ */
 interface Props {
   [name: string]: unknown;
   text?: string;
@@ -25,13 +27,13 @@ export interface View {
 
 export const isField = ({ type }: View) => type.includes('TextInput');
 
-/** Neither seen nor reached, as a page is that something else lies over. */
+/** Whether a view is hidden or inaccessible, like a page underneath another. */
 const isCovered = ({ props }: View) =>
   props.display === 'none' ||
   props.accessibilityElementsHidden === true ||
   props.importantForAccessibility === 'no-hide-descendants';
 
-/** These views and all within them that aren't covered, those in front last. */
+/** Flattens these views and their descendants, skipping covered ones. The topmost come last. */
 export const uncovered = (views: View[]): View[] =>
   views.flatMap((view) => (isCovered(view) ? [] : [view, ...uncovered(attachedChildren(view))]));
 
@@ -45,13 +47,13 @@ const inWindow = (views: View[]): View[] =>
 const attachedChildren = ({ type, children }: View) =>
   type === 'RNSScreenStack' ? children.slice(-1) : children;
 
-/** Stands in for the native renderer. `report` is told of what would go wrong on a device. */
+/** A fake native renderer. It calls `report` for anything that would go wrong on a device. */
 export function phoneViews(report: (error: string) => void) {
   let root: View[] = [];
   let dispatch: (fiber: View['fiber'], event: string, nativeEvent: object) => void;
   let parents = new Map<number, string>();
   let focused: View | undefined;
-  /** What the app has written into fields since this was last emptied. */
+  /** The values that the app has written into fields since this was last cleared. */
   const written: string[] = [];
 
   const emit = (view: View, event: string, nativeEvent = {}) =>
@@ -61,7 +63,7 @@ export function phoneViews(report: (error: string) => void) {
     const before = focused;
     if (before?.tag === field?.tag) return;
     focused = field;
-    // Events come from the UI thread, never within the call that caused them.
+    // Native events come from the UI thread, so they are always asynchronous.
     setTimeout(() => {
       if (before && parents.has(before.tag)) emit(before, 'topBlur');
       if (field) emit(field, 'topFocus');
@@ -132,8 +134,8 @@ export function phoneViews(report: (error: string) => void) {
 }
 
 /**
- * The views that suffer from leaving the window, each with the tags of its native parents: a field
- * loses the focus, a list its position, and Android rebuilds the page in front of a stack.
+ * Lists the views that break when they are reparented, each with the tags of its native parents. A
+ * field loses focus, a list loses its scroll position, and Android recreates a stack's top screen.
  */
 function withNativeParents(views: View[], path = ''): { view: View; path: string }[] {
   return views.flatMap((view) => [
@@ -143,8 +145,8 @@ function withNativeParents(views: View[], path = ''): { view: View; path: string
 }
 
 /**
- * Whether a view's children are mounted in it. Otherwise it is flattened, and they are mounted in
- * the next view above it that holds its children. This is `formsStackingContext` of
+ * Whether a view's children are mounted in it. If not, the view is flattened and its children are
+ * mounted in the nearest ancestor that isn't. This mirrors `formsStackingContext` in
  * ReactCommon/react/renderer/components/view/ViewShadowNode.cpp.
  */
 function holdsChildren(view: View): boolean {

@@ -1,6 +1,6 @@
 import { expect, test } from './harness';
 
-test('a customer wins on the wheel and says where the prize is to go @checked', async ({
+test('a customer wins on the lucky wheel and enters a delivery address @checked', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'winner' });

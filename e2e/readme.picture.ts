@@ -1,4 +1,4 @@
-/** Draws the README's picture from the app itself: `npm run readme-picture`. */
+/** Builds the README's picture from screenshots of the app: `npm run readme-picture`. */
 import sharp from 'sharp';
 
 import { couponTexts } from '../backend/rewards/couponTexts';

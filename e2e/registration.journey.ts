@@ -9,7 +9,7 @@ for (const market of markets) {
   });
 }
 
-test('a refused registration is corrected and sent without another code', async ({
+test('a rejected registration is corrected and sent without another code', async ({
   open,
   service,
 }) => {
@@ -37,7 +37,7 @@ test('a refused registration is corrected and sent without another code', async 
   await expect(page).toHaveURL(/KRRegisterSuccess$/);
 });
 
-test('the way back of the browser leads one step back, and out of the wizard from the first', async ({
+test('the browser’s Back goes back one step, and leaves the wizard from the first step', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
@@ -56,7 +56,7 @@ test('the way back of the browser leads one step back, and out of the wizard fro
   await expect(page.getByRole('button', { name: 'Register a Tyre' })).toBeVisible();
 });
 
-test('a draft saved at the tyres is finished after a restart @checked', async ({
+test('a draft saved at the tyres step is finished after a restart @checked', async ({
   open,
   service,
 }) => {

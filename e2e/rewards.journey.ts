@@ -6,7 +6,7 @@ import { textsOf } from './texts';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-/** From the start page to an entry of the profile. */
+/** Goes from the start page to the profile tab, and opens one of its entries. */
 async function fromProfile(page: Page, market: Market, entry: string | RegExp) {
   const t = textsOf(market);
   await button(page, t('splash.get_started')).click();
@@ -14,7 +14,7 @@ async function fromProfile(page: Page, market: Market, entry: string | RegExp) {
   await button(page, entry).click();
 }
 
-test('a ticket that is pressed three times is drawn once', async ({ open, service }) => {
+test('pressing the lucky wheel three times spins it once', async ({ open, service }) => {
   const page = await open({ market: 'AU', as: 'customer' });
   await fromProfile(page, 'AU', 'Coupon');
   const draws: string[] = [];
@@ -28,7 +28,7 @@ test('a ticket that is pressed three times is drawn once', async ({ open, servic
   expect(draws).toHaveLength(1);
 });
 
-test('the address of a prize is sent once, and still is after a reload @checked', async ({
+test('the address of a prize is sent once, and isn’t asked for again after a reload @checked', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'customer' });
@@ -75,7 +75,7 @@ test('an invitation is saved, copied and used by a new customer', async ({ open,
   await page.getByText(t('invitation.invitateFriends.saveCode.saveCodeSuccess')).click();
   const inviteCode = await page.evaluate(() => navigator.clipboard.readText());
 
-  // The page on which he enters it has its own journey.
+  // The friend uses the code through the API, since that screen has its own journey.
   const friend = service.client('MY');
   const { customer } = (await friend.signIn('consumer', '129998888')).data;
   const profile = { accessId: 'local', accessKey: 'local', name: 'Ann Lee', inviteCode };
@@ -94,7 +94,7 @@ test('an invitation is saved, copied and used by a new customer', async ({ open,
   await expect(button(page, /^A friend has joined/)).toBeVisible();
 });
 
-test('a retailer shops in the mall, which opens pages and ends his session', async ({
+test('a retailer shops in the mall, which can open pages and report an expired session', async ({
   open,
   service,
 }) => {

@@ -13,7 +13,7 @@ async function openTypes(page: Page) {
   await press(page, 'Service cards');
 }
 
-test('a card is designed, issued, shown, redeemed until it is empty, and then refused', async ({
+test('a card is designed, issued, shown, redeemed until it is used up, and then rejected', async ({
   open,
   service,
 }) => {
@@ -68,7 +68,7 @@ test('a card is designed, issued, shown, redeemed until it is empty, and then re
   await expect(customer.getByText('Verified Name: Liam Foster')).toHaveCount(2);
 });
 
-test('issued cards are filtered while a page is on its way @checked', async ({ open }) => {
+test('issued cards are filtered while the next page is loading @checked', async ({ open }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   await openTypes(page);
   const pendingRoute = new Promise<Route>((hold) => void page.route(/page=1&/, hold));

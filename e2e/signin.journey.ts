@@ -4,7 +4,7 @@ import { expect, type Market, type Page, test } from './harness';
 import { layoutIssues } from './inspection/layout';
 import { textsOf } from './texts';
 
-/** The markets whose sign-in asks for different things, with a number that is nobody's yet. */
+/** The markets whose sign-ins differ, each with an unused phone number. */
 const visits = [
   { market: 'AU', newPhone: '411222333', error: 'The code is incorrect.' },
   { market: 'TW', newPhone: '911222333', error: '驗證碼不正確。' },
@@ -12,7 +12,7 @@ const visits = [
   { market: 'TH', newPhone: '811222333', error: 'รหัสไม่ถูกต้อง' },
 ] satisfies { market: Market; newPhone: string; error: string }[];
 
-/** Somebody at the sign-in of a market. */
+/** Actions of a user on a market's sign-in screen. */
 function visitor(page: Page, market: Market) {
   const t = textsOf(market);
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -52,7 +52,7 @@ for (const { market, newPhone, error } of visits) {
     await expect(page.getByRole('button', { name: t('splash.retailer') })).toBeVisible();
   });
 
-  test(`${market}: a retailer signs in and is still in after a restart`, async ({
+  test(`${market}: a retailer signs in and stays signed in after a restart`, async ({
     open,
     service,
   }) => {
@@ -78,7 +78,7 @@ for (const { market, newPhone, error } of visits) {
   });
 }
 
-test('who goes back while the sign-in runs still finds the start behind it', async ({
+test('going back during the sign-in request keeps the start page in the stack', async ({
   open,
   service,
 }) => {
@@ -94,7 +94,7 @@ test('who goes back while the sign-in runs still finds the start behind it', asy
   await expect(page.getByRole('button', { name: t('splash.retailer') })).toBeVisible();
 });
 
-test('an ended session leads back to the start with one notice', async ({ open, service }) => {
+test('an expired session leads back to the start with one notice', async ({ open, service }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   const { t, press } = visitor(page, 'AU');
   await expect(page.getByRole('button', { name: t('splash.get_started') })).toBeVisible();
@@ -111,7 +111,10 @@ test('an ended session leads back to the start with one notice', async ({ open, 
   await expect(choice).toBeVisible();
 });
 
-test('whoever is denied access is told so and can sign in again', async ({ open, service }) => {
+test('a user who is denied access sees a message and can sign in again', async ({
+  open,
+  service,
+}) => {
   const page = await open({ market: 'AU', as: 'retailer' });
   const { t, press, requestCode, codeField, signIn } = visitor(page, 'AU');
   await service.fail('AU', { path: 'banner/list', reply: { success: false, code: 403 } });
@@ -126,7 +129,7 @@ test('whoever is denied access is told so and can sign in again', async ({ open,
   await expect(page).toHaveURL(/\/Navigation$/);
 });
 
-test('a language that comes late changes the words and nothing else', async ({ open, service }) => {
+test('a language that loads late changes the texts and nothing else', async ({ open, service }) => {
   const page = await open({ market: 'AU' });
   const requested: string[] = [];
   page.on('request', (request) => requested.push(request.url()));
@@ -161,7 +164,7 @@ test('after a sign-in the home is the only page left', async ({ open, service })
   await expect(page).toHaveURL('about:blank');
 });
 
-test('on a narrow phone a hint that is longer than its field is whole, until something is typed', async ({
+test('on a narrow phone a long placeholder is fully visible until something is typed', async ({
   open,
 }) => {
   const t = textsOf('JP');

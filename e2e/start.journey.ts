@@ -9,7 +9,7 @@ for (const market of markets) {
   });
 }
 
-test('a link to the messages waits for the start, which speaks the language chosen before', async ({
+test('a link to the messages opens after the start page, which uses the saved language', async ({
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'customer' });
@@ -19,10 +19,10 @@ test('a link to the messages waits for the start, which speaks the language chos
   await page.getByRole('button', { name: textsOf('JP')('splash.get_started') }).click();
   await expect(page).toHaveURL(/MailList$/);
   await page.goBack();
-  // A reload asks the server for "/", which any static server has.
+  // The route is in the hash, so a reload requests "/", which any static server can serve.
   await expect(page).toHaveURL(/\d\/#\/Navigation$/);
 
-  // A link that is opened in the running app changes only the fragment, and is no Back.
+  // A link opened in the running app changes only the hash, and must not be treated as Back.
   await page.goto(new URL('/#/MailList?tab=1', page.url()).href);
   await expect(page.getByRole('tab', { selected: true })).toHaveText(
     textsOf('JP')('message_center.feedback_tab_name'),
@@ -32,7 +32,7 @@ test('a link to the messages waits for the start, which speaks the language chos
 });
 
 test('the first screen needs little code, however many screens there are', async ({ open }) => {
-  const page = await open({ market: 'TH' }); // whose texts weigh the most
+  const page = await open({ market: 'TH' }); // the largest language chunk
   await expect(page.getByRole('heading')).toBeVisible();
   const bytes = await page.evaluate(() => {
     const [firstPaint] = performance.getEntriesByName('first-contentful-paint');
@@ -42,11 +42,11 @@ test('the first screen needs little code, however many screens there are', async
       .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
   });
   expect(bytes).toBeGreaterThan(100_000);
-  // 1.5 times the code of an empty app, as `npm run bench` weighs it.
+  // 1.5 times the code of an empty app, as measured by `npm run bench`.
   expect(bytes).toBeLessThan(265_000);
 });
 
-test('the sign-in waits for no code of later screens', async ({ open }) => {
+test('the sign-in doesn’t load the code of later screens', async ({ open }) => {
   const page = await open({ market: 'AU' });
   await page.getByRole('button', { name: 'Consumer' }).click();
   await expect(page.getByRole('heading', { name: 'Sign In' })).toBeVisible();
@@ -72,7 +72,7 @@ test('a page that is opened fetches its own code, and no other', async ({ open }
   expect(fetched).toEqual(['ProfileTab', 'Settings']);
 });
 
-test('no foreign script runs in the page, and it tells no foreign host anything', async ({
+test('the Content Security Policy blocks injected scripts and requests to other hosts', async ({
   open,
   expectError,
 }) => {
@@ -94,7 +94,7 @@ test('no foreign script runs in the page, and it tells no foreign host anything'
   expect(headers?.['content-security-policy']).toContain("frame-ancestors 'none'");
 });
 
-test('code that a new release took away loads the page anew, once', async ({
+test('a chunk that a new release removed reloads the page, only once', async ({
   open,
   expectError,
 }) => {
@@ -111,7 +111,7 @@ test('code that a new release took away loads the page anew, once', async ({
   await expect(page.getByRole('heading', { name: 'Sign In' })).toBeVisible();
 });
 
-test('a page that is opened without a network says so, and comes when the network is back', async ({
+test('a page opened offline shows an error, and loads when the network is back', async ({
   open,
   expectError,
 }) => {

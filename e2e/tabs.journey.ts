@@ -23,7 +23,7 @@ async function openHome(tab: Page) {
   await expect(topButton(tab, t('homeindex.tyre_registration'))).toBeVisible();
 }
 
-/** From the home to the page that asks to confirm a case. */
+/** Goes from the home screen to the page for confirming a case. */
 async function beginFiling(tab: Page, plate: number) {
   const self = filer(tab, market);
   await self.openList();
@@ -51,15 +51,15 @@ test('each tab files the tyre that it shows', async ({ open }) => {
   await beginFiling(second, 2030);
 
   expect(await confirmFiling(first)).toContain('1001001');
-  // The home clears what flows have stored.
+  // Opening the home screen clears the records that flows have stored.
   await first.reload();
   await openHome(first);
   expect(await confirmFiling(second)).toContain('2030001');
 });
 
-test('a validation stays with its case while another tab opens another', async ({ open }) => {
+test('a validation keeps its case while another tab opens a different one', async ({ open }) => {
   const first = await open({ market, as: 'retailer' });
-  // The page's code is slow to arrive, so it reads its case only after the other tab has written.
+  // Delay the page's chunk, so that it reads its case only after the other tab has stored one.
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   await first.route(/\/Validation-.*\.js$/, (route) => released.then(() => route.continue()));
@@ -109,7 +109,7 @@ test('a late response does not store the login again after another tab has signe
   const second = await newTab(first);
   await openHome(second);
 
-  // A profile that differs from the login record is written into it.
+  // The app saves a changed profile into the login record, so respond with a new name.
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   const { customer } = JSON.parse((await stored(first)).accountInfo);

@@ -13,7 +13,7 @@ import zhHant from '../src/i18n/zh-Hant';
 import { marketTable } from '../src/services/marketTable';
 import { type Market } from './harness';
 
-/** Each market's own texts, those that count first in front. */
+/** Each market's text tables, in order of precedence. */
 const tables: Record<Market, unknown[]> = {
   AU: [enAU],
   IN: [enIN],
@@ -24,7 +24,7 @@ const tables: Record<Market, unknown[]> = {
   TH: [th],
 };
 
-/** What the app says for a text's key in the language with which it starts in a market. */
+/** Looks up a text by its key, in the market's default language. */
 export const textsOf =
   (market: Market) =>
   (key: TextKey): string => {
@@ -35,7 +35,7 @@ export const textsOf =
     throw new Error(`No text for ${key}`);
   };
 
-/** The same for the names of buttons that show only a picture. */
+/** Like `textsOf`, but for the labels in src/i18n/labels.ts. */
 export const labelsOf = (market: Market) => (name: Label) =>
   labelIn(marketTable[market].locale, name);
 

@@ -17,7 +17,7 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
   await page.keyboard.type(await service.client('IN').lastCode(phone));
   await press('Continue');
 
-  // The field takes a scanner that types and ends each number with the return key.
+  // The fields support a hardware scanner, which types each number and then presses Enter.
   await page.getByLabel('Number of Tyres').fill('3');
   await page.getByLabel('Serial Number Tyre 1', { exact: true }).focus();
   for (const serial of ['1000000001', '9000000002', '2000000003']) {
@@ -26,7 +26,7 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
   }
   await expect(page.getByText('TOURO GT')).toBeVisible();
   await expect(page.getByText("Serial Number doesn't exist, please double check!")).toBeVisible();
-  // Pressed straight from the field: the number that stands there now is the one that counts.
+  // Press Continue without leaving the field: the number just typed must be used.
   await page.getByLabel('Serial Number Tyre 2', { exact: true }).fill('3000000002');
   await press('Continue');
 

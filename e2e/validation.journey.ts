@@ -2,7 +2,7 @@ import { expect, test } from './harness';
 import { validator } from './people/validator';
 
 for (const market of ['MY', 'TW'] as const) {
-  test(`${market}: a case is validated, and the way back doesn’t lead into it again`, async ({
+  test(`${market}: a case is validated, and Back doesn’t reopen the wizard`, async ({
     open,
     service,
   }) => {
@@ -33,7 +33,7 @@ test('AU: a wrong DOT code is corrected @checked', async ({ open, service }) => 
   await self.send();
 });
 
-test('KR: the check of a code that nobody knows is skipped', async ({ open, service }) => {
+test('KR: the check of an unknown DOT code can be skipped', async ({ open, service }) => {
   const page = await open({ market: 'KR', as: 'retailer' });
   const { t, press, ...self } = validator(page, 'KR');
   await self.deal('91011002');
@@ -49,7 +49,7 @@ test('KR: the check of a code that nobody knows is skipped', async ({ open, serv
   await self.send('info_skipping_dot_validation');
 });
 
-test('IN: a draft is finished after a restart, and is gone then', async ({ open, service }) => {
+test('IN: a draft is finished after a restart, and then removed', async ({ open, service }) => {
   const page = await open({ market: 'IN', as: 'retailer' });
   const { t, press, rules, ...self } = validator(page, 'IN');
   const mileage = page.getByRole('textbox', { name: t('validate.mileage') });
@@ -76,11 +76,8 @@ test('IN: a draft is finished after a restart, and is gone then', async ({ open,
   await expect(page.getByText(t('no_data'))).toBeVisible();
 });
 
-test('TH: a photo whose upload has failed says so, and is sent again', async ({
-  open,
-  service,
-}) => {
-  // So narrow that the cross's room comes close to the middle of the photo.
+test('TH: a failed photo upload shows an error, and can be retried', async ({ open, service }) => {
+  // At this width the remove button's touch area comes close to the centre of the photo.
   const page = await open({ market: 'TH', as: 'retailer', viewport: { width: 360, height: 780 } });
   const { t, press, rules, ...self } = validator(page, 'TH');
   await self.deal('91002002');
@@ -95,7 +92,7 @@ test('TH: a photo whose upload has failed says so, and is sent again', async ({
   await self.send();
 });
 
-test('JP: a case for one tyre goes without a code', async ({ open }) => {
+test('JP: a case for one tyre needs no SMS code', async ({ open }) => {
   const page = await open({ market: 'JP', as: 'retailer' });
   const { t, press, ...self } = validator(page, 'JP');
   await self.deal('91002002');
@@ -106,7 +103,7 @@ test('JP: a case for one tyre goes without a code', async ({ open }) => {
   await self.send();
 });
 
-test('JP: of a case for four tyres, two codes are corrected', async ({ open }) => {
+test('JP: two DOT codes are corrected in a case for four tyres', async ({ open }) => {
   const page = await open({ market: 'JP', as: 'retailer' });
   const { t, press, ...self } = validator(page, 'JP');
   await self.deal('91012001');

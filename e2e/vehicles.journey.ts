@@ -1,7 +1,7 @@
 import { expect, test } from './harness';
 import { newcomer } from './people/newcomer';
 
-test('AU: a new customer is shown what is missing, and keeps his vehicle', async ({
+test('AU: a new customer is shown what is missing, then edits and deletes the vehicle', async ({
   open,
   service,
 }) => {
@@ -29,7 +29,7 @@ test('AU: a new customer is shown what is missing, and keeps his vehicle', async
   await user.editAndDeleteVehicle('NEW42', { edit: 'Edit', remove: 'Delete' });
 });
 
-test('MY: who leaves once his profile is saved needn’t sign in again', async ({
+test('MY: a user who leaves after the profile was saved stays signed in', async ({
   open,
   service,
 }) => {
@@ -49,7 +49,10 @@ test('MY: who leaves once his profile is saved needn’t sign in again', async (
   await expect(page.getByText(user.t('homeindex.bottom_bar.profile'))).toBeVisible();
 });
 
-test('KR: with a period and an invitation, after a notice', async ({ open, service }) => {
+test('KR: a profile is completed with a retention period and an invitation code', async ({
+  open,
+  service,
+}) => {
   const page = await open({ market: 'KR' });
   const user = newcomer(page, 'KR', service.client('KR').lastCode);
   const { t, press, field, choose } = user;
@@ -67,7 +70,10 @@ test('KR: with a period and an invitation, after a notice', async ({ open, servi
   await user.editAndDeleteVehicle('55마5555', { edit: '수정', remove: '삭제' });
 });
 
-test('TH: with a birthday and a plate in two parts @checked', async ({ open, service }) => {
+test('TH: a profile is completed with a birthday and a two-part plate @checked', async ({
+  open,
+  service,
+}) => {
   const page = await open({ market: 'TH' });
   const user = newcomer(page, 'TH', service.client('TH').lastCode);
   const { t, press, field, list, choose } = user;

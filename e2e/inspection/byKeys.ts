@@ -4,15 +4,15 @@ const withoutPointer = new WeakSet<Page>();
 let patched = false;
 
 /**
- * From now on the user of this page has a keyboard only: whatever a journey clicks or fills in, he
- * has to reach by the Tab key first, and he presses it by Enter or the space bar.
+ * Makes the page keyboard-only: whatever a journey clicks or fills in must first be reached with
+ * Tab, and clicks become Enter or Space.
  */
 export function forceKeyboard(page: Page) {
   withoutPointer.add(page);
   if (patched) return;
   patched = true;
 
-  // Locators are made all over the journeys, so the way to all of them is what they inherit.
+  // Journeys create locators everywhere, so patch their shared prototype.
   const locators: Locator = Object.getPrototypeOf(page.locator('body'));
   const { click, fill, press } = locators;
   locators.click = async function (this: Locator, options) {
@@ -43,7 +43,7 @@ async function tabTo(target: Locator) {
   }).toPass({ timeout: 30_000 });
 }
 
-// What follows runs in the page.
+// The functions below run in the page.
 
 function keyFor(target: Element) {
   const inNotice = target.closest('[role=alertdialog]:not([aria-modal=true])');
@@ -52,7 +52,7 @@ function keyFor(target: Element) {
   return target.matches('[role=checkbox], [role=radio]') ? 'Space' : 'Enter';
 }
 
-/** Words within a control stand for the control. */
+/** Text inside a control counts as focused when the control is. */
 const hasFocus = (target: Element) =>
   document.hasFocus() &&
   target.closest('[tabindex], a, button, input, textarea') === document.activeElement;

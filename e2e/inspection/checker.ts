@@ -1,12 +1,12 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { type Page } from '@playwright/test';
 
-/** What the accessibility checker finds against WCAG 2.2 AA in the app; framed pages are others'. */
+/** Returns the app's WCAG 2.2 AA violations. Pages in iframes are skipped, as they aren't ours. */
 export async function accessibilityIssues(page: Page, { colours = true } = {}): Promise<string[]> {
   const rules = {
     'aria-dialog-name': { enabled: true },
     'color-contrast': { enabled: colours },
-    // It would have all the small print of a row or a tile in the name: see `labelMismatches`.
+    // This rule wants all of a row's text in its name. `labelMismatches` is a looser version.
     'label-content-name-mismatch': { enabled: false },
   };
   const { violations } = await new AxeBuilder({ page })
@@ -20,7 +20,10 @@ export async function accessibilityIssues(page: Page, { colours = true } = {}): 
   return [...found, ...(await page.evaluate(labelMismatches))];
 }
 
-/** Who steers by voice says what he reads, so a control's name holds a line of it. Runs in the page. */
+/**
+ * Finds controls whose accessible name contains no line of their visible text, which is what users
+ * of voice control say. Runs in the page.
+ */
 function labelMismatches(): string[] {
   const plain = (text: string) => text.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
   const controls = 'button, [role=link], [role=tab], [role=radio], [role=checkbox]';

@@ -9,12 +9,12 @@ import { accessibilityIssues } from './checker';
 import { keyboardIssues } from './keyboard';
 import { layoutIssues } from './layout';
 
-/** Where a thorough inspection leaves its pictures and `faults.txt`. */
+/** The folder in which a full inspection writes its screenshots and `faults.txt`. */
 const folder = process.env.INSPECT;
 
 /**
- * Looks at every page, step and dialog that a journey comes by, before the journey acts on it:
- * thoroughly when `INSPECT` names a folder, else by the checker alone, if somebody wants a `report`.
+ * Inspects each new page, step and dialog before the journey acts on it. With `INSPECT` set this is
+ * the full inspection; otherwise only the accessibility check runs, and only if `report` is given.
  */
 export async function inspectEachScreen(page: Page, report?: (issue: string) => void) {
   if (!folder && !report) return;
@@ -27,7 +27,7 @@ export async function inspectEachScreen(page: Page, report?: (issue: string) => 
       await waitUntilIdle(page);
       return inspect(page, (await page.evaluate(currentScreen)) ?? place);
     }
-    // Colours can't be judged while a page fades in, and a journey doesn't wait for that.
+    // Contrast can't be checked while a page fades in, and journeys don't wait for the fade.
     const issues = await accessibilityIssues(page, { colours: false });
     issues.forEach((issue) => report?.(`checker: ${place}: ${issue}`));
   };
@@ -36,12 +36,12 @@ export async function inspectEachScreen(page: Page, report?: (issue: string) => 
   });
 }
 
-/** A journey may end, or start the app anew, while its page is looked at. */
+/** A journey may end or reload the app while its page is being inspected. */
 function ignoreClosedPage(error: Error) {
   if (!/closed|destroyed|ended/.test(error.message)) throw error;
 }
 
-/** The thorough inspection of the page as it stands, once for a name, a market and a width. */
+/** Runs the full inspection on the current page, once per name, market and width. */
 export async function inspect(page: Page, name: string) {
   if (!folder) return;
   const market = new URL(page.url()).hostname.slice(0, 2).toUpperCase();
@@ -63,7 +63,7 @@ export async function inspect(page: Page, name: string) {
   await setTextScale(page, 1);
 }
 
-/** As if the user had chosen another font size in the browser's settings. */
+/** Simulates changing the font size in the browser's settings. */
 async function setTextScale(page: Page, scale: number) {
   await page.evaluate((percent) => {
     document.documentElement.style.fontSize = `${percent}%`;
@@ -72,7 +72,10 @@ async function setTextScale(page: Page, scale: number) {
   await waitUntilIdle(page);
 }
 
-/** Until nothing loads and nothing has changed for a moment; what never rests is taken as it is. */
+/**
+ * Waits until no spinner is visible and the DOM has stopped changing, for about two seconds at
+ * most.
+ */
 const waitUntilIdle = (page: Page) =>
   page.evaluate(async () => {
     await document.fonts.ready;
@@ -87,7 +90,10 @@ const waitUntilIdle = (page: Page) =>
     }
   });
 
-/** The route, with the headings and the dialog in front; nothing while a notice comes and goes. */
+/**
+ * Identifies the screen by route, headings and dialog. Returns undefined while a brief prompt
+ * shows.
+ */
 function currentScreen(): string | undefined {
   if (document.querySelector('[role=alertdialog]:not([aria-modal=true])')) return undefined;
   const marks = [
@@ -100,7 +106,7 @@ function currentScreen(): string | undefined {
   return [location.hash.slice(2) || 'Splash', ...labels].join(' ');
 }
 
-/** Words in any script are told apart by a short print of them. */
+/** Labels can be in any script, so the file name uses a short hash of them. */
 function fileName(name: string) {
   const [first, ...labels] = name.split(' ');
   const hash = createHash('sha1').update(labels.join()).digest('hex').slice(0, 4);

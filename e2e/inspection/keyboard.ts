@@ -1,6 +1,8 @@
 import { type Page } from '@playwright/test';
 
-/** Goes round the page by the Tab key: what it misses, and where it stops without being seen. */
+/**
+ * Tabs through the page, and reports controls that are missed and hidden elements that get focus.
+ */
 export async function keyboardIssues(page: Page): Promise<string[]> {
   const round = await page.evaluateHandle(beginRound);
   for (let left = await round.evaluate(({ stops }) => stops); left > 0; left--) {
@@ -20,12 +22,12 @@ function beginRound() {
   const looksPressable = (element: Element | null) =>
     element !== null && getComputedStyle(element).cursor === 'pointer';
   const isLabel = (element: Element) => element.parentElement?.querySelector('[role=checkbox]');
-  // A card that holds buttons has one of them for what a finger does anywhere on it.
+  // A pressable card that contains buttons needs no tab stop: one of them has the same action.
   const containsButton = (element: Element) => element.querySelector('button');
   const wanted = all.filter(
     (element) =>
       !hidden(element) &&
-      // The room around a sheet closes it, which Escape does too.
+      // Skip a sheet's backdrop, since Escape closes the sheet too.
       !element.matches('[role=dialog] > [tabindex="-1"]') &&
       !element.closest('[aria-disabled=true], :disabled, .leaflet-container') &&
       (element.matches('button, input, textarea, [role=link]') ||
@@ -39,14 +41,14 @@ function beginRound() {
   const reached = new Set<Element>();
   const issues: string[] = [];
 
-  // The round must not set off what leaving a field does.
+  // Tabbing through must not trigger the app's focus and blur handlers.
   const swallow = (event: Event) => event.stopImmediatePropagation();
   const events = ['focusin', 'focusout'];
   events.forEach((event) => addEventListener(event, swallow, true));
 
   return {
     stops: Math.min(wanted.length * 2 + 10, 200),
-    /** True when the round has come full circle. */
+    /** Records the focused element. Returns true once the focus is back at an earlier stop. */
     arrive() {
       const stop = document.activeElement;
       if (!stop || stop === document.body || stop.matches('iframe')) return false;
@@ -58,7 +60,8 @@ function beginRound() {
     end() {
       if (before instanceof HTMLElement && before !== document.body) before.focus();
       else if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-      // A scroller’s own `scrollTo` has been replaced by one that takes other arguments.
+      // react-native-web's ScrollView replaces the element's `scrollTo`, so set the offsets
+      // directly.
       all.forEach((element, index) => Object.assign(element, scrolled[index]));
       events.forEach((event) => removeEventListener(event, swallow, true));
       const missed = wanted.filter((element) => element.isConnected && !reached.has(element));

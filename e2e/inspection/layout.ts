@@ -1,6 +1,6 @@
 /**
- * What is wrong with the layout of the page in front: words that are cut, broken, out of their box
- * or on top of others, and controls too small for a thumb. Runs in the page, so it stands alone.
+ * Finds layout issues on the visible page: text that is cut off, broken mid-word, overflowing or
+ * overlapping, and touch targets that are too small. Runs in the page, so it can't use imports.
  */
 export function layoutIssues(): string[] {
   const minTargetPx = 44;
@@ -25,7 +25,7 @@ export function layoutIssues(): string[] {
     const range = new Range();
     range.setStart(node, from);
     range.setEnd(node, to);
-    // A line's box has air above and below its letters.
+    // Trim the empty space above and below the letters from each line's box.
     return [...range.getClientRects()]
       .filter(({ width }) => width > 0)
       .map(({ x, y, width, height }) => new DOMRect(x, y + height / 5, width, height * 0.6));
@@ -38,10 +38,10 @@ export function layoutIssues(): string[] {
     const text = node.textContent ?? '';
     const holder = node.parentElement;
     if (!text.trim() || !holder || !isVisible(holder)) continue;
-    // The beginning of a text whose page is one press away.
+    // A preview is cut off on purpose: pressing it opens the full text.
     if (holder.matches('[data-testid=preview]')) continue;
 
-    // Blanks may hang over the end of a line.
+    // Measure word by word, since spaces may overflow the end of a line.
     let lines = [...text.matchAll(/\S+/g)].flatMap(({ 0: word, index }) => {
       const pieces = linesOf(node, index, index + word.length);
       if (pieces.length > 1 && /^[A-Za-z0-9]{2,16}\W?$/.test(word)) note('broken', word);
@@ -97,7 +97,7 @@ export function layoutIssues(): string[] {
     }
   }
 
-  // A link within a text is as high as its line.
+  // Inline links (spans) are left out, since they are only as tall as their line.
   const controls =
     'button, input, textarea, a, div:is([role=button], [role=link], [role=tab], [role=radio], [role=checkbox], [role=combobox], [role=switch])';
   for (const control of front.querySelectorAll(controls)) {

@@ -5,7 +5,7 @@ import { textsOf } from '../texts';
 
 const picture = (name: string) => `assets/images/consumer/registration/${name}_example.jpg`;
 
-/** A vehicle that nobody knows; in two markets its plate has two parts. */
+/** A plate that isn't on file. In TW and TH it has two parts. */
 export const plates: Record<Market, string[]> = {
   AU: ['NEW123'],
   IN: ['GJ01ZZ0001'],
@@ -18,7 +18,7 @@ export const plates: Record<Market, string[]> = {
 
 export const newPhone = (market: Market) => phones[market].customer.replace(/.$/, '8');
 
-/** What somebody does who registers tyres at the counter, in the words of his market. */
+/** Actions of a retailer who registers tyres at the counter, using the market's texts. */
 export function counter(page: Page, market: Market) {
   const t = textsOf(market);
   const { JP, IN, KR, MY, AU, TH } = { [market]: true } as Partial<Record<Market, true>>;
@@ -101,7 +101,7 @@ export function counter(page: Page, market: Market) {
       await expect(button(t('register_tyre.step_three.cartyre.done'))).toBeHidden();
     },
 
-    /** The mileage, and as few tyres as the market takes. */
+    /** Enters the mileage and one tyre, or two in TH and TW. */
     async enterSet() {
       await self.enterMileage();
       await self.enterTyre('1000000001');
@@ -144,7 +144,7 @@ export function counter(page: Page, market: Market) {
       await code.fill(await lastCode());
     },
 
-    /** From the start page to the one that says that the tyres are registered. */
+    /** Goes through a whole registration, from the start page to the success page. */
     async register(lastCode: () => Promise<string>) {
       await self.open();
       await self.enterVehicle();
@@ -156,7 +156,9 @@ export function counter(page: Page, market: Market) {
       await expect(page).toHaveURL(/RegisterSuccess$/);
     },
 
-    /** From the home. The plate is on file: vehicle and customer fill themselves in. */
+    /**
+     * Registers from the home screen for a plate on file, so vehicle and customer are prefilled.
+     */
     async registerForKnown(name: string, lastCode: () => Promise<string>) {
       await self.openWizard();
       await self.enterPlate();
@@ -165,7 +167,7 @@ export function counter(page: Page, market: Market) {
       await self.next();
       await self.enterPurchase();
       await expect(customerName).toHaveValue(name);
-      // The profile doesn't ask for it.
+      // TH's profile has no address, so it isn't prefilled.
       if (TH) await page.getByLabel(t('register_tyre.step_two.address')).fill('Main Road 1');
       await self.getConsent(lastCode);
       await self.next();

@@ -1,7 +1,7 @@
 import { expect, type Market, type Page } from '../harness';
 import { textsOf } from '../texts';
 
-/** What somebody does on the way from his home to a case, in the words of his market. */
+/** Actions of a user who files a case from the home screen, using the market's texts. */
 export function filer(page: Page, market: Market) {
   const t = textsOf(market);
   const button = (name: string) => page.getByRole('button', { name, exact: true });

@@ -14,7 +14,7 @@ const vehicleLists: Record<VehicleList, TextKey[]> = {
   model: ['common.name.vehicleInfo.vehicleModel', 'register_tyre.step_one.vehicle_model'],
 };
 
-/** Somebody who has never used the app. */
+/** Actions of a customer who uses the app for the first time. */
 export function newcomer(page: Page, market: Market, lastCode: (phone: string) => Promise<string>) {
   const t = textsOf(market);
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
@@ -26,7 +26,7 @@ export function newcomer(page: Page, market: Market, lastCode: (phone: string) =
     await page.getByRole('radio', { name, exact: true }).click();
   }
 
-  /** Pages have different words for the same list. */
+  /** Takes several keys, since the same list has different labels on different pages. */
   async function chooseFirst(...keys: TextKey[]) {
     await keys
       .map(list)
@@ -43,7 +43,7 @@ export function newcomer(page: Page, market: Market, lastCode: (phone: string) =
     for (const name of lists) await chooseFirst(...vehicleLists[name]);
   }
 
-  /** Reads what the prompt box says, and closes it. */
+  /** Expects a prompt with this message, and closes it. */
   async function read(message: string) {
     await expect(page.getByRole('alertdialog')).toContainText(message);
     await page.keyboard.press('Escape');
@@ -84,13 +84,15 @@ export function newcomer(page: Page, market: Market, lastCode: (phone: string) =
       await read(t('complete_profile_tip'));
       await submit();
     },
-    /** From the list of his vehicles, and back to it. */
+    /** Starts and ends on the list of vehicles. */
     async addVehicle(lists: VehicleList[]) {
       await press(t('add_vehicle'));
       await enterVehicle(lists);
       await press(t('confirm'));
     },
-    /** From the home: finds the vehicle in the list, gives it another make, and deletes it. */
+    /**
+     * Starts on the home screen: finds the vehicle in the list, changes its make and deletes it.
+     */
     async editAndDeleteVehicle(plate: string, labels: { edit: string; remove: string }) {
       await page.getByText(t('homeindex.bottom_bar.profile'), { exact: true }).click();
       await press(t('my_profile.registered_vechile'));

@@ -2,10 +2,10 @@ import { expect, type Market, type Page } from '../harness';
 import { textsOf } from '../texts';
 import { counter } from './counter';
 
-/** A retailer's row once the position is known: his name, then a number with its unit. */
+/** Matches a retailer's row once the position is known: the name, then the distance. */
 const withDistance = /^[^,]+, [\d.]+[^\s\d,-]+,/;
 
-/** An owner enters tyres and purchase as a retailer does; vehicle and retailer he only chooses. */
+/** Actions of an owner who registers tyres: like `counter`, but picks a vehicle and a retailer. */
 export function owner(page: Page, market: Market) {
   const t = textsOf(market);
   const self = counter(page, market);

@@ -2,7 +2,7 @@ import { phones } from '../../backend/shared/users';
 import { expect, type Market, type Page } from '../harness';
 import { textsOf } from '../texts';
 
-/** What a retailer does who validates a case at his counter, in the words of his market. */
+/** Actions of a retailer who validates a case, using the market's texts. */
 export function validator(page: Page, market: Market) {
   const t = textsOf(market);
   const dialog = page.getByRole('dialog').last();
@@ -23,7 +23,9 @@ export function validator(page: Page, market: Market) {
       await page.getByRole('button', { name: t('homeindex.my_cases') }).click();
     },
 
-    /** The stand-in's case numbers hold the digits at the end of their plate. */
+    /**
+     * Finds a case and starts validating it. A seeded case number contains its plate's last digits.
+     */
     async deal(caseNumber: string) {
       await self.openCases();
       await page.getByRole('searchbox').fill(caseNumber.slice(1, 5));
@@ -42,7 +44,9 @@ export function validator(page: Page, market: Market) {
       await press(t('confirm'));
     },
 
-    /** From the code that has been asked for to the evidence of "30 Day Satisfaction". */
+    /**
+     * Enters the owner's SMS code and chooses "30 Day Satisfaction", which opens the evidence step.
+     */
     async proveOwner(
       lastCode: (phone: string) => Promise<string>,
       phone = phones[market].customer,
@@ -54,7 +58,7 @@ export function validator(page: Page, market: Market) {
       await press(t('continue'));
     },
 
-    /** Gives the rule at this place a photo and, in each of its fields, this entry. */
+    /** Adds photos to the rule at index `place`, and types `entry` into each of its fields. */
     async fulfil(place: number, { photos = 1, entry = '' } = {}) {
       await rules.nth(place).click();
       for (let taken = 0; taken < photos; taken++) {

@@ -2,7 +2,7 @@ import { marketTable } from '../../src/services/marketTable';
 import { expect, type Market, type Page } from '../harness';
 import { textsOf } from '../texts';
 
-/** Somebody who comes and goes; `lastCode` reads his text messages. */
+/** Actions for signing in and out. `lastCode` returns the last SMS code sent to a number. */
 export function visitor(page: Page, market: Market, lastCode: (phone: string) => Promise<string>) {
   const t = textsOf(market);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
@@ -25,7 +25,7 @@ export function visitor(page: Page, market: Market, lastCode: (phone: string) =>
       await page.keyboard.press('Enter');
     },
 
-    /** A retailer's third tab shows his points, and the way out lies behind its gear. */
+    /** A retailer's third tab shows their points, so "Log Out" is behind its settings button. */
     async signOut(side: 'consumer' | 'retailer') {
       await openTab('profile');
       if (side === 'retailer') await button(t('my_profile.settings')).click();
