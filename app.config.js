@@ -5,10 +5,10 @@ restorePrebuildSettings();
 
 const settings = readSettings();
 const build = buildConfigFor(ownMarket(), settings.DEV_API_URL);
-/** A store takes one app for an identifier, so each market has its own. */
+/** App stores allow one app per identifier, so each market has its own. */
 const appId = settings.APP_ID ?? `com.marvek.rallo.${build.country.toLowerCase()}`;
 
-/** What iPhones say when they ask the user for a permission, in the device's language. */
+/** The texts of the iOS permission dialogs, by device language. */
 const reasons = {
   NSCameraUsageDescription: {
     en: 'Scan tyre codes and photograph tyres and receipts.',
@@ -77,7 +77,7 @@ module.exports = {
     versionCode: Number(build.buildNumber),
     // Without this file Android gets no push token.
     googleServicesFile: settings.GOOGLE_SERVICES_FILE,
-    // Rights that modules ask for in case, and that this app has no use for.
+    // Permissions that libraries add by default, but that this app doesn't need.
     blockedPermissions: [
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -116,8 +116,8 @@ module.exports = {
       {
         photosPermission: reasons.NSPhotoLibraryUsageDescription.en,
         savePhotosPermission: reasons.NSPhotoLibraryAddUsageDescription.en,
-        // 'photo' adds READ_MEDIA_IMAGES, for `RecentPhotos` alone. Google Play may object to it: an
-        // empty list leaves it out (docs/release.md).
+        // 'photo' adds READ_MEDIA_IMAGES, which only `RecentPhotos` needs. If Google Play objects
+        // to that permission, use an empty list (docs/release.md).
         granularPermissions: ['photo'],
       },
     ],
@@ -139,7 +139,7 @@ module.exports = {
   experiments: { reactCompiler: true },
   extra: {
     ...build,
-    // The project whose notifications reach the app; without one it asks for no address.
+    // The push notification project. Without one, the app doesn't request a push token.
     eas: { projectId: settings.PUSH_PROJECT_ID },
   },
 };

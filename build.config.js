@@ -1,13 +1,13 @@
 /**
- * The configuration of a build, from the environment, with what a developer's machine needs as
- * default. It goes into phone builds by app.config.js, into the browser build by metro.config.js, and
- * into that build's page, market by market, by backend/site.ts.
+ * Reads a build's configuration from environment variables, with defaults for local development. It
+ * reaches phone builds through app.config.js, the browser build through metro.config.js, and each
+ * market's page through backend/site.ts.
  */
 const { version } = require('./package.json');
 
 const markets = ['AU', 'IN', 'MY', 'JP', 'TW', 'KR', 'TH'];
 
-/** Tokens, SMS codes and the device's position are sent to these addresses. */
+/** Tokens, SMS codes and the device's position are sent to these URLs. */
 const serviceUrls = [
   'API_URL',
   'SITE_URL',
@@ -16,7 +16,7 @@ const serviceUrls = [
   'MALL_URL',
   'BARCODE_GATEWAY_URL',
 ];
-/** These only open outside the app. */
+/** These URLs are only opened outside the app. */
 const linkUrls = [
   'WEBSITE_FEEDBACK_URL',
   'KAKAO_FEEDBACK_URL',
@@ -59,7 +59,7 @@ const readSettings = () =>
 
 /**
  * @param {string} country market code, such as "AU"
- * @param {string} [apiUrl] where the service answers
+ * @param {string} [apiUrl] the service's base URL
  * @returns {import('./src/contract/build').BuildConfig}
  */
 function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
@@ -94,7 +94,8 @@ function buildConfigFor(country, apiUrl = 'http://localhost:4100/api/') {
 }
 
 /**
- * The same for a page, which is public: the credentials of other services don't belong in it.
+ * Like `buildConfigFor`, but for a web page. Pages are public, so the gateway's password is left
+ * out.
  * @type {typeof buildConfigFor}
  */
 function pageConfigFor(country, apiUrl) {
@@ -109,7 +110,7 @@ function ownMarket() {
   return (env.MARKET ?? 'AU').toUpperCase();
 }
 
-/** The settings that a phone app lacks for a store and for notifications. */
+/** The missing settings that a phone build needs for app stores and push notifications. */
 function missingForPhones(env, platform = 'android') {
   const pushFile = platform === 'android' ? ['GOOGLE_SERVICES_FILE'] : [];
   return ['BUILD_NUMBER', 'PUSH_PROJECT_ID', ...pushFile].filter((name) => !env[name]);
@@ -117,14 +118,14 @@ function missingForPhones(env, platform = 'android') {
 
 module.exports = { buildConfigFor, missingForPhones, ownMarket, pageConfigFor, readSettings };
 
-/** Throws one error that lists every setting which can't work. */
+/** Throws one error that lists every invalid or missing setting. */
 function checkSettings(env, alsoRequired = []) {
   const production = env.APP_ENV === 'production';
   const errors = [...formatErrors(env), ...(production ? productionErrors(env, alsoRequired) : [])];
   if (errors.length === 0) return;
 
   const lines = errors.map((error) => `- ${error}`);
-  // Only `expo prebuild` refuses over these, since a browser build doesn't need them.
+  // Only `expo prebuild` fails without these, since a browser build doesn't need them.
   const forPhones = production ? missingForPhones(env) : [];
   if (forPhones.length > 0) lines.push(`Phone apps also need ${forPhones.join(', ')}.`);
   throw new Error(["The build's settings can't work (see docs/release.md):", ...lines].join('\n'));
@@ -164,11 +165,11 @@ function productionErrors(env, alsoRequired) {
   ];
 }
 
-/** The stand-in's web pages are another site than the app, as the real ones are: `kr.pages.localhost`. */
+/** Like the real ones, the stand-in's web pages have their own origin: `kr.pages.localhost`. */
 const standInPages = (apiUrl) =>
   new URL(apiUrl).origin.replace(/\.localhost(?=:|$)/, '.pages.localhost');
 
-/** The stand-in service plays the gateway for builds that talk to it. */
+/** Builds that use the stand-in also use it as their barcode gateway. */
 function barcodeGateway(env, apiUrl) {
   const { BARCODE_GATEWAY_URL: url, BARCODE_GATEWAY_USER: user = '' } = env;
   if (url) return { url, user, password: env.BARCODE_GATEWAY_PASSWORD ?? '' };

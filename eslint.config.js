@@ -18,7 +18,7 @@ module.exports = [
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
-      'import/namespace': 'off', // the check of the types knows it, in less time
+      'import/namespace': 'off', // tsc checks this, and faster
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
     },
@@ -35,7 +35,7 @@ module.exports = [
     rules: {
       'house/imports': 'error',
       'house/texts-by-hook': 'error',
-      // A device's log outlives the session: it gets a warning's fixed words and never a value.
+      // Device logs outlive the session, so log only fixed warning messages and never values.
       'no-console': ['error', { allow: ['warn'] }],
     },
   },
@@ -49,12 +49,12 @@ module.exports = [
           name: '@react-navigation/native',
           importNames: ['StackActions', 'CommonActions', 'RouteProp'],
           message:
-            'Nothing checks its routes: use services/navigation, and RouteProps for parameters.',
+            'Its routes are not type-checked: use services/navigation, and RouteProps for parameters.',
         },
       ],
     },
   },
-  // A description gives a reader and a type of the same name.
+  // A contract declares a reader and a type with the same name.
   { files: ['src/contract/**'], rules: { '@typescript-eslint/no-redeclare': 'off' } },
   {
     files: ['src/{screens,flow}/**'],
@@ -63,14 +63,14 @@ module.exports = [
         'error',
         {
           selector: 'CallExpression[callee.name=createContext]',
-          message: 'It would be missing in sheets: use createScreenContext.',
+          message: 'A plain context is not available inside sheets: use createScreenContext.',
         },
       ],
     },
   },
-  // Playwright reads from a fixture's first parameter what it needs, also when that is nothing.
+  // Playwright requires a destructured first parameter in a fixture, even an empty one.
   { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
-  // A mock's factory runs before the imports.
+  // `jest.mock` factories are hoisted above the imports, so they need `require`.
   {
     files: ['jest.setup.ts', '**/*.test.*'],
     rules: { '@typescript-eslint/no-require-imports': 'off' },

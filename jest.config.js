@@ -10,7 +10,7 @@ const compiled = {
 
 /** Screens and services run as on a phone; the service and the tools run in plain Node. */
 module.exports = {
-  // A busy machine is no fault, and a file's first test waits for its screens to be compiled.
+  // Generous, since machines can be busy and a file's first test waits for its screens to compile.
   testTimeout: 120_000,
   projects: [
     {
@@ -18,8 +18,9 @@ module.exports = {
       preset: 'jest-expo',
       roots: ['<rootDir>/src'],
       transform: compiled,
-      // React Native clears its last immediate at any later time, and Node's own `clearImmediate`
-      // never recovers from being handed a fake one: the test after a stopped clock would hang.
+      // React Native may clear a fake immediate after real timers are back
+      // (NativeAnimatedHelper.js). That breaks Node's own `clearImmediate`, and the next test would
+      // hang.
       fakeTimers: { doNotFake: ['setImmediate', 'clearImmediate', 'nextTick', 'queueMicrotask'] },
       setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
       moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

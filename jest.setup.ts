@@ -1,4 +1,4 @@
-// The main entry would register its own cleanup before the one below.
+// The testing library's main entry would register its own cleanup before the `afterEach` below.
 import { cleanupAsync, configure } from '@testing-library/react-native/pure';
 
 import { setBuild } from '@/services/markets';
@@ -7,7 +7,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
-// Tests read the app in the system's face: one that arrives later would redraw it behind their back.
+// Fonts never load in tests, since a late font would re-render the app outside `act`.
 jest.mock('expo-font', () => ({ loadAsync: () => new Promise(() => undefined) }));
 
 jest.mock('expo-secure-store', () => {
@@ -19,13 +19,13 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-// Its mere import asks for a phone, and a subject's screens are loaded together.
+// Importing it needs a native module, and a subject's screens are all imported together.
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
-// It can't be loaded without a phone. Tests that need the album mock what `platform/` makes of it.
+// Importing it needs a native module. Tests that use the album mock its wrapper in `platform/`.
 jest.mock('expo-media-library', () => ({}));
 
-// A test's phone has neither files nor notifications.
+// Tests have no file system and no notifications.
 jest.mock('@/platform/userData', () => ({
   trackPhoto: (uri: string) => uri,
   clearUserData: async () => undefined,
@@ -35,7 +35,7 @@ jest.mock('zustand', () =>
   require('@/testing/stores').withStoreTracking(jest.requireActual('zustand')),
 );
 
-// Phones know browsers' names for what is drawn, though they have no page.
+// React Native defines `HTMLElement` on phones too, but the Jest preset doesn't.
 Object.assign(globalThis, { HTMLElement: class {} });
 
 configure({ asyncUtilTimeout: 10_000 });

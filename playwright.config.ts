@@ -4,7 +4,7 @@ import { browser } from './scripts/browser.mjs';
 
 const width = Number(process.env.WIDTH) || 390;
 
-/** A thorough inspection (see e2e/inspection) halts a journey at every new page. */
+/** A full inspection (see e2e/inspection) pauses a journey at every new page. */
 const timeoutFactor = process.env.INSPECT ? 5 : 1;
 
 /** Journeys of a user through the built app; each has its own browser window and its own service. */
@@ -12,7 +12,7 @@ export default defineConfig({
   testDir: 'e2e',
   projects: [
     { name: 'journeys', testMatch: '**/*.journey.ts' },
-    // A run empties its folder first, and this one follows the journeys, whose failures leave pictures.
+    // Playwright clears `outputDir` on each run. A separate one keeps the journeys' screenshots.
     { name: 'phones', testMatch: '**/*.phone.ts', outputDir: 'test-results/phones' },
     { name: 'readme', testMatch: '**/*.picture.ts' },
   ],

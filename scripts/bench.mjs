@@ -1,7 +1,7 @@
 /**
- * How light the app starts, beside an empty app on the same libraries: one stack, one text. Both are
- * built by the same tools, served by the same server and opened in turn, so that the ratios hold on
- * any machine, however busy.
+ * Compares the app's start-up with that of an empty app (one stack, one text) on the same
+ * libraries. Both are built and served the same way and opened alternately, so the ratios are
+ * comparable on any machine, however busy.
  */
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -42,7 +42,7 @@ const servers = apps.map(({ port, build }) =>
 );
 const chrome = await chromium.launch(browser());
 try {
-  // The market whose texts weigh the most.
+  // TH has the largest language chunk.
   const address = ({ port }) => `http://th.localhost:${port}/`;
   for (const app of apps) await firstScreen(address(app), 1);
   for (let round = 0; round < rounds; round += 1) {
@@ -81,7 +81,9 @@ function median(values) {
   return [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
 }
 
-/** Opens an address as at a first visit, up to the frame in which the first text is drawn. */
+/**
+ * Opens a URL with an empty cache, and measures time and code size until the first text is painted.
+ */
 async function firstScreen(address, slowness) {
   const context = await chrome.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const names = [
-  'chromium-headless-shell', // without the window that nobody sees, journeys take half the time
+  'chromium-headless-shell', // runs the journeys twice as fast as the full browser
   'chromium',
   'chromium-browser',
   'google-chrome',
@@ -17,7 +17,7 @@ const elsewhere = [
 ];
 
 /**
- * The installed Chromium or Chrome that runs the journeys; CHROMIUM names another.
+ * Finds the installed Chromium or Chrome that runs the journeys. CHROMIUM overrides it.
  * @returns {string | undefined}
  */
 export function findBrowser() {
@@ -27,9 +27,9 @@ export function findBrowser() {
   return [...onPath, ...elsewhere].find((file) => existsSync(file));
 }
 
-/** How journeys and measurements start it. */
+/** The browser's launch options for journeys and benchmarks. */
 export const browser = () => ({
   executablePath: findBrowser(),
-  // Chromium's own services ask hosts on the internet, which no page of ours needs.
+  // Turn off Chromium's background requests to the internet, which the app doesn't need.
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
 });

@@ -18,7 +18,7 @@ const production = {
   LOCATION_URL: 'https://pages.test/location',
 };
 
-test('a production build names all that is missing in one error', () => {
+test('a production build lists all missing settings in one error', () => {
   process.env.APP_ENV = 'production';
   const names = 'MARKET API_URL ACCESS_ID ACCESS_KEY SITE_URL MAP_URL LOCATION_URL BUILD_NUMBER';
   expect(ownMarket).toThrow(new RegExp(names.replaceAll(' ', '.*'), 's'));
@@ -34,12 +34,12 @@ test.each([
   ['MARKET', 'KO'],
   ['APP_ENV', 'prod'],
   ['BUILD_NUMBER', '1.2'],
-])('a production build refuses %s="%s"', (name, value) => {
+])('a production build rejects %s="%s"', (name, value) => {
   Object.assign(process.env, production, { [name]: value });
   expect(() => buildConfigFor('KR')).toThrow(new RegExp(`^- .*${name}`, 'm'));
 });
 
-test('a production build tidies its addresses, and has none of the stand-in', () => {
+test('a production build normalises its URLs, and contains none of the stand-in’s', () => {
   Object.assign(process.env, production);
   const build = buildConfigFor('KR');
   expect(build).toMatchObject({
@@ -54,7 +54,7 @@ test.each(markets)('%s can be built', (market) => {
   expect(ownMarket()).toBe(market);
 });
 
-test("the gateway's password goes into IN's phone builds alone", () => {
+test("the gateway's password is only included in IN's phone builds", () => {
   process.env.BARCODE_GATEWAY_URL = 'https://gateway.example/?QRcode=';
   process.env.BARCODE_GATEWAY_PASSWORD = 'a secret';
   const builds = [buildConfigFor('IN'), buildConfigFor('AU'), pageConfigFor('IN')];

@@ -1,19 +1,20 @@
 /**
- * Decides which code the browser fetches with a piece, which is what one `import()` loads.
+ * Decides which modules go into each chunk of the browser build. One `import()` loads one chunk.
  *
- * Left alone, the bundler gathers whatever two pieces share in one file that is fetched before any
- * of them, so the sign-in would wait for what two late screens have in common. Here only what many
- * pieces need stays shared, and of the rest each piece gets a copy. The copies keep the module's id,
- * and the runtime defines an id once: a module runs once and has one state, whichever piece brings it.
+ * By default Expo's serializer puts every module that two chunks share into one common file, which
+ * loads before any of them, so the sign-in would wait for code that only later screens use. Here
+ * only modules that many chunks need stay in that file, and the rest are copied into each chunk.
+ * The copies keep their module id, and Metro's runtime defines an id only once, so a module still
+ * runs once and has one state.
  */
 
-/** The part of all pieces that must need a module for it to stay in the shared file. */
+/** A module stays in the common file if more than this fraction of the chunks need it. */
 const sharedFraction = 1 / 6;
 
 const copyOf = (path, chunk) => `${path}?for=${chunk}`;
 const originalOf = (path) => path.split('?for=')[0];
 
-/** Wraps the bundler's `serializer.customSerializer`, which then sees a graph with the copies. */
+/** Wraps Metro's `serializer.customSerializer`, passing it a graph that contains the copies. */
 const withOwnChunks = (serialize) => (entry, prelude, graph, options) => {
   if (options.dev || graph.transformOptions.platform !== 'web') {
     return serialize(entry, prelude, graph, options);
@@ -36,7 +37,7 @@ function withCopies(modules, entry) {
   const chunks = [...roots].map((root) => ({ root, needs: neededBy(root, modules) }));
   const isShared = (path) =>
     first.has(path) ||
-    // A picture or a font is found on the disk by its path.
+    // Assets are read from disk by their path, so they can't be copied under another one.
     modules.get(path).output[0].type === 'js/module/asset' ||
     chunks.filter(({ needs }) => needs.has(path)).length > sharedFraction * chunks.length;
 
@@ -56,7 +57,7 @@ function withCopies(modules, entry) {
   return all;
 }
 
-/** A module, and all that must be there before it can run. */
+/** Returns a module and all of its transitive synchronous dependencies. */
 function neededBy(root, modules) {
   const needed = new Set([root]);
   for (const path of needed) {

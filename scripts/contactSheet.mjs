@@ -1,4 +1,7 @@
-/** Lays pictures side by side, each under its name: `node scripts/contactSheet.mjs SHEET.png PICTURE…` */
+/**
+ * Lays out pictures side by side, each under its name:
+ * `node scripts/contactSheet.mjs SHEET.png PICTURE…`
+ */
 import { Buffer } from 'node:buffer';
 import { basename } from 'node:path';
 

@@ -1,7 +1,7 @@
 /**
- * Keeps a native project on the settings that `expo prebuild` made it with. Gradle and Xcode evaluate
- * app.config.js again at every build, usually without the environment of that shell, and would put
- * the defaults into the app: the AU market, and a service on localhost.
+ * Pins a native project to the settings that `expo prebuild` ran with. Gradle and Xcode evaluate
+ * app.config.js again on every build, usually without those environment variables, and would
+ * otherwise build the defaults into the app: the AU market and a service on localhost.
  */
 const { existsSync, readFileSync, writeFileSync } = require('node:fs');
 const { basename, join } = require('node:path');
@@ -10,7 +10,9 @@ const { missingForPhones, readSettings } = require('../build.config');
 
 const settingsFile = (root, platform) => join(root, platform, 'build-settings.json');
 
-/** A config plugin: checks the settings that only phones need, and saves all in the native project. */
+/**
+ * A config plugin that checks the phone-only settings and saves all settings in the native project.
+ */
 function withSavedSettings(config) {
   // Loaded here, because tests import app.config.js without running its plugins.
   const { withDangerousMod, withFinalizedMod } = require('expo/config-plugins');

@@ -34,7 +34,7 @@ beforeAll(() => {
 });
 afterAll(() => rmSync(project, { recursive: true }));
 
-/** Runs a package's script with no other settings than these; returns its output if it fails. */
+/** Runs a package's script with only these settings. Returns its stderr if it fails. */
 function run(script: string, args: string[], settings = {}) {
   const env = { PATH: process.env.PATH, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
   const { status, stderr } = spawnSync(process.execPath, [join('node_modules', script), ...args], {

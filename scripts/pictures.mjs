@@ -12,7 +12,7 @@ import { pictures } from '../assets/drawings/pictures.mjs';
 
 const folder = fileURLToPath(new URL('../assets/images/', import.meta.url));
 
-// Phones have up to three pixels a point; soft pictures do with fewer.
+// Phones have up to three pixels per point. Pictures without fine detail can use a lower scale.
 const svg = ({ width, height, content, scale = 3 }) =>
   Buffer.from(
     `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width * scale)}" height="${Math.round(height * scale)}" viewBox="0 0 ${width} ${height}">${content}</svg>`,
@@ -45,7 +45,7 @@ async function drawSheet(target) {
     const [width, height] = [Math.round(drawing.width * scale), Math.round(drawing.height * scale)];
     const cell = Math.max(width, 96) + 14;
     if (x + cell > columns) [x, y, rowHeight] = [20, y + rowHeight + 34, 0];
-    // What is drawn in dark colours only lies on orange in the app.
+    // The app shows all-dark pictures on orange, so the sheet does too.
     const dark = !/#(?!000000|1b1b1e|333333)[0-9a-f]{6}/.test(drawing.content);
     const image = await sharp(join(folder, file))
       .resize(width, height, { fit: 'fill' })

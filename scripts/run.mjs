@@ -8,7 +8,7 @@ const tools = fileURLToPath(new URL('node_modules/.bin', root));
 
 /**
  * Starts one of the project's tools, such as `expo`, in the project's folder.
- * @param {string} command the command line, without words from outside
+ * @param {string} command the command line, which must not contain untrusted input
  * @param {import('node:child_process').SpawnOptions} [options]
  */
 export function start(command, { env, ...options } = {}) {
@@ -38,7 +38,7 @@ export function openPage(address) {
     .unref();
 }
 
-/** Lets Expo's commands run without a terminal and without asking hosts on the internet. */
+/** Lets Expo's commands run without a terminal and without internet access. */
 export const offline = { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
 
 export const browserBuild = 'expo export -p web --output-dir dist';

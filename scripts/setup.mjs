@@ -4,7 +4,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { findBrowser } from './browser.mjs';
 import { root } from './run.mjs';
 
-/** What the commands need of a machine that has Node and nothing else of ours. */
+/** Installs the npm packages if they are missing, so that the commands need only Node. */
 export function installPackages() {
   if (Number(process.versions.node.split('.')[0]) < 20) {
     fail(`Node 20 or later is needed; this is ${process.version}.`);
@@ -16,7 +16,7 @@ export function installPackages() {
   if (!succeeds(npm, ['ci', ...options])) fail('The packages could not be installed.');
 }
 
-/** A browser for the journeys: installed where that is allowed, asked for where it isn't. */
+/** Installs a browser for the journeys if running as root with apt. Otherwise asks the user to. */
 export function installBrowser() {
   if (findBrowser()) return;
   const packages = [
@@ -27,7 +27,7 @@ export function installBrowser() {
   ];
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium …');
-    // Its progress is of no interest, its errors are.
+    // Hide apt's progress, but show its errors.
     const apt = {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
       stdio: ['ignore', 'ignore', 'inherit'],
@@ -43,7 +43,7 @@ export function installBrowser() {
   }
 }
 
-/** Whether what is installed is what the lock file lists. */
+/** Whether the installed packages match the lock file. */
 function packagesAreInstalled() {
   try {
     const installed = packagesOf('node_modules/.package-lock.json');

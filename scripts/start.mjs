@@ -1,6 +1,4 @@
-/**
- * The app with fast refresh, and the service it speaks to, for one market: `MARKET=KR npm start`.
- */
+/** Starts the app with fast refresh, and the stand-in, for one market: `MARKET=KR npm start`. */
 import { createSocket } from 'node:dgram';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
@@ -25,7 +23,7 @@ const service = start('tsx watch --clear-screen=false backend/server.ts --withou
 const app = start(`expo start --port ${appPort}`, {
   env: {
     MARKET: market,
-    // A phone finds this machine by its address in the local network, the browser by its name.
+    // Phones reach this machine by its local IP address, and the browser by `localhost`.
     DEV_API_URL: apiUrl(address),
     REACT_NATIVE_PACKAGER_HOSTNAME: address,
     EXPO_PUBLIC_BUILD_CONFIG: JSON.stringify(pageConfigFor(market, apiUrl('localhost'))),
@@ -39,7 +37,7 @@ app.on('exit', (code) => {
   service.kill();
   process.exit(code ?? 0);
 });
-// The tools get the same signal from the terminal and end by themselves; this waits for them.
+// The child processes get SIGINT from the terminal too. Ignore it here and wait for them to exit.
 process.on('SIGINT', () => undefined);
 
 async function showWhenReady(page) {
@@ -48,7 +46,7 @@ async function showWhenReady(page) {
   openPage(page);
 }
 
-/** The first port from `port` on that nobody listens at. */
+/** Returns the first free port, starting at `port`. */
 async function freePort(port) {
   const server = createServer().listen(port);
   const free = await Promise.race([
@@ -59,11 +57,11 @@ async function freePort(port) {
   return free ? port : freePort(port + 1);
 }
 
-/** This machine's address in the local network. */
+/** This machine's IP address on the local network. */
 async function ownAddress() {
   const socket = createSocket('udp4');
   try {
-    // Nothing is sent: connecting only makes the system choose the way out, and so the address.
+    // Nothing is sent: connecting a UDP socket only makes the system pick a network interface.
     socket.connect(9, '192.0.2.1');
     await once(socket, 'connect');
     return socket.address().address;

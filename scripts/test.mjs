@@ -1,4 +1,4 @@
-/** Everything that must hold before a change is shared. */
+/** Runs every check that a change must pass. */
 import { browserBuild, offline, start } from './run.mjs';
 import { installBrowser, installPackages } from './setup.mjs';
 
@@ -7,14 +7,14 @@ installBrowser();
 
 const total = { passed: 0, failed: 0 };
 
-// What measures time (waiting for a screen, say) runs by itself, so that a busy machine fails nothing.
+// Only these steps run in parallel. Tests have timeouts, so each test runner runs alone afterwards.
 const [, , , built, , phones] = await Promise.all([
   step('types', 'tsc --noEmit'),
   step('lint', 'eslint . --max-warnings 0'),
   step('layout of the code', 'prettier --check --log-level warn .'),
   step('browser build', browserBuild),
   step('Android bytecode', 'expo export -p android --output-dir build/android'),
-  // As text, since the journey on a phone runs them in Node.
+  // Without bytecode, since the phone journey runs these bundles in Node.
   step('phone bundles', 'expo export -p ios -p android --no-bytecode --output-dir build/phones'),
 ]);
 await step('unit and screen tests', 'jest');
@@ -24,7 +24,7 @@ if (phones) await step('journey on a phone', 'playwright test --project=phones')
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
 
-/** Runs a step, says how it went, and shows what it wrote if it failed. */
+/** Runs a step and prints its result, with its output if it failed. */
 async function step(name, command) {
   const began = Date.now();
   const tool = start(command, { env: offline, stdio: ['ignore', 'pipe', 'pipe'] });
@@ -43,7 +43,7 @@ async function step(name, command) {
   return code === 0;
 }
 
-/** Reads the closing lines of the test runners; a step without any counts as one test. */
+/** Parses the test runners' summary lines. A step without a summary counts as one test. */
 function countTests(output) {
   const closing = output.match(/^(Tests:.*| {2}\d+ (passed|failed).*)$/gm)?.join() ?? '';
   const sum = (word) => Number(closing.match(new RegExp(`(\\d+) ${word}`))?.[1] ?? 0);

@@ -1,4 +1,4 @@
-// The service's own pictures: what the home screen's banners lie on. Their words stand at the left.
+// The backgrounds of the stand-in's home banners. The left side is darkened for the text.
 import { shownWheel } from './scenes.mjs';
 import { at, fill, glow, ink, picture, ring, shade, stroke, treads } from './shapes.mjs';
 
@@ -24,7 +24,7 @@ export const newWheel = () =>
       <path d="M40 158C150 166 270 160 380 128" stroke-width="2"/>
     </g>`);
 
-/** A track through the rain. */
+/** A tyre track in the rain. */
 export const wetTrack = () => {
   const drops = Array.from({ length: 46 }, (_, i) => {
     const [x, y] = [(i * 83) % 400, (i * 47) % 190];

@@ -1,4 +1,4 @@
-// Examples of the photos that a case asks for, as the stand-in's programmes show them.
+// Examples of the photos that a case needs, served by the stand-in.
 import { shownWheel } from './scenes.mjs';
 import { arc, at, box, fill, glow, ink, letter, picture, rays, ring, shade, stroke } from './shapes.mjs';
 
@@ -6,7 +6,7 @@ const [width, height] = [300, 200];
 
 const example = (content) => picture(width, height, fill(box(0, 0, width, height, 0), ink.night) + content, { scale: 2 });
 
-/** The corners of a camera's picture. */
+/** The corner marks of a camera's viewfinder. */
 const corners = (x, y, w, h) =>
   stroke(`M${x} ${y + 16}v-16h16M${x + w - 16} ${y}h16v16M${x + w} ${y + h - 16}v16h-16M${x + 16} ${y + h}h-16v-16`, ink.orange, 2.5);
 
@@ -26,7 +26,7 @@ export const damageExample = () =>
     ${stroke('M116 116l16-14 8 3 13-13 9 2 24-14', ink.grey, 1.4)}${stroke('M138 108l3 5M149 99l4 6M160 95l3 4', ink.light, 1)}
     ${stroke(ring(150, 99, 50), ink.orange, 2.5)}`);
 
-/** A gauge that stands in the middle groove and reads 5.5 mm. */
+/** A depth gauge in the middle groove, reading 5.5 mm. */
 export const treadDepthExample = () => {
   const ribs = [14, 84, 158, 228].map((x) => fill(box(x, 128, 58, 90, 6), 'url(#rib)') + stroke(`M${x + 8} 156l42 8M${x + 8} 182l42 8`, ink.night, 2.5));
   return example(`<defs>${shade('rib', [[0, '#4a4a50'], [1, '#222226']])}</defs>

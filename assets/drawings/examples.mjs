@@ -14,7 +14,7 @@ const gauge = (x, y, needle) =>
   stroke(`M${x} ${y}L${polar(x, y, 36, needle)}`, ink.white, 3) +
   fill(ring(x, y, 6), ink.light);
 
-/** A dashboard whose odometer reads 13,910 km, as the text below it says. */
+/** A dashboard whose odometer reads 13,910 km, to match the caption in the app. */
 export const mileageExample = () =>
   picture(width, height, `<defs>${glow('dash', [[0, '#2a2a2e'], [1, '#0e0e10']])}</defs>
     ${fill(box(0, 0, width, height, 0), ink.night)}${fill(box(10, 14, 280, 172, 44), 'url(#dash)')}

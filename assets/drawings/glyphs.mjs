@@ -49,7 +49,7 @@ export const glyphs = {
   post: [box(2.8, 5, 18.4, 14, 2), 'M14.5 8.5h3.2v3.2h-3.2zM6.3 12h3.5M6.3 15.3h6'],
   globe: [`${disc}M3 12h18`, 'M12 3c5 5 5 13 0 18c-5-5-5-13 0-18z'],
 
-  // People and what belongs to them
+  // People and accounts
   person: [person],
   people: [`${ring(9, 8.3, 3.8)}M2.5 20c.4-3.9 2.9-5.8 6.5-5.8s6.1 1.9 6.5 5.8`, 'M15.5 4.8a3.8 3.8 0 0 1 0 7M18.2 14.6c2 .9 3.1 2.7 3.3 5.4'],
   personAdd: [`${ring(9.5, 8.3, 3.8)}M2.8 20c.4-3.9 3-5.8 6.7-5.8s6.3 1.9 6.7 5.8`, 'M19 6.5v6M16 9.5h6'],
@@ -70,7 +70,7 @@ export const glyphs = {
   coins: [`${ring(9, 9, 6)}M17.3 9.2a6 6 0 1 1-8.1 8.1`, 'M9 6.5v5M7.3 9h3.4'],
   medal: [`${ring(12, 14.5, 6)}M8 9.8 5 3h4.5l2.5 5.3L14.5 3H19l-3 6.8`, 'M12 12.3v4.4'],
 
-  // Papers and rights
+  // Documents and security
   sheet: [sheet, 'M8.5 11.5h7M8.5 15.5h4.5'],
   clipboard: [`${box(4.5, 4.8, 15, 16.4, 2)}M9 3h6v3.6H9z`, 'M8.3 13.6l2.7 2.7 4.7-5.2'],
   shield: [shield, 'M8.3 11.9l2.7 2.7 4.7-5.2'],
@@ -116,7 +116,7 @@ export const glyphs = {
   wiper: ['M2.8 18 5.3 7.6a1.6 1.6 0 0 1 1.2-1.2c3.6-.9 7.4-.9 11 0a1.6 1.6 0 0 1 1.2 1.2L21.2 18z', `M12 17.5 7.8 10.8${arc(12, 18, 8, 0, 45)}`],
   wrench: ['M20.3 7.2a5 5 0 0 1-6.5 6.3L7.3 20a2.3 2.3 0 0 1-3.3-3.3l6.5-6.5a5 5 0 0 1 6.3-6.5l-3 3 .6 2.9 2.9.6z'],
 
-  // Other houses' doors
+  // Social networks
   photoNetwork: [box(3.5, 3.5, 17, 17, 5), `${ring(12, 12, 3.8)}M16.6 7.4h.01`],
   friendLetter: ['M11.5 21V8.2A4.2 4.2 0 0 1 15.7 4h1M7.5 12h8'],
   filmNetwork: [box(2.5, 5, 19, 14, 4.5), 'M10.3 9.2v5.6L15 12z'],

@@ -1,8 +1,8 @@
-// Ready-made kinds of pictures: an icon, an icon on a disc, a wheel with a mark …
+// Reusable kinds of pictures: an icon, an icon on a disc, a wheel with a badge, and so on.
 import { glyphs } from './glyphs.mjs';
 import { at, box, fill, ink, letter, picture, ring, stroke, wheel, zigzag } from './shapes.mjs';
 
-/** Lines look equally heavy whatever the size at which a picture is shown. */
+/** The stroke width for an icon size, chosen so that lines look equally heavy at every size. */
 const weight = (size) => (size <= 14 ? 2.3 : size <= 18 ? 2.1 : size <= 26 ? 1.8 : size <= 34 ? 1.6 : 1.4);
 
 export const glyph = (name, size, colour, accent = colour) => {
@@ -13,7 +13,7 @@ export const glyph = (name, size, colour, accent = colour) => {
 export const icon = (name, size, colour = ink.white, accent = colour) =>
   picture(size, size, at(0, 0, size / 24, glyph(name, size, colour, accent)));
 
-/** Rows of menus and tiles: white with an orange detail. */
+/** An icon for menu rows and tiles: white with an orange detail. */
 export const twoTone = (name, size = 24) => icon(name, size, ink.white, ink.orange);
 
 export const onDisc = (name, size, disc, colour, accent = colour, share = 0.56) =>
@@ -24,12 +24,12 @@ export const onDisc = (name, size, disc, colour, accent = colour, share = 0.56) 
       at((size * (1 - share)) / 2, (size * (1 - share)) / 2, (size * share) / 24, glyph(name, size * share, colour, accent)),
   );
 
-/** How something went: a bold sign on a disc. */
+/** A result icon: a bold symbol on a disc. */
 export const verdict = (name, size, disc = ink.orange) =>
   picture(size, size, at(0, 0, size / 24,
     fill(ring(12, 12, 12), disc) + at(5.2, 5.2, 13.6 / 24, stroke(glyphs[name].join(''), ink.dark, 3.6))));
 
-/** Arrows that are wider than high, for drop-downs and folds. */
+/** A chevron for drop-downs and collapsible sections. */
 export const chevron = (direction, colour, width = 18, height = 10) =>
   picture(width, height, stroke(
     direction === 'up'
@@ -39,7 +39,7 @@ export const chevron = (direction, colour, width = 18, height = 10) =>
 
 export const solid = (d, width, height, colour) => picture(width, height, fill(d, colour) + stroke(d, colour, 1.5));
 
-/** A wheel with a round mark at its lower right: how something about a tyre went. */
+/** A wheel with a round badge at its lower right, for a tyre's result or status. */
 export const wheelWith = (name, size, { disc = ink.orange, colour = ink.dark, lit = ink.orange, metal = ink.light } = {}) => {
   const mark = 34;
   return picture(size, size, at(0, 0, size / 108,
@@ -55,7 +55,7 @@ export const wheelMark = (rubber, groove) =>
     fill(box(0.5, 0.5, 12, 28, 3.5), rubber) +
       stroke('M3.3 6l3.2 2 3.2-2M3.3 11.3l3.2 2 3.2-2M3.3 16.6l3.2 2 3.2-2M3.3 21.9l3.2 2 3.2-2', groove, 1.3));
 
-/** Ticks and crosses over a photo or a page need a ground of their own. */
+/** A close icon with its own background, so that it is visible over photos. */
 export const closeMark = (size = 22) =>
   picture(size, size, at(0, 0, size / 24,
     fill(ring(12, 12, 11), ink.night, 'opacity="0.55"') + stroke(ring(12, 12, 10.8), ink.white, 1.5) +
@@ -68,7 +68,7 @@ export const arrowBack = (width, height) => {
 
 export const dot = (colour) => picture(8, 8, fill(ring(4, 4, 4), colour));
 
-/** The programme's seal after the name of a retailer. */
+/** The programme's seal, shown after a retailer's name. */
 export const rosette = (size, colour) =>
   picture(size, size, at(0, 0, size / 24,
     fill(zigzag(12, 12, 11, 9, 9), colour) + stroke(zigzag(12, 12, 11, 9, 9), colour, 1.6) + stroke('M7.3 12.4l3.2 3.2 6.2-6.6', ink.dark, 2.6)));
@@ -89,7 +89,7 @@ export const onPanel = (drawn) => ({ ...drawn, ground: ink.panel });
 export const service = (name) => onDisc(name, 40, ink.dark, ink.white, ink.orange, 0.6);
 export const message = (name) => onDisc(name, 44, ink.panel, ink.white, ink.orange, 0.52);
 
-/** The line of light that runs over a code while it is read. */
+/** The line of light that moves over a code during scanning. */
 export const scanLine = () =>
   picture(260, 24, `<defs><linearGradient id="beam"><stop offset="0" stop-color="${ink.orange}" stop-opacity="0"/><stop offset="0.5" stop-color="${ink.orange}"/><stop offset="1" stop-color="${ink.orange}" stop-opacity="0"/></linearGradient></defs>
     <rect y="11" width="260" height="2" fill="url(#beam)"/><ellipse cx="130" cy="12" rx="120" ry="9" fill="url(#beam)" opacity="0.25"/>`, { scale: 2 });

@@ -257,7 +257,7 @@ export const pictures = {
   'consumer/campaign/prize.png': onDisc('gift', 88, ink.orange, ink.dark),
   'consumer/campaign/no_prize.png': onDisc('star', 88, ink.dim, ink.white),
 
-  // Parts of single widgets
+  // Parts of individual components
   'icon/check_mark_icon.png': icon('tick', 20, ink.dark),
   'icon/scanning_light.png': scanLine(),
   'icon/flashlight.png': icon('torch', 32),

@@ -1,4 +1,4 @@
-// What the stand-in's campaigns and its mall show.
+// Pictures for the stand-in's campaigns and points mall.
 import { encode } from 'uqr';
 
 import { ribbons, shownWheel } from './scenes.mjs';
@@ -32,7 +32,7 @@ export function shipmentCode() {
   return picture(size, size, fill(squares.join(''), ink.black), { scale: 16, ground: ink.white });
 }
 
-/** Its lower two thirds lie behind the card. */
+/** The invitation's background. A card covers its lower two thirds. */
 export const invitationPoster = () =>
   picture(375, 812, `<defs>${glow('dawn', [[0, '#8a5200'], [1, ink.night]])}</defs>${fill(box(0, 0, 375, 812, 0), ink.night)}
     <ellipse cx="187" cy="190" rx="340" ry="330" fill="url(#dawn)"/>${at(0, 50, 1, ribbons().content)}

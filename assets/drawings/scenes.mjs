@@ -8,7 +8,7 @@ const rect = (width, height, paint, more = '') => `<rect width="${width}" height
 const phone = [390, 844];
 const backdrop = { scale: 2, colours: 96, dither: 0.6 };
 
-/** Behind most pages: the track of a tyre that has just rolled by. */
+/** The background of most pages: a tyre track. */
 export const trackPage = () =>
   picture(...phone, `<defs>${shade('night', [[0, '#1c1c20'], [0.45, '#131316'], [1, '#0c0c0e']])}
     ${shade('fade', [[0, '#fff', 0.075], [0.75, '#fff', 0.02], [1, '#fff', 0]])}</defs>
@@ -17,7 +17,7 @@ export const trackPage = () =>
       ${treads(215, -80, 84, 1000, 30, 'url(#fade)', 13)}${treads(309, -95, 84, 1000, 30, 'url(#fade)', 13)}
     </g>`, backdrop);
 
-/** Behind home, sign-in and the results: a tyre's flank, lit from the side. */
+/** The background of the home, sign-in and result pages: a tyre's side wall. */
 export const flankPage = () => {
   const [x, y] = [400, 700];
   return picture(...phone, `<defs>${shade('night', [[0, '#1b1b1f'], [0.5, '#121215'], [1, '#0b0b0d']])}
@@ -30,7 +30,7 @@ export const flankPage = () => {
     ${stroke(arc(x, y, 293, 276, 322), ink.orange, 2.5, 'opacity="0.22"')}`, backdrop);
 };
 
-/** The wheel at its best, for the pictures that fill a screen: light from the left, a brake behind the spokes. */
+/** The detailed wheel for large pictures, lit from the left and with a brake behind the spokes. */
 export const shownWheel = () => {
   const around = (content) => [0, 72, 144, 216, 288].map((turn) => `<g transform="rotate(${turn})">${content}</g>`).join('');
   const spoke = 'M-4.2 -6L-10.8 -32.5A34 34 0 0 1 -3.4 -34L-1 -9zM4.2 -6L10.8 -32.5A34 34 0 0 0 3.4 -34L1 -9z';
@@ -60,7 +60,7 @@ export const shownWheel = () => {
     ${fill(ring(0, 0, 6.2), ink.dark)}${stroke('M-2.6 -.5l2.3 3 3.6-5.5', ink.orange, 1.6)}`;
 };
 
-/** The first thing a user sees: a wheel at speed on a night road. */
+/** The start page's picture: a wheel at speed on a night road. */
 export const splash = () =>
   picture(...phone, `<defs>${shade('night', [[0, '#1a1a1d'], [0.55, '#101012'], [1, '#060607']])}
     ${glow('dawn', [[0, ink.orange, 0.5], [0.5, ink.ember, 0.16], [1, ink.ember, 0]])}
@@ -80,19 +80,19 @@ export const splash = () =>
     </g>
 `, { scale: 3, colours: 128, dither: 0.5 });
 
-/** The app's own mark: a wheel whose hub is a tick. */
+/** The app's logo: a wheel with a tick on its hub. */
 const mark = (size, share) => at(size / 2, size / 2, (size * share) / 100, shownWheel());
 
 export const appIcon = (size, { share = 0.8, ground = true, scale = 1 } = {}) =>
   picture(size, size, `<defs>${shade('sky', [[0, '#26262a'], [1, '#0e0e10']])}</defs>
     ${ground ? rect(size, size, 'url(#sky)') : ''}${mark(size, share)}`, { scale, colours: 128, dither: 0.4 });
 
-/** For the few pixels of a browser's tab: tyre and tick, nothing else. */
+/** The favicon, reduced to a tyre and a tick. */
 export const favicon = () =>
   picture(48, 48, fill(ring(24, 24, 24), ink.dark) + stroke(ring(24, 24, 19.5), ink.orange, 6) +
     stroke('M15.5 24.5l6 6.5L33 17.5', ink.white, 5), { scale: 2 });
 
-/** For Android's status bar, which keeps the shape only and colours it itself. */
+/** The icon for Android's status bar, which uses only its shape and tints it. */
 export const notificationMark = () =>
   picture(24, 24, stroke(ring(12, 12, 9.5), ink.white, 2.5) + stroke('M7.8 12.3l3 3L16.2 9', ink.white, 2.5), {
     scale: 4,
@@ -103,7 +103,7 @@ export const logo = (height) =>
 
 export const splashMark = () => picture(400, 400, at(200, 160, 2.2, shownWheel()) + at(86, 310, 1.55, wordmark()), { scale: 2 });
 
-/** The car of the tyre diagram, seen from above; its wheels are pictures of their own. */
+/** The car in the tyre diagram, seen from above. Its wheels are separate pictures. */
 export const carFromAbove = () => {
   const half = `M47.5 3.5C31 3.5 21.5 6 17 13.5C13 21 12.5 32 12.5 46V150C12.5 168 14 179 19 185C25 191 37 191.5 47.5 191.5`;
   const details =
@@ -122,7 +122,7 @@ export const carFromAbove = () => {
     ${mirrored(details)}`);
 };
 
-/** The ground of a dialog card. */
+/** The background of a dialog card. */
 export const panel = (width, height, { accent = false } = {}) =>
   picture(width, height, `<defs>${shade('card', [[0, '#303035'], [1, '#1e1e21']])}
     ${shade('fade', [[0, '#fff', 0.06], [0.6, '#fff', 0]])}</defs>
@@ -130,7 +130,7 @@ export const panel = (width, height, { accent = false } = {}) =>
     <g transform="rotate(24 ${width} 0)">${treads(width - 110, -60, 62, height, 23, 'url(#fade)', 10)}${treads(width - 40, -70, 62, height, 23, 'url(#fade)', 10)}</g>
     ${accent ? stroke(`M0 1.5H${width}`, ink.orange, 3) : ''}`, { scale: 2, colours: 48, dither: 0.5 });
 
-/** Head of the upgrade card: the road ahead, before sunrise. */
+/** The header of the upgrade card: a road before sunrise. */
 export const upgradeHeader = () =>
   picture(300, 130, `<defs>${shade('dawn', [[0, '#2a2a2e'], [0.35, '#7a4a08'], [0.66, ink.orange]])}
     ${glow('sun', [[0, '#fff1cf'], [0.4, '#ffd27a'], [1, ink.orange, 0]])}${shade('road', [[0, '#4a4a50'], [1, '#26262a']])}</defs>
@@ -149,13 +149,13 @@ export const rocket = () =>
     ${fill('M42 3C47.5 7.5 52 12.5 55 18.5H29C32 12.5 36.5 7.5 42 3z', ink.orange)}
     ${at(42, 42, 0.24, wheel())}${stroke('M29 76h26', ink.grey, 2)}`);
 
-/** Inside of the notice box: an opened envelope. */
+/** The background of the notice pop-up: an open envelope. */
 export const envelope = () =>
   picture(335, 420, `<defs>${shade('card', [[0, '#333338'], [1, '#1e1e21']])}</defs>${rect(335, 420, 'url(#card)')}
     ${fill('M0 420V300L167.5 385L335 300V420z', '#29292d')}
     ${stroke('M0 300L167.5 385L335 300', ink.dim, 1.5)}${stroke('M0 420L120 361M335 420L215 361', ink.dim, 1.5)}`, { scale: 2, colours: 48, dither: 0.5 });
 
-/** A notice without a picture of its own: card and bell. */
+/** The background of a notice that has no picture: a card with a bell. */
 export const letterCard = () =>
   picture(375, 467, `<defs>${shade('card', [[0, '#36363b'], [1, '#1e1e21']])}</defs>
     ${fill(box(22, 46, 331, 415, 14), 'url(#card)')}${stroke(box(22, 46, 331, 415, 14), ink.dim, 1.2)}
@@ -163,7 +163,7 @@ export const letterCard = () =>
     ${fill(ring(187.5, 46, 44), ink.dark)}${fill(ring(187.5, 46, 38), ink.orange)}
     ${at(163.5, 22, 2, glyph('bell', 48, ink.dark))}`, { scale: 2, colours: 64, dither: 0.5 });
 
-/** Streamers and confetti around the head picture of a notice. */
+/** Streamers and confetti around a notice's header picture. */
 export const ribbons = () => {
   const confetti = [
     [38, 60, 20], [70, 26, 70], [112, 48, 10], [150, 18, 45], [196, 36, 80], [236, 14, 25], [272, 44, 60], [310, 24, 15],
@@ -178,7 +178,7 @@ export const ribbons = () => {
     ${confetti.map(([x, y, turn], i) => `<rect x="${x - 4}" y="${y - 2.5}" width="8" height="5" rx="1.5" fill="${paints[i % 3]}" transform="rotate(${turn} ${x} ${y})"/>`).join('')}`, { scale: 2 });
 };
 
-/** The turning part of the prize wheel. With a gift on top it rests. */
+/** The rotating part of the prize wheel. At rest, a gift is at the top. */
 export const prizeWheel = () => {
   const [c, r] = [165, 150];
   const slice = (i) => {
@@ -194,13 +194,13 @@ export const prizeWheel = () => {
     ${stroke(ring(c, c, 161), ink.orange, 3)}`, { scale: 2, colours: 32 });
 };
 
-/** What stands still in the middle of the prize wheel: the hand that points at the prize. */
+/** The fixed pointer in the middle of the prize wheel. */
 export const prizeHand = () =>
   picture(132, 132, `${fill('M66 0L83 32H49z', ink.white)}
     ${fill(ring(66, 66, 44), ink.white)}${fill(ring(66, 66, 38), ink.dark)}
     ${at(66, 66, 0.7, wheel())}`, { scale: 3, colours: 32 });
 
-/** Where the DOT code stands on a tyre. Only what is typed as the code is marked, not the week. */
+/** Shows where the DOT code is on a tyre. Only the code is highlighted, not the week after it. */
 export const dotExample = () => {
   const [x, y, r] = [150, 350, 226];
   const text = [...'DOT MV4BXR7A 2324'];
@@ -235,7 +235,7 @@ export const tiles = {
 
 export const tile = (name) => picture(56, 56, stroke(tiles[name][0], ink.white, 2) + stroke(tiles[name][1], ink.orange, 2));
 
-/** The busy sign; it is turned by whoever shows it. */
+/** The spinner. The component that shows it rotates it. */
 export const spinner = () =>
   picture(41, 41, at(20.5, 20.5, 1,
     stroke(ring(0, 0, 16), ink.dim, 5) + stroke(rays(0, 0, 18.7, 19.3, 24), ink.dim, 2.2) +

@@ -1,5 +1,4 @@
-// The hand that draws every picture: colours, path helpers and the few shapes that
-// many pictures share. Lengths are points on a phone's screen.
+// The basics of every drawing: colours, path helpers and shared shapes. Lengths are in points.
 
 export const ink = {
   white: '#ffffff',
@@ -50,7 +49,7 @@ export const capsule = (x1, y1, x2, y2, r) => {
 export const arc = (x, y, r, from, to) =>
   `M${polar(x, y, r, from)}A${r} ${r} 0 ${Math.abs(to - from) > 180 ? 1 : 0} ${to > from ? 1 : 0} ${polar(x, y, r, to)}`;
 
-/** A closed outline through points that lie by turns on two radii: star, gear, rosette. */
+/** A closed outline whose points alternate between two radii, such as a star or a rosette. */
 export const zigzag = (x, y, outer, inner, points, start = 0) =>
   `M${Array.from({ length: points * 2 }, (_, i) =>
     polar(x, y, i % 2 ? inner : outer, start + (180 * i) / points).join(' '),
@@ -76,7 +75,7 @@ const gradientStops = (stops) =>
     .map(([offset, colour, opacity = 1]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
     .join('');
 
-/** A picture: its size on the screen, and what is drawn on it. */
+/** Defines a picture by its size in points and its SVG content. */
 export const picture = (width, height, content, options = {}) => ({ width, height, content, ...options });
 
 // The maker's letters, each 20 wide and 24 high.
@@ -106,7 +105,7 @@ const letters = {
 
 export const letter = (character, colour, width) => stroke(letters[character] ?? '', colour, width);
 
-/** The maker's name, 24 high: its V is the tick of a checked tyre. */
+/** The maker's name, 24 high, with a tick as its V. */
 export const wordmark = (colour = ink.white) =>
   `<g transform="skewX(-10)">${[...'MARVEK']
     .map((character, i) => {

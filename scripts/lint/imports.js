@@ -1,6 +1,6 @@
 const path = require('node:path');
 
-/** Imports go down this list, never up. */
+/** A layer may only import from the layers below it in this list. */
 const layers = [
   'shell',
   'screens',
@@ -18,7 +18,7 @@ module.exports = {
     messages: {
       upwards: `{{from}} must not import {{to}}: imports go down ${layers.join(', ')}.`,
       inside:
-        'This is the inside of "{{subject}}". Move it to components, flow, api or services, or let screens/{{subject}}/public.ts offer it.',
+        'This module is private to "{{subject}}". Move it to components, flow, api or services, or export it from screens/{{subject}}/public.ts.',
     },
   },
   create(context) {

@@ -1,4 +1,4 @@
-/** The rules of this house that no published plugin knows. */
+/** The project's own ESLint rules. */
 module.exports = {
   rules: { imports: require('./imports'), 'texts-by-hook': require('./textsByHook') },
 };

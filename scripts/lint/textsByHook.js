@@ -3,14 +3,14 @@ const ts = require('typescript');
 const textFunctions = ['t', 'tList', 'tGroup', 'tCode', 'hasText', 'label', 'currentLocale'];
 
 /**
- * What is drawn with the plain functions of the texts stays in the language in which it was first
- * drawn, also when a helper calls them.
+ * Components must get text functions from `useTexts()`. Text from the plain imports doesn't
+ * re-render when the language changes, even if a helper makes the call.
  */
 module.exports = {
   meta: {
     messages: {
-      plain: 'Components and hooks take `{{name}}` from useTexts().',
-      helper: '`{{name}}` words something while this is drawn: hand it `t` from useTexts().',
+      plain: 'Components and hooks must get `{{name}}` from useTexts().',
+      helper: '`{{name}}` translates text during render: pass it `t` from useTexts().',
     },
   },
   create(context) {
@@ -24,7 +24,9 @@ module.exports = {
       return own?.valueDeclaration;
     }
 
-    /** Whether what the function gives may come from a text, at once. */
+    /**
+     * Whether a function synchronously calls a text function, directly or through other functions.
+     */
     function usesTexts(name, seen = new Set()) {
       const declared = declarationOf(name);
       if (!declared || seen.has(declared) || /^use[A-Z]/.test(name.text)) return false;
@@ -62,7 +64,7 @@ module.exports = {
 const isComponentOrHook = (node) =>
   /Function/.test(node.type) && /^(use)?[A-Z]/.test((node.id ?? node.parent.id)?.name ?? '');
 
-/** The names that a body calls as it runs: not those in handlers and effects, which run later. */
+/** The functions that a body calls while it runs, excluding those in handlers and effects. */
 function calledDirectly(node, names = []) {
   if (ts.isFunctionLike(node) && !mapsList(node.parent)) return names;
   if (ts.isCallExpression(node)) {
