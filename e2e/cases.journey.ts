@@ -60,7 +60,7 @@ test('leaving the search field runs the search, without swallowing a tap on a ro
   open,
 }) => {
   const page = await open({ market: 'AU', as: 'retailer' });
-  const { cards, openList } = reader(page, 'AU');
+  const { t, press, cards, openList } = reader(page, 'AU');
   await openList();
   await page.getByRole('searchbox').fill('1002');
   await page.getByRole('searchbox').blur();
@@ -68,6 +68,17 @@ test('leaving the search field runs the search, without swallowing a tap on a ro
   await page.getByRole('searchbox').fill('1004');
   await cards.tap();
   await expect(page).toHaveURL(/CaseDetails$/);
+
+  // A row's wheels are check boxes, not buttons.
+  await page.goBack();
+  await press('Back');
+  await page.getByRole('button', { name: t('homeindex.my_registration') }).click();
+  await page.getByRole('searchbox').fill('1001');
+  await page.keyboard.press('Enter');
+  await press(examplePlate('AU', 1001));
+  await page.getByRole('searchbox').fill('1002');
+  await page.getByRole('checkbox').first().tap();
+  await expect(page.getByRole('checkbox').first()).toBeChecked();
 });
 
 test('IN: a list keeps its filters after a case’s photos were viewed', async ({ open }) => {

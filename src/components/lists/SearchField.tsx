@@ -114,18 +114,21 @@ export function SearchField({
 
 /**
  * A browser blurs the field on mouse down, and the resulting search would remove the pressed row
- * before its click. So the field keeps the focus while a button is pressed, as it does on a phone.
+ * before its click. So the field keeps the focus while a row is pressed, as it does on a phone.
  */
 function useKeepFocusOnPress(active = false) {
   useEffect(() => {
     if (!active) return;
     const keepFocus = (event: MouseEvent) => {
-      if (event.target instanceof Element && event.target.closest('button')) event.preventDefault();
+      if (event.target instanceof Element && event.target.closest(rowControls))
+        event.preventDefault();
     };
     globalThis.document?.addEventListener('mousedown', keepFocus, true);
     return () => globalThis.document?.removeEventListener('mousedown', keepFocus, true);
   }, [active]);
 }
+
+const rowControls = 'button, [role=checkbox], [role=radio]';
 
 const onWhite = '#6b6b70';
 
