@@ -35,8 +35,9 @@ export async function pickPhoto(): Promise<PickedPhoto | 'notAPhoto' | undefined
     });
     const photo = assets?.[0];
     if (!photo) return undefined;
-    // The browser's picker lets a video through, and gives width 0 for a file that it can't decode.
-    if (inBrowser && (photo.type !== 'image' || !photo.width)) return 'notAPhoto';
+    // The browser's picker lets videos and SVGs through, and gives width 0 for a file that it can't decode.
+    const isPhoto = photo.type === 'image' && photo.mimeType !== 'image/svg+xml' && photo.width > 0;
+    if (inBrowser && !isPhoto) return 'notAPhoto';
     return { ...photo, uri: trackPhoto(photo.uri) };
   } catch (error) {
     // The browser's picker throws for all other file types (ExponentImagePicker.web.ts).
