@@ -11,15 +11,18 @@ export interface HtmlElement {
 
 // An unclosed comment or tag runs to the end of the input, so no character is scanned twice.
 const comment = '<!--[^]*?(?:-->|$)|<[!?][^>]*(?:>|$)';
-const tag = `<(/?)([a-z][a-z0-9:-]*)((?:"[^"]*(?:"|$)|'[^']*(?:'|$)|[^'">])*)(?:>|$)`;
+// As in browsers, a quote opens a value only after "=". A stray one must not swallow the rest.
+const tag = `<(/?)([a-z][a-z0-9:-]*)((?:=\\s*(?:"[^"]*(?:"|$)|'[^']*(?:'|$))|[^>])*)(?:>|$)`;
 const attribute = /([^\s"'/=]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/g;
 
 const names = (list: string) => new Set(list.split(' '));
 
 const voidElements = names('area base br col embed hr img input link meta source wbr');
+/** Browsers let only these close themselves, as in `<svg/>`. */
+const foreignElements = names('math svg');
 /** The content of these elements is never displayed. */
 const skipped = names(
-  'audio head iframe math noscript object script select style svg template textarea title video',
+  'audio iframe math noscript object script select style svg template textarea title video',
 );
 
 const cell = { closes: names('td th'), within: names('tr table') };
@@ -70,7 +73,8 @@ export function parseHtml(html: string): HtmlElement {
     const name = written.toLowerCase();
     if (closing) end(name);
     else if (name) start(name, attributes);
-    if (!closing && skipped.has(name)) {
+    const selfClosed = foreignElements.has(name) && attributes.endsWith('/');
+    if (!closing && !selfClosed && skipped.has(name)) {
       const length = html.slice(markup.lastIndex).search(new RegExp(`</${name}`, 'i'));
       markup.lastIndex = length < 0 ? html.length : markup.lastIndex + length;
     }

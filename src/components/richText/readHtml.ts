@@ -112,7 +112,7 @@ function readBlocks(nodes: HtmlElement['children'], outer: Context): Block[] {
     if (isHidden(node)) return;
     const { name, attributes, children } = node;
     const context = contextOf(node, parent);
-    const isBlock = blockElements.has(name);
+    const isBlock = blockElements.has(name) || node.style.display === 'block';
     if (isBlock) endText(parent);
 
     if (name === 'br') {
