@@ -109,7 +109,10 @@ function longestWord(block: Block): number {
   const text = block.spans.map((span) => (span.icon ? 'xx' : span.text)).join('');
   // A CJK character is about as wide as two letters.
   const words = text.replace(/[\u3000-\u9fff\uac00-\ud7af]/g, 'xx').split(/[ \n]/);
-  return words.reduce((most, word) => Math.max(most, word.length), 0) + 2 * block.depth;
+  const longest = words.reduce((most, word) => Math.max(most, word.length), 0);
+  // Bold letters are wider than the estimate, which would break a short header.
+  const extra = block.spans.some((span) => span.bold) ? 1 : 0;
+  return longest + extra + 2 * block.depth;
 }
 
 const styles = StyleSheet.create({
