@@ -76,6 +76,15 @@ test('if an earlier send has arrived, different data is sent only after confirma
   expect(completed).toEqual(['second']);
 });
 
+test('Back on the notice that later changes were not saved still ends the flow', async () => {
+  const { send, completed } = await open();
+  await act(() => send({ entries: 'Kim', send: lost, lookUp: reading([], lost, ['new']) }));
+  await act(() => send({ entries: 'Lee', send: lost }));
+  expect([shows(label('changesNotSent')), completed]).toEqual([true, []]);
+  await actAndSettle(runTopBackAction);
+  expect(completed).toEqual(['new']);
+});
+
 test('a read that hangs delays the send by only a few seconds', async () => {
   const { send, completed } = await open();
   jest.useFakeTimers();

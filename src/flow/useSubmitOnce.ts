@@ -124,8 +124,10 @@ function createSubmitter<T>() {
     const finish = () => done(request, found);
     if (versions.every((version) => version === asJson(request.entries))) return finish;
     if (request.amend) return request.amend(found).then(() => finish);
-    const confirm = { action: () => void finish() };
-    return () => showPrompt({ message: label('changesNotSent'), confirm, cancel: false });
+    // Back ends the flow too: the form has been submitted, and its draft has to be deleted.
+    const action = () => void finish();
+    const message = label('changesNotSent');
+    return () => showPrompt({ message, confirm: { action }, cancel: false, onBack: action });
   }
 
   function done({ onDone }: Submission<T>, response: T) {
