@@ -65,14 +65,14 @@ export interface StoreCaseFilter {
   productType?: 'PLT';
 }
 
-const commonFields = {
+const progress = {
   status: optional(number),
   createdAt: optional(timestamp),
-  plateNumber: optional(text),
-  phone: optional(text),
   /** The approver's comment. */
   ochComment: optional(text),
 };
+
+const commonFields = { ...progress, plateNumber: optional(text), phone: optional(text) };
 
 /** The single entry of GET `retailer/case/details?caseNumber=`, as the details page reads it. */
 export const CaseDetails = record({
@@ -97,9 +97,9 @@ export const CaseOfTyre = record({
   ...commonFields,
   customerName: optional(text),
   expiresAt: optional(timestamp),
-  /** The service may put the case's comment and expiry date here instead. */
+  /** The service may put the case's status, dates and comment here instead. */
   registrationItem: orElse(
-    record({ ...tyreFields, ochComment: optional(text), validPeriod: optional(timestamp) }),
+    record({ ...tyreFields, ...progress, validPeriod: optional(timestamp) }),
     {},
   ),
 });

@@ -80,20 +80,24 @@ function AllTyres({ params, market }: Props) {
   const { t } = useTexts();
   return (
     <Loaded query={useQuery(caseOfAllTyres(params.caseNumber))}>
-      {(tyres) => (
-        <>
-          <Head one={tyres[0]} name={tyres[0].customerName} params={params} market={market} />
-          <Section title={t('case_details.tyre_info')}>
-            <TyreFactsDiagram tyres={tyres.map((tyre) => tyre.registrationItem)} />
-          </Section>
-          <Comments text={tyres[0].ochComment ?? tyres[0].registrationItem.ochComment} />
-          <CaseCode
-            small
-            caseNumber={params.caseNumber}
-            validUntil={formatDay(tyres[0].expiresAt ?? tyres[0].registrationItem.validPeriod)}
-          />
-        </>
-      )}
+      {(tyres) => {
+        // The case's own fields win: those in a tyre may be about its registration.
+        const first = { ...tyres[0].registrationItem, ...tyres[0] };
+        return (
+          <>
+            <Head one={first} name={first.customerName} params={params} market={market} />
+            <Section title={t('case_details.tyre_info')}>
+              <TyreFactsDiagram tyres={tyres.map((tyre) => tyre.registrationItem)} />
+            </Section>
+            <Comments text={first.ochComment} />
+            <CaseCode
+              small
+              caseNumber={params.caseNumber}
+              validUntil={formatDay(first.expiresAt ?? first.validPeriod)}
+            />
+          </>
+        );
+      }}
     </Loaded>
   );
 }

@@ -64,7 +64,7 @@ test('a failed request shows an error, not an empty case or an empty photo list'
   expect(topRoute()?.params).toMatchObject({ imageUrl: { length: 2 } });
 });
 
-test('JP: a case for all tyres shows its own status, never the registration’s', async () => {
+test('JP: a case for all tyres shows its own status and date, or else those in its first tyre', async () => {
   const params = { caseNumber: '91013001', programType: '60D' };
   const { sent } = await openScreen('JPCaseDetails', { ...retailer, params });
   expect(texts(/^600101300\d$/)).toHaveLength(4);
@@ -72,9 +72,15 @@ test('JP: a case for all tyres shows its own status, never the registration’s'
   expect(sent('rule/list')).toEqual([]);
 
   const registrationItem = { status: 2, createdAt: '2020-01-01', productId: '77' };
-  const faults = [answering('case/details', [{ registrationItem }])];
-  await openScreen('JPCaseDetails', { ...retailer, params, faults });
-  expect(texts(/^77$|In Progress|2020|Valid Period/)).toEqual(['77']);
+  for (const [ofCase, status, day] of [
+    [{}, 'In Progress', '2020/01/01'],
+    [{ status: 6, createdAt: '2021-02-03' }, 'Completed', '2021/02/03'],
+  ] as const) {
+    const faults = [answering('case/details', [{ ...ofCase, registrationItem }])];
+    await openScreen('JPCaseDetails', { ...retailer, params, faults });
+    const shown = texts(/^77$|In Progress|Completed|202\d|Valid Period/);
+    expect(shown).toEqual([status, expect.stringContaining(day), '77']);
+  }
 });
 
 test.each([
