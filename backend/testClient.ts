@@ -20,7 +20,7 @@ export function clientOf(service: Service, market: Market) {
       method,
       headers: {
         ...(!multipart && { 'Content-type': 'application/json;' }),
-        ...(login && { Authorization: login.token, AccountId: String(login.account.id) }),
+        ...(login && { Authorization: login.token, AccountId: String(login.account?.id) }),
       },
       body: multipart ? body : body === undefined ? undefined : JSON.stringify(body),
     });
@@ -32,7 +32,7 @@ export function clientOf(service: Service, market: Market) {
     get: <T>(path: string) => send<T>('GET', path),
     post: <T>(path: string, body?: unknown) => send<T>('POST', path, body),
     /** Prefixes a path with the signed-in user's account. */
-    own: (path: string) => `account/${login?.account.id}/${path}`,
+    own: (path: string) => `account/${login?.account?.id}/${path}`,
     use: (record: LoginRecord) => void (login = record),
 
     async lastCode(phone: string): Promise<string> {

@@ -29,7 +29,7 @@ describe('a filing', () => {
     const { account } = (await client.signInAs(who)).data;
     const programme = service.programmeOf(market);
     const on = (tyre: number) => ({
-      accountId: account.id,
+      accountId: account?.id,
       customerId: 41,
       registrationId: 100_000 + Math.floor(tyre / 1000),
       registrationItemId: tyre,

@@ -36,7 +36,7 @@ test('a number is saved to a profile only after its SMS code was checked', async
   const phone = '411222444';
   const link = () =>
     client.post(client.own(`customer/${data.customer?.id}/update/profile`), {
-      accountId: data.account.id,
+      accountId: data.account?.id,
       name: 'Mia Clarke',
       email: 'mia@example.com',
       phone,

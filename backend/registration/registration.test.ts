@@ -38,7 +38,7 @@ async function retailerOf(market: Market, service = createService()) {
   const own = ['KR', 'JP', 'TW'].includes(market) ? `${market.toLowerCase()}/` : '';
   const register = (changes: Partial<RegisterTyres> = {}, place = own) =>
     client.post<RegisteredTyres>(client.own(`retailer/${place}register/tyre`), {
-      accountId: data.account.id,
+      accountId: data.account?.id,
       customerId: null,
       customerName: 'New Customer',
       customerVehicleId: null,

@@ -1,5 +1,6 @@
 import { type RetailerProfile } from '@/contract/account';
 import {
+  type Account,
   type CustomerLogin,
   type EmployeeLogin,
   type LoginRecord,
@@ -12,9 +13,11 @@ import { newId, perMarket, type Programme } from './programme';
 import { ApiError, invalid } from './replies';
 import { type Person, phones, seedUsers } from './users';
 
-export type CustomerUser = Omit<CustomerLogin, 'token'>;
-type RetailerUser = Omit<RetailerLogin, 'token'> & { retailer: RetailerProfile };
-type EmployeeUser = Omit<EmployeeLogin, 'token'> & { retailer: RetailerProfile };
+type Stored<Login> = Omit<Login, 'token'> & { account: Account };
+
+export type CustomerUser = Stored<CustomerLogin>;
+type RetailerUser = Stored<RetailerLogin> & { retailer: RetailerProfile };
+type EmployeeUser = Stored<EmployeeLogin> & { retailer: RetailerProfile };
 
 /** A user with an account. Sessions share this object, so a change applies to them at once. */
 export type User = CustomerUser | RetailerUser | EmployeeUser;

@@ -1,8 +1,10 @@
 import { LoginRecord } from '@/contract/session';
 import { fetchQuery } from '@/services/queries';
+import { login, setLogin } from '@/services/session';
 import { answering, startService } from '@/testing/service';
 
 import { frequentQuestions, pointsInfo } from './account';
+import { banners } from './home';
 import { checkDisableTyreRegistration, registrationDrafts } from './registration';
 import {
   campaignsInProgress,
@@ -51,7 +53,11 @@ test('points stay as they were when a later response has none', async () => {
   expect(await pointsInfo().load()).toEqual(before);
 });
 
-test('a sign-in without an account id uses account 1', () => {
-  const response = { token: 't', role: 'CUSTOMER', customer: { id: 5 } };
-  expect(LoginRecord(response, 'lenient').account).toEqual({ id: 1 });
+test('a login without an account id has account 1 in its paths, and no AccountId header', async () => {
+  const { sent } = await startService({ as: 'customer', faults: [answering('banner/list', [])] });
+  setLogin(LoginRecord({ ...login(), account: {} }, 'lenient'));
+  await banners().load();
+  const [{ path, headers }] = sent('banner/list');
+  expect(path).toContain('account/1/');
+  expect(headers).not.toHaveProperty('accountid');
 });

@@ -91,7 +91,8 @@ interface Login<R extends Role> {
   /** Sent as the `Authorization` header. A secret: never put it in a URL, log or storage key. */
   token: string;
   role: R;
-  account: Account;
+  /** Without it, paths use account 1 and requests have no `AccountId` header. */
+  account?: Account;
 }
 
 export interface CustomerLogin extends Login<'CUSTOMER'> {
@@ -116,8 +117,7 @@ export interface EmployeeLogin extends Login<'SUBACCOUNT'> {
 /** The signed-in user: the `data` of every sign-in response. Stored under `accountInfo`. */
 export type LoginRecord = CustomerLogin | RetailerLogin | EmployeeLogin;
 
-/** A login without an account id belongs to account 1. */
-const session = { token: text, account: orElse(Account, { id: 1 }) };
+const session = { token: text, account: optional(Account) };
 const store = { ...session, retailer: withTheRest(Retailer) };
 
 /** The user's unknown fields are kept, because forms send them back with their changes. */

@@ -2,8 +2,8 @@ import { type PushTokenBinding } from '@/contract/account';
 import { anything } from '@/contract/read';
 import { getPushToken } from '@/platform/pushToken';
 
-import { path, post } from './requests';
-import { login, userId } from './session';
+import { inAccount, post } from './requests';
+import { accountId, login, userId } from './session';
 import { storedRecord } from './storage';
 
 const stored = storedRecord<string>('expo_token');
@@ -31,7 +31,7 @@ async function saveBinding(expoPushToken: string | null, options?: { timeoutMs: 
   const record = login();
   const user = userId();
   if (!record || user === undefined) return;
-  const { account, role } = record;
-  const binding: PushTokenBinding = { userId: user, role, accountId: account.id, expoPushToken };
-  await post(path`account/${account.id}/notification/token/save`, binding, anything, options);
+  const { role } = record;
+  const binding: PushTokenBinding = { userId: user, role, accountId: accountId(), expoPushToken };
+  await post(inAccount`notification/token/save`, binding, anything, options);
 }

@@ -35,7 +35,7 @@ test('requests carry the session that is current when they start', async () => {
   const [first, second] = sent().map(({ headers }) => headers);
   expect(first).toMatchObject({
     authorization: token,
-    accountid: `${account.id}`,
+    accountid: `${account?.id}`,
     language: 'en_AU',
   });
   expect(second).not.toHaveProperty('authorization');
