@@ -1,7 +1,7 @@
 import { codeIn } from '../backend/camera/codeReader';
 import { examplePlate } from '../backend/registration/examples';
-import { counter, newPhone, plates } from './people/counter';
 import { expect, test } from './harness';
+import { counter, newPhone, plates } from './people/counter';
 import { filer } from './people/filer';
 
 for (const [market, cases] of [

@@ -8,8 +8,8 @@ import { type BrowserContextOptions, type Page, test as base } from '@playwright
 import sharp from 'sharp';
 
 import { createService } from '../backend/app';
-import { type Person } from '../backend/shared/users';
 import { type Fault } from '../backend/shared/faults';
+import { type Person } from '../backend/shared/users';
 import { site } from '../backend/site';
 import { clientOf } from '../backend/testClient';
 import { type LoginRecord } from '../src/contract/session';

@@ -7,7 +7,7 @@ import { type PointsInfo } from '@/contract/account';
 import { pictureFile } from '../pages/files';
 import { registrations } from '../registration/registrations';
 import { type Open, perMarket, type Programme } from '../shared/programme';
-import { ApiError, inLanguage, onThisHost, reply, type LocalizedText } from '../shared/replies';
+import { ApiError, inLanguage, type LocalizedText, onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 
 const balances = perMarket(() => new Map<number, { points: number }>([[21, { points: 12_480 }]]));

@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 
 import { type FrequentQuestion } from '@/contract/account';
 
-import { inLanguage, reply, type LocalizedText } from '../shared/replies';
+import { inLanguage, type LocalizedText, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 
 const questions: { question: LocalizedText; answer: LocalizedText }[] = [

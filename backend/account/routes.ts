@@ -20,13 +20,13 @@ import { ownCustomer } from '../shared/rights';
 import { endSessionsOf, type SignedIn } from '../shared/sessions';
 import { vehicles } from '../vehicles/onFile';
 import {
-  signedInRetailer,
   change,
   customersKnownTo,
   employeeFor,
   employeesOf,
   newNumber,
   provenNumber,
+  signedInRetailer,
 } from './people';
 
 /** Reads a field that an empty string clears, and that stays unchanged when omitted. */

@@ -1,9 +1,9 @@
 import { type Market, markets, marketTable } from '@/services/marketTable';
 
+import { createService } from '../app';
 import { registeredTyres } from '../registration/registrations';
 import { type Person, phones } from '../shared/users';
 import { clientOf } from '../testClient';
-import { createService } from '../app';
 import { vehicles } from '../vehicles/onFile';
 import { cases } from './cases';
 

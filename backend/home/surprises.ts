@@ -8,8 +8,8 @@ import {
 } from '@/contract/rewards';
 
 import { questionNotice, rainNotice } from '../messages/notices';
-import { type Coupon, give, type Holder } from '../rewards/coupons';
 import { campaignTexts } from '../rewards/campaignTexts';
+import { type Coupon, give, type Holder } from '../rewards/coupons';
 import { type User, userByPhone } from '../shared/people';
 import { perMarket, type Programme } from '../shared/programme';
 import { phones } from '../shared/users';

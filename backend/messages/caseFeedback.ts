@@ -10,7 +10,7 @@ import { anyText, body, list, number, oneOf, query, record, text } from '../read
 import { warrantiesOf } from '../registration/warranties';
 import { isStored } from '../shared/photos';
 import { perMarket } from '../shared/programme';
-import { ApiError, inLanguage, invalid, reply, type LocalizedText } from '../shared/replies';
+import { ApiError, inLanguage, invalid, type LocalizedText, reply } from '../shared/replies';
 import { checkOperator } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { messageTexts } from './messageTexts';

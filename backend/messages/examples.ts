@@ -3,17 +3,17 @@ import { type Context } from 'hono';
 import { CardKind, DetailsKind, MessageKind } from '@/contract/messages';
 
 import { examplePicture } from '../evidence/rules';
+import { campaignTexts } from '../rewards/campaignTexts';
 import { couponsOf } from '../rewards/coupons';
 import { surveyForm } from '../rewards/forms';
-import { campaignTexts } from '../rewards/campaignTexts';
 import { seededUser } from '../shared/people';
-import { inLanguage, onThisHost, type LocalizedText } from '../shared/replies';
+import { inLanguage, type LocalizedText, onThisHost } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { daysFrom } from '../shared/time';
 import { evidenceRequests } from './caseFeedback';
 import { type InboxMessage } from './inbox';
-import { beginThread, type Entry } from './threads';
 import { messageTexts } from './messageTexts';
+import { beginThread, type Entry } from './threads';
 
 type Example = Omit<InboxMessage, 'id' | 'createDate' | 'lists'> &
   Partial<Pick<InboxMessage, 'lists'>>;

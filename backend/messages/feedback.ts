@@ -9,8 +9,8 @@ import { newId } from '../shared/programme';
 import { ApiError, inLanguage, invalid, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
 import { inboxOf } from './inbox';
-import { beginThread, type Entry, threads } from './threads';
 import { messageTexts } from './messageTexts';
+import { beginThread, type Entry, threads } from './threads';
 
 const written = { accountId: number, content: anyText, contentImages: anyText };
 

@@ -1,8 +1,8 @@
 import { type Notice } from '@/contract/messages';
 
-import { newId, type Programme } from '../shared/programme';
-import { surveyForm } from '../rewards/forms';
 import { campaignTexts } from '../rewards/campaignTexts';
+import { surveyForm } from '../rewards/forms';
+import { newId, type Programme } from '../shared/programme';
 
 /** The notice's picture is only a path. The route adds the host. */
 export function rainNotice(programme: Programme): Notice {

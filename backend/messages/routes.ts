@@ -9,7 +9,7 @@ import { pageOf } from '../shared/paging';
 import { ownRecord } from '../shared/people';
 import { ApiError, onThisHost, reply } from '../shared/replies';
 import { type SignedIn } from '../shared/sessions';
-import { inboxOf, type InboxMessage } from './inbox';
+import { type InboxMessage, inboxOf } from './inbox';
 
 export const messageRoutes = new Hono<SignedIn>()
   .post('/account/:accountId/message/count', (c) => {

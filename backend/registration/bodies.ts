@@ -11,8 +11,8 @@ import {
 import { type Role } from '@/contract/session';
 
 import {
-  anything,
   anyText,
+  anything,
   type Fields,
   flag,
   id,

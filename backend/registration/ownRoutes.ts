@@ -13,7 +13,7 @@ import { checkOperator, ownCustomer } from '../shared/rights';
 import { type SignedIn } from '../shared/sessions';
 import { ownVehicle } from '../vehicles/owned';
 import { ownTruckTyres, ownTyres } from './bodies';
-import { saveRegistration, registrations } from './registrations';
+import { registrations, saveRegistration } from './registrations';
 import { checkPassengerTyres, checkTruckTyres, checkWarranty } from './rules';
 
 /** Customers register their own tyres. */

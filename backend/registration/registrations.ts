@@ -14,7 +14,7 @@ import { daysFrom, isPast } from '../shared/time';
 import { asOwner, type Vehicle, vehiclesOf } from '../vehicles/data';
 import { type Example, examplePlate, examplesOf, exampleTyreId } from './examples';
 import { productOf } from './products';
-import { type Warranty, warrantiesFor } from './warranties';
+import { warrantiesFor, type Warranty } from './warranties';
 
 /** A stored registration. Mutate it and its nested objects to update them. */
 export interface Registration {

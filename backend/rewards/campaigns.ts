@@ -9,9 +9,9 @@ import { announce, surprisesOf } from '../home/surprises';
 import { type User } from '../shared/people';
 import { type Programme } from '../shared/programme';
 import { ApiError } from '../shared/replies';
+import { campaignTexts } from './campaignTexts';
 import { advance, type Coupon, give, type Holder, notifyOfCoupon } from './coupons';
 import { addressForm, surveyForm } from './forms';
-import { campaignTexts } from './campaignTexts';
 
 const { ACTIVE, INVALID, LOCKED, PACKING, REDEEMED, USED, WAIT_DRAW, WAITING } = CouponStatus;
 

@@ -4,11 +4,11 @@ import { type HeldCoupon, type RewardSetting } from '@/contract/rewards';
 
 import { type Programme } from '../shared/programme';
 import { type SignedIn } from '../shared/sessions';
+import { campaignTexts } from './campaignTexts';
 import { type Coupon, type Kind, kinds } from './coupons';
 import { couponTexts } from './couponTexts';
 import { addressForm, surveyForm } from './forms';
 import { pictureAddress } from './pictures';
-import { campaignTexts } from './campaignTexts';
 
 export function couponRecord(c: Context<SignedIn>, { id, status, code, log }: Coupon): HeldCoupon {
   const { account, customer } = c.var.session.user;

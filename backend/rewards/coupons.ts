@@ -5,8 +5,8 @@ import { notify } from '../messages/news';
 import { seededUser, type User } from '../shared/people';
 import { newId, perMarket, type Programme } from '../shared/programme';
 import { ApiError } from '../shared/replies';
-import { couponTexts } from './couponTexts';
 import { campaignTexts } from './campaignTexts';
+import { couponTexts } from './couponTexts';
 
 const { ACTIVE, BENEFIT, DELIVERED, EXPIRED, INVALID, LOCKED, PACKING, QUESTIONNAIRE } =
   CouponStatus;

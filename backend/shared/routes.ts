@@ -5,8 +5,8 @@ import {
   type PostalCodeCity,
   type PushTokenBinding,
 } from '@/contract/account';
-import { type SettingsReply } from '@/contract/settings';
 import { Role } from '@/contract/session';
+import { type SettingsReply } from '@/contract/settings';
 
 import { anyText, body, either, nullable, number, oneOf, optional, query, text } from '../read';
 import { citiesOf } from './cities';

@@ -1,6 +1,6 @@
 import { type RetailerProfile } from '@/contract/account';
 import { type Customer } from '@/contract/session';
-import { marketTable, type Market } from '@/services/marketTable';
+import { type Market, marketTable } from '@/services/marketTable';
 
 import { type User } from './people';
 

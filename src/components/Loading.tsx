@@ -33,14 +33,14 @@ export function Spinner({ size = 41 }: { size?: number }) {
 }
 
 /** A spinner that covers the window while the user has to wait. */
-export const LoadingOverlay = ({ lastSend }: { lastSend?: boolean }) => {
+export const LoadingOverlay = ({ blocking }: { blocking?: boolean }) => {
   const { t } = useTexts();
   return (
     <View role="progressbar" aria-label={t('loading')} style={styles.layer}>
       <View style={styles.box}>
         <Spinner />
         <Text style={styles.caption}>{t('loading')}</Text>
-        {lastSend && <Sending />}
+        {blocking && <Sending />}
       </View>
     </View>
   );
@@ -50,7 +50,7 @@ export const LoadingOverlay = ({ lastSend }: { lastSend?: boolean }) => {
 function Sending() {
   const { label } = useTexts();
   const [long, setLong] = useState(false);
-  useBackAction(() => undefined, 'lastSend');
+  useBackAction(() => undefined, 'blocking');
   useEffect(() => {
     const timer = setTimeout(() => setLong(true), 30_000);
     return () => clearTimeout(timer);

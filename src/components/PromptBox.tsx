@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { AccessibilityInfo, Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { hidePrompt, isQuestion, type Prompt, type PromptButton } from '@/services/prompt';
+import { hidePrompt, type Prompt, type PromptButton, promptHasButtons } from '@/services/prompt';
 
 import { useBackAction } from './backActions';
 import { takeFocus, useRestoreFocus } from './focus';
@@ -21,7 +21,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   const { t } = useTexts();
   const { title, message, icon, iconElement, confirm, cancel } = prompt;
   const large = useLargeText();
-  const hasButtons = isQuestion(prompt);
+  const hasButtons = promptHasButtons(prompt);
   const heading = title ?? t('tip');
   const text = message || t('common.error_messages.default');
 

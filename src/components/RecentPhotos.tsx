@@ -39,7 +39,7 @@ export function RecentPhotos({ group, keepsNames, onStored }: Props) {
 
   const [, choose] = useBusy((uri: string, name?: string) =>
     withLoading(async () => onStored(await uploadPhoto(uri, group, name)), {
-      lastSend: true,
+      blocking: true,
     }).catch(showError),
   );
   async function take() {

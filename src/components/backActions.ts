@@ -5,7 +5,7 @@ import { createStore } from 'zustand';
 // Escape, Android's back button and the browser's Back all close the topmost layer first.
 
 /** The stacking order, lowest first. Within a level, the layer opened last is on top. */
-const levels = ['overlay', 'prompt', 'lastSend'] as const;
+const levels = ['overlay', 'prompt', 'blocking'] as const;
 type Level = (typeof levels)[number];
 
 interface Layer {

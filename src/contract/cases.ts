@@ -1,7 +1,7 @@
 import { RegisteredTyre, RetailerContact, tyreFields } from './filing';
 import {
-  id,
   type Id,
+  id,
   list,
   number,
   optional,

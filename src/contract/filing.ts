@@ -2,8 +2,8 @@ import { type DeviceDetails } from './device';
 import {
   anyText,
   flag,
-  id,
   type Id,
+  id,
   list,
   number,
   optional,

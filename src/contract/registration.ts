@@ -1,8 +1,8 @@
 import { type DeviceDetails } from './device';
 import {
   flag,
-  id,
   type Id,
+  id,
   list,
   number,
   oneOf,

@@ -1,9 +1,9 @@
 import { RegisteredTyre, tyreFields } from './filing';
 import {
-  anything,
   anyText,
-  either,
+  anything,
   dictionary,
+  either,
   flag,
   id,
   list,

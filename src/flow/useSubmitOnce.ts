@@ -74,7 +74,7 @@ function createSubmitter<T>() {
     if (inFlight) return;
     inFlight = true;
     const { data: next, error } = await toResult(
-      withLoading(attempt(request, confirmed), { lastSend: true }),
+      withLoading(attempt(request, confirmed), { blocking: true }),
     );
     inFlight = false;
     if (!error) await next?.();

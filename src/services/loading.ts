@@ -6,20 +6,20 @@ import { currentScreen, rootNavigation } from './navigation';
 interface Task {
   /** The key of the screen that started the task. The overlay covers only that screen. */
   screen?: string;
-  lastSend: boolean;
+  blocking: boolean;
 }
 
 const useTasks = create(() => ({ running: [] as Task[] }));
 
 /**
- * Shows the loading overlay until `work` settles. With `lastSend`, going back is blocked, and a
+ * Shows the loading overlay until `work` settles. With `blocking`, going back is blocked, and a
  * message appears if the wait is long.
  */
 export async function withLoading<T>(
   work: Promise<T> | (() => Promise<T>),
-  { lastSend = false } = {},
+  { blocking = false } = {},
 ): Promise<T> {
-  const task = { screen: currentScreen(), lastSend };
+  const task = { screen: currentScreen(), blocking };
   useTasks.setState(({ running }) => ({ running: [...running, task] }));
   try {
     return await (typeof work === 'function' ? work() : work);
@@ -31,11 +31,11 @@ export async function withLoading<T>(
 const onScreenChange = (listener: () => void) => rootNavigation.addListener('state', listener);
 
 /** Returns the kind of task that is running on the focused screen, if any. */
-export function useLoading(): 'lastSend' | 'task' | undefined {
+export function useLoading(): 'blocking' | 'task' | undefined {
   const focused = useSyncExternalStore(onScreenChange, currentScreen);
   return useTasks(({ running }) => {
     const here = running.filter(({ screen }) => screen === undefined || screen === focused);
     if (here.length === 0) return undefined;
-    return here.some(({ lastSend }) => lastSend) ? 'lastSend' : 'task';
+    return here.some(({ blocking }) => blocking) ? 'blocking' : 'task';
   });
 }

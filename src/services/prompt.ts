@@ -35,7 +35,8 @@ export interface Prompt {
 }
 
 /** Whether the prompt has buttons, and so blocks the screen until it is answered. */
-export const isQuestion = ({ confirm, cancel }: Prompt): boolean => Boolean(confirm || cancel);
+export const promptHasButtons = ({ confirm, cancel }: Prompt): boolean =>
+  Boolean(confirm || cancel);
 
 interface PromptState {
   prompt?: Prompt;

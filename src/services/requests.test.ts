@@ -1,6 +1,6 @@
 import { anything, list, number, optional, record, text } from '@/contract/read';
 import * as alert from '@/platform/alert';
-import { saveToken, readToken } from '@/platform/tokenStore';
+import { readToken, saveToken } from '@/platform/tokenStore';
 import { answering, refusing, startService, unreachable } from '@/testing/service';
 
 import * as navigation from './navigation';

@@ -1,6 +1,6 @@
 import { type Profile } from '@/contract/account';
-import { type Message } from '@/contract/messages';
 import { type FiledCase } from '@/contract/filing';
+import { type Message } from '@/contract/messages';
 import { type Id } from '@/contract/read';
 import { type CouponMessage } from '@/contract/rewards';
 import {

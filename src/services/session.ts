@@ -2,7 +2,7 @@ import { create } from 'zustand';
 
 import { readOrNothing } from '@/contract/read';
 import { LoginRecord } from '@/contract/session';
-import { saveToken, readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
+import { readToken, saveToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 import { clearUserData } from '@/platform/userData';
 
 import { clearStore, storedRecord } from './storage';

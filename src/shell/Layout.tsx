@@ -11,7 +11,7 @@ import { useLocale } from '@/i18n';
 import { setPageLanguage } from '@/platform/pageLanguage';
 import { useSourceChoice } from '@/services/camera';
 import { useLoading } from '@/services/loading';
-import { isQuestion, usePrompt } from '@/services/prompt';
+import { promptHasButtons, usePrompt } from '@/services/prompt';
 
 const SourceSheet = lazyWithRetry(() => import('@/screens/camera/SourceSheet'));
 
@@ -27,7 +27,7 @@ export function Layout({ children }: { children?: ReactNode }) {
   const choosingSource = useSourceChoice(({ answer }) => answer !== undefined);
   return (
     <>
-      <Backdrop covered={prompt !== undefined && isQuestion(prompt)} style={styles.all}>
+      <Backdrop covered={prompt !== undefined && promptHasButtons(prompt)} style={styles.all}>
         <Backdrop covered={overlaid} style={styles.all}>
           {children}
         </Backdrop>
@@ -39,7 +39,7 @@ export function Layout({ children }: { children?: ReactNode }) {
         <OverlayHost />
       </Backdrop>
       {prompt && <PromptBox prompt={prompt} />}
-      {loading && <LoadingOverlay lastSend={loading === 'lastSend'} />}
+      {loading && <LoadingOverlay blocking={loading === 'blocking'} />}
       <StatusBar style="light" />
     </>
   );

@@ -1,6 +1,6 @@
 import { localeIsRegistered, setLocale } from '@/i18n';
-import { market } from '@/services/markets';
 import { type ChosenLanguage, chosenLanguage } from '@/services/language';
+import { market } from '@/services/markets';
 import { addAsyncStorageListener } from '@/services/storage';
 
 /** Loads the language that the user chose earlier, or else the market's language. */

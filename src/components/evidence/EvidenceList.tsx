@@ -11,7 +11,7 @@ import { colors, hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useProgress } from '../uploads';
 import { type Gathered, isDone } from './checks';
-import { ruleInputs, type ChangeEvidence, depthsOf, photosOf } from './evidence';
+import { type ChangeEvidence, depthsOf, photosOf, ruleInputs } from './evidence';
 import { RuleDialog } from './RuleDialog';
 
 interface Props extends Omit<Gathered, 'rule'> {

@@ -14,7 +14,7 @@ import { colors, hp, type, wp } from '../theme';
 import { UploadImages } from '../UploadImages';
 import { type Picture, startUpload, useProgress } from '../uploads';
 import { entryErrors, type Gathered, ruleErrors } from './checks';
-import { ruleInputs, type ChangeEvidence, depthsOf, photosOf } from './evidence';
+import { type ChangeEvidence, depthsOf, photosOf, ruleInputs } from './evidence';
 import { asDepth, asMileage, DepthFields, MileageField } from './Measures';
 
 interface Props extends Gathered {

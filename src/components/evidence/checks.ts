@@ -3,13 +3,13 @@ import { t } from '@/i18n';
 
 import { must, type RuleResult } from '../forms/rules';
 import {
-  ruleInputs,
   depthsOf,
   type Evidence,
   type EvidenceForm,
   greatestDepth,
   type Known,
   photosOf,
+  ruleInputs,
 } from './evidence';
 
 /** A rule and the evidence to check against it. */

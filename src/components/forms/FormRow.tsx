@@ -12,7 +12,7 @@ import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { colors, hp, minTouchSize, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
-import { RowContext, useControl, useRowState, useInvalid } from './rowState';
+import { RowContext, useControl, useInvalid, useRowState } from './rowState';
 import { TipBadge, type TipProps } from './TipBadge';
 
 /** The props that all form rows share. */

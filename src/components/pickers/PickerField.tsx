@@ -1,4 +1,4 @@
-import { type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 

@@ -1,5 +1,5 @@
-import { CarFrame } from './CarFrame';
 import { useTexts } from '@/i18n/useTexts';
+import { CarFrame } from './CarFrame';
 
 import { WheelButton } from './WheelButton';
 import { type Places, type Position, positionName } from './wheels';

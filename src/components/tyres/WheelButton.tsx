@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '../Icon';
 import { images, widgetPictures } from '../images';
 import { Text } from '../Text';
-import { colors, hp, type, wp, tightScale } from '../theme';
+import { colors, hp, tightScale, type, wp } from '../theme';
 import { Touchable, type TouchableProps } from '../Touchable';
 
 interface Props extends Omit<TouchableProps, 'label' | 'children' | 'style'> {

@@ -41,7 +41,7 @@ export default function FilingPage({ scope }: { scope: Scope }) {
 
   async function send({ repeated = false } = {}) {
     const { data: filed, error } = await toResult(
-      withLoading(fileHandedOver(scope), { lastSend: true }),
+      withLoading(fileHandedOver(scope), { blocking: true }),
     );
     if (!error) return setOutcome({ filed });
     const { mayHaveArrived } = error;

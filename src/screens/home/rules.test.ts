@@ -1,5 +1,5 @@
 import { strikeState } from './strikes';
-import { type UserState, type TileState, tileStates } from './tiles';
+import { type TileState, tileStates, type UserState } from './tiles';
 import { upgradeDue } from './useUpgrade';
 
 const user: UserState = {

@@ -35,7 +35,7 @@ export default function ListPicker({ route, byCity }: Props) {
   const { t } = useTexts();
   const page = useRef<PageHandle>(null);
   const locating = useLocating(page, 'location', 10_000);
-  const [keyword, setWords] = useState('');
+  const [keyword, setKeyword] = useState('');
   const [city, setCity] = useState('');
   const list = usePagedList(
     retailersToChoose({ ...locating.position, key: keyword.trim(), ...(byCity && { city }) }),
@@ -58,7 +58,7 @@ export default function ListPicker({ route, byCity }: Props) {
           before={!large && cityPicker}
           placeholder={t('select_your_retailer.search_input_placeholder')}
           value={keyword}
-          onChange={setWords}
+          onChange={setKeyword}
           onRepeat={list.refresh}
           searchOnBlur
         />

@@ -30,7 +30,7 @@ const record = (detail: string, eventType?: 'click_button') =>
 export default function LocationTab() {
   const { t } = useTexts();
   const market = locatorOf(country());
-  const [keyword, setWords] = useState('');
+  const [keyword, setKeyword] = useState('');
   const nearBy = keyword === '';
   useStayTime(sourcePage);
 
@@ -46,7 +46,7 @@ export default function LocationTab() {
           floating
           placeholder={t('retailer_location.search_retailer_placeholder')}
           value={keyword}
-          onChange={setWords}
+          onChange={setKeyword}
           onRepeat={list.refresh}
           searchOnBlur
           onPress={() => record('click search retailer nearby button')}

@@ -1,6 +1,6 @@
 import { shallow } from 'zustand/shallow';
 
-import { ruleInputs, photoAddresses } from '@/components/evidence/evidence';
+import { photoAddresses, ruleInputs } from '@/components/evidence/evidence';
 import {
   type CaseItem,
   type CaseItemEvidence,

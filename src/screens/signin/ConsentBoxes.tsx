@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { type Consents } from '@/contract/signin';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
+import { type Consents } from '@/contract/signin';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -22,11 +22,11 @@ export const ConsentBoxes = ({ title, consents, ticks, onTick }: Props) => {
   return (
     <View style={styles.panel}>
       {title && <Text style={styles.title}>{t(title)}</Text>}
-      {consents.map(({ id, words }) => (
+      {consents.map(({ id, parts }) => (
         <ConsentBox
           key={id}
           name={id}
-          parts={words}
+          parts={parts}
           value={ticks[id] ?? false}
           onChange={(ticked) => onTick(id, ticked)}
         />

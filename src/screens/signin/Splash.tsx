@@ -18,8 +18,8 @@ import { resetTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { bindPushToken } from '@/services/pushToken';
 
-import { type Role } from './roles';
 import { restoreSession, startOver } from './restoreSession';
+import { type Role } from './roles';
 import { signInRoute } from './signInRoute';
 
 /**

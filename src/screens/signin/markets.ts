@@ -9,7 +9,7 @@ export type ConsentId = keyof Consents;
 
 export interface Consent {
   id: ConsentId;
-  words: ConsentPart[];
+  parts: ConsentPart[];
 }
 
 /** A market's consents and sign-in layout. */
@@ -26,8 +26,8 @@ interface SignInMarket {
   labels: SendLabels;
 }
 
-const communication: Consent = { id: 'readCommunication', words: consentTexts.communication };
-const privacy = (words: ConsentPart[]): Consent => ({ id: 'readPrivacyPolicy', words });
+const communication: Consent = { id: 'readCommunication', parts: consentTexts.communication };
+const privacy = (parts: ConsentPart[]): Consent => ({ id: 'readPrivacyPolicy', parts });
 
 const both: ConsentId[] = ['readCommunication', 'readPrivacyPolicy'];
 
@@ -48,9 +48,9 @@ export const signInMarkets: Record<Market, SignInMarket> = {
   KR: {
     title: 'policy.title',
     consents: [
-      { id: 'readCommunication', words: consentTexts.communicationKR },
+      { id: 'readCommunication', parts: consentTexts.communicationKR },
       privacy(consentTexts.privacyKR),
-      { id: 'readPiiPolicy', words: consentTexts.marketingKR },
+      { id: 'readPiiPolicy', parts: consentTexts.marketingKR },
     ],
     neededToSend: both,
     neededToSignIn: both,

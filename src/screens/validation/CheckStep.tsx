@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { filled, validateAndShowErrors } from '@/components/forms/rules';
-import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { OwnerFacts } from '@/components/summary/OwnerFacts';
 import { Section } from '@/components/summary/Section';
 import { TyrePanel } from '@/components/summary/TyrePanel';

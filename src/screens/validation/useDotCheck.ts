@@ -11,7 +11,7 @@ import { useQuery } from '@/services/queries';
 import { toResult } from '@/services/requestError';
 
 import { dotChecks, passed, type Result } from './dotChecks';
-import { type ValidationMarket, type PromptTexts } from './markets';
+import { type PromptTexts, type ValidationMarket } from './markets';
 import { type ValidationRecords } from './records';
 
 export type Stage = 'notice' | 'form' | 'success';

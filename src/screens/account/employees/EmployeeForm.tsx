@@ -50,7 +50,7 @@ function Edit(params: NonNullable<RouteParams['CreateSubAccount']>) {
   } = params;
   const save = ({ code, email, name, phone }: Filled) =>
     withLoading(updateEmployee({ code, email, name, phone, subAccountId }), {
-      lastSend: true,
+      blocking: true,
     }).then(backToList, (error: unknown) =>
       showError(error, isRefused(error) ? t('create_sub_account.update_fail') : undefined),
     );

@@ -59,7 +59,7 @@ export default function OwnData({
       onFile={onFile}
       market={market}
       showsStoreName={showsStoreName}
-      onSave={(filled) => withLoading(save(filled), { lastSend: true }).catch(showError)}
+      onSave={(filled) => withLoading(save(filled), { blocking: true }).catch(showError)}
     />
   );
 }

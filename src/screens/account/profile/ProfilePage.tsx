@@ -40,7 +40,7 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const profile = own.data ?? profileInLogin(login) ?? {};
   const store = useShownStore(profile);
   const showsStoreName = useStoreNames(Boolean(login?.retailer));
-  const [, leave] = useBusy(() => withLoading(signOut, { lastSend: true }).catch(showError));
+  const [, leave] = useBusy(() => withLoading(signOut, { blocking: true }).catch(showError));
 
   const reload = () => Promise.all([own.reload(), refresh(retailerProfile, serviceCardSetting)]);
   useOnReturn(reload);

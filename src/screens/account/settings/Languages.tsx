@@ -29,7 +29,7 @@ export default function Languages() {
 
   const [, choose] = useBusy(async (language: Language) => {
     if (language.id === chosen) return;
-    await withLoading(changeLanguage(language), { lastSend: true }).then(
+    await withLoading(changeLanguage(language), { blocking: true }).then(
       () => resetTo('Navigation'),
       showError,
     );

@@ -9,13 +9,13 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useTexts } from '@/i18n/useTexts';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
 import { ScrollArea } from '@/components/ScrollArea';
 import { colors, hp, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
+import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   children: ReactNode;

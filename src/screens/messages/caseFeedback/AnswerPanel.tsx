@@ -50,7 +50,7 @@ function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[]
 
   async function send() {
     if (!validateAndShowErrors(submitErrors(rules, evidence, form))) return;
-    if (!(await withLoading(photosStored(rules, evidence), { lastSend: true }))) return;
+    if (!(await withLoading(photosStored(rules, evidence), { blocking: true }))) return;
     await submitOnce({
       ...submitOptionsOf({ id, request, rules, evidence, comment }),
       onDone: onAnswered,

@@ -34,8 +34,8 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
   async function submit() {
     if (!validateAndShowErrors([must('content', content, 'feedback_page.message')])) return;
     Keyboard.dismiss();
-    // `lastSend` keeps the user on the form while the photos finish uploading.
-    const addresses = await withLoading(pictures.addresses(), { lastSend: true });
+    // `blocking` keeps the user on the form while the photos finish uploading.
+    const addresses = await withLoading(pictures.addresses(), { blocking: true });
     if (!addresses) return;
     const feedback = { content, contentImages: addresses.join(',') };
     await submitOnce({

@@ -6,10 +6,10 @@ import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
 import { filled, must, type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
-import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode } from '@/components/smsCode/useSmsCode';
+import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type Frame, StepPage } from '@/flow/StepPage';
@@ -149,11 +149,11 @@ export function CustomerStep({
 
   const consents = (
     <View>
-      {step.consents.map(({ name, words }) => (
+      {step.consents.map(({ name, parts }) => (
         <ConsentBox
           key={name}
           name={name}
-          parts={words}
+          parts={parts}
           value={ticked.includes(name)}
           onChange={(on) => tick(name, on)}
         />

@@ -3,8 +3,8 @@ import { settle } from '@/testing/network';
 import { answering, type Service, startService, unreachable } from '@/testing/service';
 
 import { retailerWizards } from '../retailer/markets';
-import { openEntry } from './tyreEntry';
 import { type Tyre } from './types';
+import { openEntry } from './tyreEntry';
 import { emptyWheels } from './wheels';
 
 const products: Record<string, Product> = {

@@ -5,8 +5,8 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
-import { useTexts } from '@/i18n/useTexts';
 import { type TextKey } from '@/i18n';
+import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
   title?: string;

@@ -13,7 +13,7 @@ import { WebPage } from '@/platform/webPage';
 import { config } from '@/services/markets';
 import { type RouteProps } from '@/services/routes';
 
-import { leaveMall, handleMallMessage } from './commands';
+import { handleMallMessage, leaveMall } from './commands';
 
 type Stage = { is: 'loading' | 'shown' } | { is: 'failed'; description?: string };
 

@@ -18,8 +18,8 @@ import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
 import { CardTitle } from '../CardTitle';
-import { Terms } from '../Terms';
 import { invalidRed, validity } from '../format';
+import { Terms } from '../Terms';
 import { PlaceDetails } from './Place';
 import { Sign } from './Sign';
 import { UsageBar } from './UsageBar';

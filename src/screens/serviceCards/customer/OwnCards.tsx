@@ -16,8 +16,8 @@ import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
 
 import { CardSummary } from '../CardSummary';
-import { StatusMenu } from '../StatusMenu';
 import { statusName, validity } from '../format';
+import { StatusMenu } from '../StatusMenu';
 import { PlaceLine, placeOf } from './Place';
 import { UsageBar } from './UsageBar';
 

@@ -13,7 +13,7 @@ export async function scanAndRedeem() {
   // Close the previous customer's result, so that it can't be mistaken for this one.
   goHome();
   const { data: card, error } = await toResult(
-    withLoading(redeemServiceCard(code.data), { lastSend: true }),
+    withLoading(redeemServiceCard(code.data), { blocking: true }),
   );
   if (card) {
     goTo('RetailerVerificationResult', card);

@@ -18,8 +18,8 @@ import { type RouteProps } from '@/services/routes';
 
 import { CardSummary } from '../CardSummary';
 import { CardTitle } from '../CardTitle';
-import { StatusMenu } from '../StatusMenu';
 import { validity } from '../format';
+import { StatusMenu } from '../StatusMenu';
 
 /** Lists the cards of one type that the store has issued. */
 export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDetail'>) {

@@ -53,7 +53,7 @@ export default function CompleteProfile({ market }: { market: Market }) {
       setNoticed(true);
       return showPrompt({ message: t(form.notice) });
     }
-    await withLoading(send(form, facts, state, vehicle?.owned), { lastSend: true });
+    await withLoading(send(form, facts, state, vehicle?.owned), { blocking: true });
   }
 
   return (

@@ -12,7 +12,7 @@ import { isRefused, toRequestError } from '@/services/requestError';
 
 import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';
-import { type VehicleState, vehicleErrors } from '../vehicleForm';
+import { vehicleErrors, type VehicleState } from '../vehicleForm';
 import { type FirstVehicle, type ProfileForm } from './types';
 
 const openApp = () => resetTo('Navigation');
@@ -68,7 +68,7 @@ export function profileSender() {
     owned?: CustomerVehicle[],
   ): Promise<void> {
     const sendAgain = (facts: ProfileFacts) =>
-      withLoading(send(form, facts, state, owned), { lastSend: true });
+      withLoading(send(form, facts, state, owned), { blocking: true });
     try {
       await sendProfile(bodyOf(form, person));
     } catch (error) {

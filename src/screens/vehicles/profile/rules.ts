@@ -4,7 +4,7 @@ import { t } from '@/i18n';
 import { isEmail, isPostalCode, postalCodeHint } from '@/services/formats';
 import { type Market } from '@/services/markets';
 
-import { type VehicleState, vehicleErrors } from '../vehicleForm';
+import { vehicleErrors, type VehicleState } from '../vehicleForm';
 import { type ProfileForm, type ProfileRule } from './types';
 
 interface RuleContext {

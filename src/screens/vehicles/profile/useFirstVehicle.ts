@@ -8,10 +8,10 @@ import { useQuery } from '@/services/queries';
 
 import {
   finishedVehicle,
-  type VehicleState,
   initialVehicleState,
   plateOf,
   type VehicleEntry,
+  type VehicleState,
 } from '../vehicleForm';
 import { type FirstVehicle } from './types';
 

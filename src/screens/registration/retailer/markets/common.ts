@@ -43,8 +43,8 @@ export const customerStep: CustomerStep = {
   code: 'inline',
   sendLabels: sendLabels.usual,
   consents: [
-    { name: 'communication', words: consentTexts.communication },
-    { name: 'terms', words: consentTexts.privacy },
+    { name: 'communication', parts: consentTexts.communication },
+    { name: 'terms', parts: consentTexts.privacy },
   ],
   consentsToSend: ['communication', 'terms'],
   consentsToContinue: ['communication', 'terms'],

@@ -45,9 +45,9 @@ export const kr: RetailerWizard = {
   customer: {
     ...customerStep,
     consents: [
-      { name: 'communication', words: consentTexts.communicationKR },
-      { name: 'terms', words: consentTexts.privacyKR },
-      { name: 'marketing', words: consentTexts.marketingKR },
+      { name: 'communication', parts: consentTexts.communicationKR },
+      { name: 'terms', parts: consentTexts.privacyKR },
+      { name: 'marketing', parts: consentTexts.marketingKR },
     ],
     recommendsMarketing: true,
   },

@@ -40,8 +40,8 @@ export const my: RetailerWizard = {
     ...customerStep,
     nameLabel: 'register_tyre.step_two.customer_name',
     consents: [
-      { name: 'communication', words: consentTexts.communication },
-      { name: 'terms', words: consentTexts.termsAndPrivacy },
+      { name: 'communication', parts: consentTexts.communication },
+      { name: 'terms', parts: consentTexts.termsAndPrivacy },
     ],
     rules: ['required', 'postalCode', 'phoneFormat', 'consents', 'code'],
   },

@@ -55,8 +55,8 @@ export const th: RetailerWizard = {
     sendLabels: sendLabels.toCustomerTH,
     codeRemark: 'common.tips.otp_remark_registration',
     consents: [
-      { name: 'communication', words: consentTexts.communication },
-      { name: 'terms', words: consentTexts.termsAndPrivacyTH },
+      { name: 'communication', parts: consentTexts.communication },
+      { name: 'terms', parts: consentTexts.termsAndPrivacyTH },
     ],
     consentsToSend: [],
     consentsToContinue: ['terms'],

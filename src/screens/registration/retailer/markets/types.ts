@@ -76,7 +76,7 @@ export interface CustomerStep {
   sendLabels: SendLabels;
   /** A note below the code field. */
   codeRemark?: TextKey;
-  consents: { name: Consent; words: readonly ConsentPart[] }[];
+  consents: { name: Consent; parts: readonly ConsentPart[] }[];
   /** The consents that are required to send the SMS code, and to submit the registration. */
   consentsToSend: Consent[];
   consentsToContinue: Consent[];
