@@ -5,7 +5,7 @@ import { browser } from './scripts/browser.mjs';
 const width = Number(process.env.WIDTH) || 390;
 
 /** A full inspection (see e2e/inspection) pauses a journey at every new page. */
-const timeoutFactor = process.env.INSPECT ? 5 : 1;
+const timeoutFactor = process.env.INSPECT ? 2 : 1;
 
 /** Journeys of a user through the built app; each has its own browser window and its own service. */
 export default defineConfig({
@@ -18,15 +18,15 @@ export default defineConfig({
   ],
   fullyParallel: true,
   workers: Number(process.env.JOURNEYS_AT_ONCE) || '75%',
-  timeout: 120_000 * Math.min(timeoutFactor, 2),
-  expect: { timeout: 20_000 * Math.min(timeoutFactor, 2) },
+  timeout: 120_000 * timeoutFactor,
+  expect: { timeout: 20_000 * timeoutFactor },
   reporter: 'list',
   outputDir: 'test-results',
   use: {
     viewport: { width, height: Math.min(Math.round(width * 2.164), 1180) },
     hasTouch: true,
     isMobile: true,
-    actionTimeout: 20_000 * Math.min(timeoutFactor, 2),
+    actionTimeout: 20_000 * timeoutFactor,
     screenshot: 'only-on-failure',
     launchOptions: browser(),
   },
