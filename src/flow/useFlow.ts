@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { goHome } from '@/services/navigation';
-import { showPrompt } from '@/services/prompt';
+import { type Prompt, showPrompt } from '@/services/prompt';
 import { retryMissing } from '@/services/queries';
 import { type RequestError, toRequestError } from '@/services/requestError';
 import { type RouteName, type RouteParams } from '@/services/routes';
@@ -71,6 +71,12 @@ export function useFlow<Step extends string, All extends object>({
   // Retry failed settings on each step, so that a step doesn't fall back to the default rules.
   useEffect(() => void retryMissing(), [index]);
 
+  /** A prompt with the error that, when it closes, opens the step on which it can be fixed. */
+  const stepErrorPrompt = ({ step: stepToFix, ...prompt }: StepError<Step>): Prompt => ({
+    ...prompt,
+    onDelay: () => stepToFix && goTo(stepToFix),
+  });
+
   const frame: Frame = {
     steps: Object.values<string | false>(titles).filter((title) => title !== false),
     current: index,
@@ -95,9 +101,10 @@ export function useFlow<Step extends string, All extends object>({
     /** Opens the next step. Calling it twice from the same step doesn't skip one. */
     next: () => goTo(steps[Math.min(index + 1, steps.length - 1)]),
 
+    stepErrorPrompt,
+
     /** Shows the error, then opens the step on which it can be fixed. */
-    showStepError: ({ step: stepToFix, ...prompt }: StepError<Step>) =>
-      showPrompt({ ...prompt, onDelay: () => stepToFix && goTo(stepToFix) }),
+    showStepError: (stepError: StepError<Step>) => showPrompt(stepErrorPrompt(stepError)),
 
     /** Call after a successful submit: removes the draft and records, and opens the end page. */
     end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {

@@ -29,7 +29,7 @@ export const submissionOf = <Step extends string>(
   submit: Submission<Step>,
   body: RegisterTyres | RegisterOwnTyres,
   settings: RegistrationSettings,
-  flow: Pick<Flow<Step>, 'end' | 'goTo'>,
+  flow: Pick<Flow<Step>, 'end' | 'stepErrorPrompt'>,
 ) => ({
   ...sameTyres(body, settings),
   send: () => registerTyres(submit.path, body),
@@ -43,8 +43,6 @@ export const submissionOf = <Step extends string>(
   },
   errorPrompt(error: RequestError) {
     const stepError = stepErrorOf({ submit }, error);
-    if (!stepError) return undefined;
-    const { step, ...prompt } = stepError;
-    return { ...prompt, onDelay: () => step && flow.goTo(step) };
+    return stepError && flow.stepErrorPrompt(stepError);
   },
 });
