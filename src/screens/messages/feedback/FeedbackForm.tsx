@@ -29,7 +29,7 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
   const { t } = useTexts();
   const submitOnce = useSubmitOnce();
   const [content, setContent] = useState('');
-  const pictures = useUploadImages(9);
+  const pictures = useUploadImages();
 
   async function submit() {
     if (!validateAndShowErrors([must('content', content, 'feedback_page.message')])) return;

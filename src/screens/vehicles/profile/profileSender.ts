@@ -67,8 +67,7 @@ export function profileSender() {
     state?: VehicleState,
     owned?: CustomerVehicle[],
   ): Promise<void> {
-    const sendAgain = (facts: ProfileFacts) =>
-      withLoading(send(form, facts, state, owned), { blocking: true });
+    const sendAgain = () => withLoading(send(form, person, state, owned), { blocking: true });
     try {
       await sendProfile(bodyOf(form, person));
     } catch (error) {
@@ -81,7 +80,7 @@ export function profileSender() {
       // it.
       const action = () => {
         acceptedCode = unansweredCode;
-        void sendAgain(person);
+        void sendAgain();
       };
       const confirm = { text: t('continue'), action };
       return showPrompt({ message: withFirstMayHaveArrived(t(text)), confirm });
@@ -94,7 +93,7 @@ export function profileSender() {
       if (!state.entry.plateNumber || (await sendVehicle(vehicle, state, owned))) return openApp();
       askToSendAgain(() => {
         vehicleUnanswered = false;
-        return sendAgain(person);
+        return sendAgain();
       });
     } catch (error) {
       if (showErrorAtField(vehicle, error)) return;
