@@ -127,10 +127,13 @@ test('a page that is still loading isn’t added to the results of a new search'
   // Scroll repeatedly, since the list renders more rows as it scrolls.
   await expect.poll(() => page.mouse.wheel(0, 5000).then(() => request !== undefined)).toBe(true);
 
-  await page.getByRole('searchbox').fill('maintenance');
-  // Press Enter on the field itself, since a list that is still scrolling blurs it.
-  await page.getByRole('searchbox').press('Enter');
-  await expect(button(/^Rallo news/)).toHaveCount(0);
+  // The list blurs the field on every `onScroll`, and react-native-web fires one more 100 ms after
+  // scrolling has ended (ScrollViewBase.js). If that comes between typing and Enter, try again.
+  await expect(async () => {
+    await page.getByRole('searchbox').fill('maintenance');
+    await page.keyboard.press('Enter');
+    await expect(button(/^Rallo news/)).toHaveCount(0, { timeout: 2000 });
+  }).toPass({ timeout: 20_000 });
   release();
   await (await request?.response())?.finished();
   await expect(button(/^Maintenance on Sunday/)).toBeInViewport();
