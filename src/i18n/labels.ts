@@ -218,13 +218,13 @@ const labels = {
     '응답이 없었지만 카드가 발급되었을 수 있습니다. 다시 발급하기 전에 이 유형의 발급된 카드를 확인해 주세요.',
     'ไม่ได้รับการตอบกลับ แต่บัตรอาจออกไปแล้ว โปรดตรวจสอบบัตรประเภทนี้ก่อนออกบัตรอีกครั้ง',
   ],
-  ownerReplaced: [
-    'The customer’s details were replaced with those on file for this plate. Please check them, then continue.',
-    '顾客资料已替换为此车牌登记的资料。请确认后再继续。',
-    '顧客資料已更換為此車牌登記的資料。請確認後再繼續。',
-    'お客様情報を、このナンバーに登録されている内容に置き換えました。ご確認のうえ、次へお進みください。',
-    '고객 정보가 이 차량 번호에 등록된 정보로 변경되었습니다. 확인 후 계속해 주세요.',
-    'ข้อมูลลูกค้าถูกแทนที่ด้วยข้อมูลที่ลงทะเบียนไว้กับทะเบียนรถนี้ โปรดตรวจสอบแล้วดำเนินการต่อ',
+  detailsChanged: [
+    'Some details have changed. Please check them, then continue.',
+    '部分资料已更改。请确认后再继续。',
+    '部分資料已更改。請確認後再繼續。',
+    '一部の内容が変わりました。ご確認のうえ、次へお進みください。',
+    '일부 정보가 변경되었습니다. 확인 후 계속해 주세요.',
+    'ข้อมูลบางส่วนเปลี่ยนไป โปรดตรวจสอบแล้วดำเนินการต่อ',
   ],
   mayBeRedeemed: [
     'There was no answer, but the use may have been counted. Please look at the customer’s card before you scan it again.',

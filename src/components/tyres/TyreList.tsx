@@ -9,23 +9,32 @@ import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
-import { type Place, type Places, type Position, positions } from './wheels';
+import { type Place } from './wheels';
 
-interface Props {
-  places: Places;
+interface Props<At extends string> {
+  /** The tyres and free slots by their number. */
+  places: Readonly<Record<At, Place>>;
   /** Called with the first free position when the user wants to type in a tyre. */
-  onAdd: (position: Position) => void;
+  onAdd: (position: At) => void;
   /** Like `onAdd`, but for scanning the serial number. */
-  onScan?: (position: Position) => void;
-  onEdit: (position: Position) => void;
-  onDelete: (position: Position) => void;
+  onScan?: (position: At) => void;
+  onEdit: (position: At) => void;
+  onDelete: (position: At) => void;
   /** The required fields. A tyre that lacks one shows a warning. */
   required?: readonly RequiredFact[];
 }
 
 /** The tyres entered so far, with buttons to add another. */
-export function TyreList({ places, onAdd, onScan, onEdit, onDelete, required }: Props) {
+export function TyreList<At extends string>({
+  places,
+  onAdd,
+  onScan,
+  onEdit,
+  onDelete,
+  required,
+}: Props<At>) {
   const { t } = useTexts();
+  const positions = Object.keys(places) as At[];
   const free = positions.find((position) => !places[position].hasRegis);
   return (
     <View style={styles.list}>

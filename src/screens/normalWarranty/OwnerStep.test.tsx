@@ -3,6 +3,7 @@ import { label } from '@/i18n/labels';
 import { answering, phones, press, refusing, shows, type Start, unreachable } from '@/testing';
 
 import {
+  atTyre,
   back,
   canChoose,
   choose,
@@ -11,6 +12,7 @@ import {
   type Entries,
   fill,
   isEditable,
+  next,
   openWizard,
   passOwner,
   step,
@@ -62,14 +64,14 @@ test.each<[string, string, Entries, TextKey, Start?]>([
   expect([shows(t(message)), step()]).toEqual([true, 0]);
 });
 
-test('fields filled in by a plate look-up are locked and cleared with the plate; typed ones stay', async () => {
+test('fields filled in by a plate look-up are locked, and show what was typed when the plate changes', async () => {
   const customer = { name: 'Chen', phone: '900000077', email: '', gender: 2, address: 'Taipei' };
   const onFile = { vehicle: { manufacturerId: 10, manufacturerName: 'Aldera' }, customer };
   const { sent } = await openWizard({
     market: 'TW',
     faults: [answering('vehicle/query', onFile, 1)],
   });
-  fill({ email: 'own@example.com', mileage: '500' });
+  fill({ name: 'Lin', email: 'own@example.com', mileage: '500' });
   await enterPlate('ab-12');
   expect(sent('vehicle/query').map(({ query }) => query)).toEqual([{ plateNumber: 'AB12' }]);
   const facts = ['name', 'phone', 'address', 'email', 'mileage'] as const;
@@ -85,8 +87,8 @@ test('fields filled in by a plate look-up are locked and cleared with the plate;
   expect(pickers.map((name) => canChoose(t(`common.name.${name}`)))).toEqual([false, false, true]);
 
   await enterPlate('AB-13');
-  expect(facts.map(valueOf)).toEqual(['', '', '', 'own@example.com', '500']);
-  expect([facts.every(isEditable), shows(/Aldera|Serra|女士/)]).toEqual([true, false]);
+  expect(facts.map(valueOf)).toEqual(['Lin', '', '', 'own@example.com', '500']);
+  expect([facts.every(isEditable), shows('女士'), shows('Serra')]).toEqual([true, false, true]);
 });
 
 test('a plate is looked up once, and changing it removes its tyres', async () => {
@@ -121,18 +123,21 @@ test('a failed look-up clears nothing, and an owner found on Continue is shown b
   expect([shows(t('timeout')), valueOf('name')]).toEqual([true, 'Lim']);
   await tap('continue');
   expect([valueOf('phone'), step()]).toEqual([phones.MY.customer, 0]);
-  expect(shows(label('ownerReplaced'))).toBe(true);
+  expect(shows(label('detailsChanged'))).toBe(true);
   await tap('continue');
   expect(step()).toBe(1);
 });
 
-test('a zero-mileage complaint removes the registered tyres once and skips the owner checks', async () => {
+test('a zero-mileage complaint has no registered tyres and skips the owner checks', async () => {
   const { sent } = await openWizard();
-  await enterPlate('RAL1001');
+  await passOwner('RAL1001');
+  await atTyre(1, 'edit');
+  await enterTyre({ serial: '9' });
+  await back();
   await tickZeroMileage();
   expect(isEditable('plate')).toBe(false);
   await tap('continue');
-  expect([shows(/^6001001|RAL1001/), sent('customer/phone')]).toEqual([false, []]);
+  expect([shows(/^6001001|RAL1001/), sent('customer/phone').length]).toEqual([false, 1]);
   await enterTyre({ serial: '1234' });
   await back();
   await tap('continue');
@@ -141,9 +146,20 @@ test('a zero-mileage complaint removes the registered tyres once and skips the o
   await back();
   await tickZeroMileage();
   await tap('continue');
-  expect([shows('1234'), shows('6001001001')]).toEqual([true, true]);
+  // Typed tyres and the vehicle's four, as they were left: the retailer deletes what is too much.
+  expect(['1234', '9', '6001001004'].map((serial) => shows(serial))).toEqual([true, true, true]);
+  await next();
+  expect([shows(/^Add up to 4 /), step()]).toEqual([true, 1]);
+  await atTyre(1, 'remove');
+  await next();
+  expect(step()).toBe(2);
 
   await back();
-  await enterPlate('RAL2001');
-  expect(valueOf('phone')).toBe(phones.MY.fleetCustomer);
+  await back();
+  await passOwner('RAL2001');
+  expect([shows('1234'), shows('6002001002'), shows(/^(9|6001001...)$/)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
 });

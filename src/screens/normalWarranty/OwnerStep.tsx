@@ -22,29 +22,30 @@ import { useErrorMessage } from '@/services/requestError';
 
 import { validateOwner } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
-import { asksFor, type Owner, type StepProps } from './records';
+import {
+  asksFor,
+  hasLost,
+  isOnFile,
+  type Owner,
+  ownerOf,
+  shownFacts,
+  type StepProps,
+} from './records';
 
 /** The vehicle and owner form. It is disabled for a zero-mileage complaint (unused tyres). */
 export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { label, t } = useTexts();
   const getErrorMessage = useErrorMessage();
-  const [owner, change] = useRecord(records, 'owner');
-  const [{ facts: found }] = useRecord(records, 'found');
+  const [entered, change] = useRecord(records, 'owner');
+  const [{ facts: onFile }] = useRecord(records, 'found');
+  const owner = ownerOf(entered, onFile);
   const [{ ticked }, changeZeroMileage] = useRecord(records, 'zeroMileage');
   const plateForm = plateForms[country()];
   const [lookUp] = useState(() => plateLookUp(plateForm, records));
   const { looking, error } = useStore(lookUp.store);
 
   async function next() {
-    if (ticked) {
-      // Keep only the tyres that were entered for a zero-mileage complaint.
-      const unused = records.read('zeroMileage').counts ? records.read('tyres') : [];
-      records.change({
-        tyres: unused.filter(({ onFile }) => !onFile),
-        // If the box is unticked later, the plate is looked up again, which restores its tyres.
-        found: { ...records.read('found'), plate: '' },
-      });
-    } else if (!(await withLoading(check()).catch(showError))) return;
+    if (!ticked && !(await withLoading(check()).catch(showError))) return;
     changeZeroMileage({ counts: ticked });
     onDone();
   }
@@ -57,19 +58,17 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
       email: entered.email?.trim(),
       address: entered.address?.trim(),
     });
-    const before = records.read('owner');
+    const current = () => ownerOf(records.read('owner'), records.read('found').facts);
+    const before = current();
     await lookUp.settle();
-    const settled = records.read('owner');
-    const replaced = personalFields.some(
-      (fact) => before[fact] && settled[fact] && before[fact] !== settled[fact],
-    );
-    if (!replaced) return validateOwner(settled, plateForm);
-    // The look-up replaced what the retailer typed. Stay here so that they can check the owner.
-    showPrompt({ message: label('ownerReplaced') });
+    const settled = current();
+    if (!hasLost(before, settled, shownFacts())) return validateOwner(settled, plateForm);
+    // Stay here, so that the retailer sees what came with the plate.
+    showPrompt({ message: label('detailsChanged') });
     return false;
   }
 
-  const form: FormProps = { owner, change, isLocked: (fact) => ticked || isOnFile(found, fact) };
+  const form: FormProps = { owner, change, isLocked: (fact) => ticked || isOnFile(onFile, fact) };
   return (
     <StepPage frame={frame} onContinue={next} continueTitle={t('continue')}>
       <View collapsable={false} style={[styles.forms, ticked && styles.dim]}>
@@ -101,18 +100,6 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
   );
 }
 
-const personalFields = ['customerName', 'phone', 'email', 'address'] as const;
-
-/**
- * Whether the look-up filled in this field, which locks it. An invalid phone number or e-mail
- * address stays editable.
- */
-function isOnFile(found: Partial<Owner>, fact: keyof Owner): boolean {
-  if (fact === 'phone') return isMobile(found.phone ?? '');
-  if (fact === 'email') return isEmail(found.email ?? '');
-  return fact in found;
-}
-
 interface FormProps {
   owner: Owner;
   change: (facts: Partial<Owner>) => void;
@@ -121,7 +108,7 @@ interface FormProps {
 
 function VehicleForm({ owner, change, isLocked }: FormProps) {
   const { t } = useTexts();
-  const { mileage = '' } = owner;
+  const { manufacturerId, manufacturerName, mileage = '' } = owner;
   const fieldTexts = <Name extends 'Category' | 'Manufacturer' | 'Model'>(name: Name) =>
     ({
       label: `common.name.vehicleInfo.vehicle${name}`,
@@ -131,7 +118,8 @@ function VehicleForm({ owner, change, isLocked }: FormProps) {
     <>
       <VehicleFields
         vehicle={owner}
-        onChange={change}
+        // A model is kept together with its make, which may only be on file.
+        onChange={(facts) => change({ manufacturerId, manufacturerName, ...facts })}
         fields={[
           asksFor('category') && {
             field: 'category',

@@ -15,10 +15,12 @@ import { useTexts } from '@/i18n/useTexts';
 import { isDotWeek } from '@/services/dotWeek';
 import { formatSerialNumber } from '@/services/formats';
 import { withLoading } from '@/services/loading';
-import { showError } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
+import { sizeParts } from '@/services/tyreFacts';
 
 import { type Facts } from './caseTyre';
 import { openTyre } from './dotSearch';
+import { hasLost } from './records';
 
 interface Props {
   title: string;
@@ -33,16 +35,21 @@ interface Props {
 
 /** The sheet for entering a tyre by DOT code. The tyre is saved only if the code is valid. */
 export function TyreSheet({ opened, previous, catalogue, settings, ...props }: Props) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const tips = useTips();
   const [tyre] = useState(() => openTyre(opened));
   const { facts, locked, looking } = useStore(tyre.store);
   const closed = useRef(false);
 
   async function check() {
+    const { facts: before } = tyre.store.getState();
     await tyre.settle();
     const { facts } = tyre.store.getState();
-    if (closed.current || !validateAndShowErrors(entryErrors(facts, settings))) return;
+    if (closed.current) return;
+    if (hasLost(before, facts, ['pattern', ...sizeParts])) {
+      return showPrompt({ message: label('detailsChanged') });
+    }
+    if (!validateAndShowErrors(entryErrors(facts, settings))) return;
     const valid = await isValidDot(facts.dot);
     if (
       closed.current ||

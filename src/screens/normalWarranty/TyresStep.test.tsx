@@ -87,6 +87,20 @@ test('fields filled in by a DOT code are locked, and cleared when the code chang
   ]);
 });
 
+test('a choice that a DOT code replaced is shown before the tyre is accepted, and returns', async () => {
+  await openWizard();
+  await passOwner();
+  await chooseByHand();
+  await enterTyre();
+  expect([shows('TOURO GT'), shows(label('detailsChanged')), sheetIsOpen()]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  fill({ dot: 'MVX12345' });
+  expect([shows('ECOLINE 3'), shows('215')]).toEqual([true, true]);
+});
+
 test('a late response is ignored once the DOT code has changed or the sheet is closed', async () => {
   const { hold } = await openWizard();
   await passOwner();

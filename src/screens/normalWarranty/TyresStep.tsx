@@ -6,8 +6,7 @@ import { must, validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
 import { TyreList } from '@/components/tyres/TyreList';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
-import { type Place, type Position } from '@/components/tyres/wheels';
-import { useRecord } from '@/flow/records';
+import { type Place, positions } from '@/components/tyres/wheels';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { useQuery } from '@/services/queries';
@@ -19,18 +18,21 @@ import { TyreSheet } from './TyreSheet';
 
 const required = ['dot', 'dotWeek', 'pattern', 'sar'] as const;
 
-/** Lists the case's tyres, up to four. Starts with the sheet open if there are none yet. */
-export function TyresStep({
-  records,
-  frame,
-  catalogue,
-  onDone,
-}: StepProps & { catalogue: Catalogue }) {
+interface Props extends StepProps {
+  tyres: readonly CaseTyre[];
+  /** Undefined for a zero-mileage complaint. */
+  plate?: string;
+  catalogue: Catalogue;
+}
+
+/**
+ * Lists the case's tyres. Starts with the sheet open if there are none yet. Typed and registered
+ * tyres together can be more than four; the retailer then chooses which to delete.
+ */
+export function TyresStep({ records, frame, tyres, plate, catalogue, onDone }: Props) {
   const { t } = useTexts();
-  const [tyres] = useRecord(records, 'tyres');
-  const [{ plateNumber }] = useRecord(records, 'owner');
-  const [zeroMileage] = useRecord(records, 'zeroMileage');
-  const maxTyres = useQuery(currentSettings('registration_validation')).data?.tyre_max ?? Infinity;
+  const { tyre_max = Infinity } = useQuery(currentSettings('registration_validation')).data ?? {};
+  const maxTyres = Math.min(tyre_max, positions.length);
   const settings = useQuery(currentSettings('product_validation')).data ?? {};
   /** Index of the tyre whose sheet is open. */
   const [open, setOpen] = useState(tyres.length === 0 ? 0 : undefined);
@@ -39,7 +41,7 @@ export function TyresStep({
   function accept(place: number, facts: Facts) {
     const tyre = tyres.at(place) ?? newTyre(facts);
     if (place < tyres.length) changeTyre(records, tyre.key, () => ({ facts, verifyDot: true }));
-    else records.change({ tyres: [...tyres, tyre] });
+    else records.change({ tyres: [...records.read('tyres'), tyre] });
     setLastAccepted(tyre.key);
     setOpen(undefined);
   }
@@ -54,8 +56,11 @@ export function TyresStep({
       onDone();
   }
 
-  const [first, second, third, fourth] = tyres;
-  const openAt = (position: Position) => setOpen(placeOf(position));
+  const slots = Array.from({ length: Math.max(tyres.length, positions.length) }, (_, place) => [
+    place + 1,
+    listed(tyres.at(place)),
+  ]);
+  const openAt = (position: string) => setOpen(placeOf(position));
   return (
     <StepPage
       frame={frame}
@@ -64,17 +69,18 @@ export function TyresStep({
       blocked={tyres.length === 0}
       onContinue={next}
     >
-      {!zeroMileage.counts && (
-        <Card rows={[{ icon: images.plateNumberIcon, text: plateNumber || '/' }]} />
+      {plate !== undefined && (
+        <Card rows={[{ icon: images.plateNumberIcon, text: plate || '/' }]} />
       )}
       <TyreList
-        places={{ 1: listed(first), 2: listed(second), 3: listed(third), 4: listed(fourth) }}
+        places={Object.fromEntries(slots)}
         required={required}
         onAdd={openAt}
         onEdit={openAt}
-        onDelete={(position) =>
-          records.change({ tyres: tyres.filter((_, place) => place !== placeOf(position)) })
-        }
+        onDelete={(position) => {
+          const { key } = tyres[placeOf(position)];
+          records.change({ tyres: records.read('tyres').filter((tyre) => tyre.key !== key) });
+        }}
       />
       {open !== undefined && (
         <TyreSheet
@@ -91,7 +97,7 @@ export function TyresStep({
   );
 }
 
-const placeOf = (position: Position) => Number(position) - 1;
+const placeOf = (position: string) => Number(position) - 1;
 
 const listed = (tyre?: CaseTyre): Place => ({
   hasRegis: tyre !== undefined,

@@ -21,7 +21,7 @@ import { caseBody } from './caseBody';
 import { EvidenceStep } from './EvidenceStep';
 import { OwnerStep } from './OwnerStep';
 import { proofOf } from './proof';
-import { createWarrantyRecords } from './records';
+import { createWarrantyRecords, ownerOf, tyresOf } from './records';
 import { sameCase } from './sameCase';
 import { SummaryStep } from './SummaryStep';
 import { TyresStep } from './TyresStep';
@@ -34,8 +34,9 @@ export default function WarrantyWizard() {
   const navigation = useNavigation();
   const [records] = useState(createWarrantyRecords);
   const [entered] = useRecord(records, 'owner');
+  const [{ facts: onFile }] = useRecord(records, 'found');
   const [zeroMileage] = useRecord(records, 'zeroMileage');
-  const [tyres] = useRecord(records, 'tyres');
+  const [allTyres] = useRecord(records, 'tyres');
   // Fetched up front, so that the later steps don't have to wait.
   const reasons = useQuery(removalReasons());
   const catalogue = useCatalogue(warrantySizes(), warrantyPatterns());
@@ -53,7 +54,10 @@ export default function WarrantyWizard() {
     onLeave: () => navigation.goBack(),
   });
 
-  const owner = zeroMileage.counts ? undefined : withLoneCategory(entered, categories);
+  const owner = zeroMileage.counts
+    ? undefined
+    : withLoneCategory(ownerOf(entered, onFile), categories);
+  const tyres = tyresOf(allTyres, owner?.plateNumber);
   const driven = { unused: !owner, registeredMileage: Number(owner?.mileage ?? 0) };
   const proofs = tyres.map((tyre) => proofOf(tyre, driven));
 
@@ -75,7 +79,7 @@ export default function WarrantyWizard() {
     case 'owner':
       return <OwnerStep {...step} />;
     case 'tyres':
-      return <TyresStep {...step} catalogue={catalogue} />;
+      return <TyresStep {...step} {...{ tyres, catalogue }} plate={owner?.plateNumber} />;
     case 'evidence':
       return <EvidenceStep {...step} proofs={proofs} reasons={reasons} />;
     case 'summary':

@@ -10,8 +10,9 @@ export interface CaseTyre {
   facts: Facts;
   /** False until the service has accepted its DOT code. */
   verifyDot: boolean;
-  /** The registered tyre, if this one came from the plate look-up. */
+  /** The registered tyre and its vehicle's plate, if this one came from the plate look-up. */
   onFile?: TyreOnFile;
+  plate?: string;
   /** Whether the tyre's evidence page has been opened. */
   opened?: boolean;
   reason?: RemovalReason;
@@ -58,10 +59,11 @@ export const newTyre = (facts: Facts): CaseTyre => ({
   comment: '',
 });
 
-export const registeredTyre = (onFile: TyreOnFile): CaseTyre => ({
+export const registeredTyre = (onFile: TyreOnFile, plate: string): CaseTyre => ({
   ...newTyre(factsOnFile(onFile)),
   verifyDot: onFile.verifyDot !== false,
   onFile,
+  plate,
 });
 
 export const factsOnFile = (tyre: TyreOnFile): Facts => ({

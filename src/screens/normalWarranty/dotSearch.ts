@@ -15,8 +15,8 @@ interface State {
 }
 
 /**
- * Creates the state of an open tyre sheet. Fields that a DOT search filled in are cleared as soon
- * as the code changes.
+ * Creates the state of an open tyre sheet. What a DOT search filled in goes as soon as the code
+ * changes, and what the user had entered there returns.
  */
 export function openTyre(opened: Facts) {
   const store = createStore<State>(() => ({ facts: opened, locked: [], looking: false }));
@@ -24,13 +24,17 @@ export function openTyre(opened: Facts) {
   const code = () => currentFacts().dot.toUpperCase();
   /** The DOT code that was searched last, and the promise of that search. */
   let lastSearch: { dot: string; done?: Promise<void> } | undefined = { dot: opened.dot };
+  /** What the user had entered before a search filled in the fields. */
+  let typed = noFacts;
 
   async function search(dot: string) {
     const product = await searchDot(dot).catch(() => undefined);
     if (lastSearch?.dot !== dot) return;
     store.setState({ looking: false });
     if (product === undefined) lastSearch = undefined;
-    if (product) fill(withProduct(currentFacts(), product));
+    if (!product) return;
+    typed = currentFacts();
+    fill(withProduct(typed, product));
   }
 
   const fill = (facts: Facts) => store.setState({ facts, locked: facts.fromDot ?? [] });
@@ -41,7 +45,8 @@ export function openTyre(opened: Facts) {
     set(entered: Partial<Facts>) {
       if (entered.dot !== undefined && entered.dot.toUpperCase() !== code()) {
         lastSearch = undefined;
-        store.setState({ facts: withoutProduct(currentFacts()), locked: [], looking: false });
+        const facts = withoutProduct(currentFacts(), typed);
+        store.setState({ facts, locked: [], looking: false });
       }
       const fromDot = currentFacts().fromDot?.filter((fact) => !(fact in entered));
       store.setState({ facts: { ...currentFacts(), ...entered, fromDot } });
@@ -50,6 +55,7 @@ export function openTyre(opened: Facts) {
     /** Copies the product from another tyre, but not its week or serial number. */
     paste({ dot, pattern, section, aspect, rim, article, fromDot = [] }: Facts) {
       lastSearch = { dot };
+      typed = noFacts;
       store.setState({ looking: false });
       fill({ ...currentFacts(), dot, pattern, section, aspect, rim, article, fromDot });
     },
@@ -74,8 +80,8 @@ function withProduct(facts: Facts, product: DotProduct): Facts {
   return { ...facts, ...only(fromDot, found), article: articleOf(product), fromDot };
 }
 
-const withoutProduct = ({ fromDot, ...facts }: Facts): Facts =>
-  fromDot ? { ...facts, ...only(fromDot, noFacts), article: {} } : facts;
+const withoutProduct = ({ fromDot, ...facts }: Facts, typed: Facts): Facts =>
+  fromDot ? { ...facts, ...only(fromDot, typed), article: {} } : facts;
 
 const only = (names: readonly Fact[], facts: Partial<Entered>) =>
   Object.fromEntries(names.map((name) => [name, facts[name]]));

@@ -7,12 +7,9 @@ import { type PlateOnFile } from '@/contract/normalWarranty';
 import { type RequestError, toResult } from '@/services/requestError';
 
 import { registeredTyre } from './caseTyre';
-import { type Owner, type WarrantyRecords } from './records';
+import { tyresOf, type WarrantyRecords } from './records';
 
-/**
- * Looks up the vehicle, owner and registered tyres of a plate. When the plate changes, the values
- * from the look-up are cleared and those that the retailer typed are kept.
- */
+/** Looks up the vehicle, owner and registered tyres of a plate. */
 export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
   const store = createStore<{ looking?: boolean; error?: RequestError }>(() => ({}));
   let pending: { plate: string; done: Promise<void> } | undefined;
@@ -22,15 +19,9 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
     const { data, error } = await toResult(findPlate(plate));
     if (pending?.plate !== plate) return;
     pending = undefined;
-    const counts = isWanted(plate);
+    const counts = plate === records.read('owner').plateNumber;
     store.setState({ error: counts ? error : undefined }, true);
-    if (counts && !error) applyResult(records, plate, data ?? {});
-  }
-
-  function isWanted(plate: string) {
-    const { ticked, counts } = records.read('zeroMileage');
-    const known = records.read('found').plate === plate;
-    return records.read('owner').plateNumber === plate && !known && !(ticked && counts);
+    if (counts && !error) saveResult(records, plate, data ?? {});
   }
 
   return {
@@ -44,7 +35,7 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
       pending = undefined;
       store.setState({}, true);
       if (plate && plate === records.read('found').plate) return;
-      clearResult(records);
+      records.change({ found: undefined });
       if (!form.valid(owner)) return;
       pending = { plate, done: fetchPlate(plate) };
       return pending.done;
@@ -52,28 +43,18 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
   };
 }
 
-function applyResult(records: WarrantyRecords, plate: string, onFile: PlateOnFile) {
+function saveResult(records: WarrantyRecords, plate: string, onFile: PlateOnFile) {
   const { companyCar: _, ...vehicle } = onFile.vehicle ?? {};
   const { name, ...customer } = onFile.customer ?? {};
-  const facts: Partial<Owner> = { ...vehicle, ...customer, ...(name && { customerName: name }) };
-  const entered = records.read('owner');
-  const otherMake = facts.manufacturerId && facts.manufacturerId !== entered.manufacturerId;
-  const registered = (onFile.registrationItems ?? []).map(registeredTyre);
+  const tyres = records.read('tyres');
+  const typed = tyresOf(tyres).map(({ facts }) => facts.serialNumber);
+  const registered = (onFile.registrationItems ?? [])
+    .slice(0, positions.length)
+    .filter(({ productId }) => !productId || !typed.includes(productId))
+    .map((tyre) => registeredTyre(tyre, plate));
   records.change({
-    found: { plate, facts },
-    owner: { ...entered, ...(otherMake && noModel), ...facts },
-    tyres: [...records.read('tyres'), ...registered].slice(0, positions.length),
+    found: { plate, facts: { ...vehicle, ...customer, ...(name && { customerName: name }) } },
+    // A plate that is entered again still has its tyres, as the retailer left them.
+    ...(!tyres.some((tyre) => tyre.plate === plate) && { tyres: [...tyres, ...registered] }),
   });
 }
-
-function clearResult(records: WarrantyRecords) {
-  const { facts } = records.read('found');
-  const cleared = Object.fromEntries(Object.keys(facts).map((fact) => [fact, undefined]));
-  records.change({
-    found: undefined,
-    owner: { ...records.read('owner'), ...cleared, ...(facts.manufacturerId && noModel) },
-    tyres: records.read('tyres').filter(({ onFile }) => !onFile),
-  });
-}
-
-const noModel = { modelId: undefined, modelName: undefined };

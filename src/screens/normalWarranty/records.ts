@@ -2,7 +2,9 @@ import { type Plate } from '@/components/vehicle/plates';
 import { type VehicleFacts } from '@/contract/vehicles';
 import { createRecords, type Records } from '@/flow/records';
 import { type Frame } from '@/flow/StepPage';
+import { isEmail, isMobile } from '@/services/formats';
 import { market } from '@/services/markets';
+import { sameId } from '@/services/sameId';
 
 import { type CaseTyre } from './caseTyre';
 
@@ -21,11 +23,13 @@ export interface Owner extends Plate, Omit<VehicleFacts, 'companyCar'>, Customer
 }
 
 interface WarrantyState {
+  /** What the retailer entered. The form shows `ownerOf`. */
   owner: Owner;
-  /** The plate that was looked up, and the fields that the look-up filled in. */
+  /** The plate that was looked up, and what is on file for it. */
   found: { plate: string; facts: Partial<Owner> };
   /** `ticked` is the checkbox. `counts` is its value when the owner step was last completed. */
   zeroMileage: { ticked: boolean; counts: boolean };
+  /** Includes the registered tyres of earlier plates. The case has `tyresOf` its plate. */
   tyres: readonly CaseTyre[];
 }
 
@@ -48,6 +52,43 @@ export interface StepProps {
   onDone: () => unknown;
 }
 
+/**
+ * The owner as the form shows it: what is on file for the plate, and what the retailer entered. The
+ * entries are kept, so that they return if the plate turns out to be wrong.
+ */
+export function ownerOf(entered: Owner, onFile: Partial<Owner>): Owner {
+  const { manufacturerId, phone, email } = onFile;
+  const otherMake = manufacturerId && !sameId(manufacturerId, entered.manufacturerId);
+  return {
+    ...entered,
+    ...(otherMake && { modelId: undefined, modelName: undefined }),
+    ...onFile,
+    phone: isOnFile(onFile, 'phone') ? phone : (entered.phone ?? phone),
+    email: isOnFile(onFile, 'email') ? email : (entered.email ?? email),
+  };
+}
+
+/**
+ * Whether the value is on file, which locks its field. An invalid phone number or e-mail address
+ * stays editable.
+ */
+export function isOnFile(onFile: Partial<Owner>, fact: keyof Owner): boolean {
+  if (fact === 'phone') return isMobile(onFile.phone ?? '');
+  if (fact === 'email') return isEmail(onFile.email ?? '');
+  return fact in onFile;
+}
+
+/** Whether a value that stood in a form was replaced or cleared. */
+export const hasLost = <Form extends object>(
+  before: Form,
+  now: Form,
+  fields: readonly (keyof Form)[],
+) => fields.some((field) => before[field] && String(before[field]) !== String(now[field]));
+
+/** Returns the typed tyres, and the registered ones if they are of this plate. */
+export const tyresOf = (tyres: readonly CaseTyre[], plate?: string) =>
+  tyres.filter((tyre) => tyre.plate === undefined || tyre.plate === plate);
+
 /** Updates a tyre from its latest state. Does nothing if the tyre has been deleted. */
 export const changeTyre = (
   records: WarrantyRecords,
@@ -60,14 +101,33 @@ export const changeTyre = (
       .map((tyre) => (tyre.key === key ? { ...tyre, ...change(tyre) } : tyre)),
   });
 
+/** The fields that a market's form can have, and the value that each shows. */
+const marketFields = {
+  category: 'categoryName',
+  manufacturer: 'manufacturerName',
+  model: 'modelName',
+  mileage: 'mileage',
+  name: 'customerName',
+  gender: 'gender',
+  email: 'email',
+  address: 'address',
+} as const;
+
+type MarketField = keyof typeof marketFields;
+
 /** Whether the market's form has this field. Plate and mobile number are always shown. */
 export function asksFor(field: MarketField): boolean {
   const { vehicleFields = [], customerFields = [] } = market().normalWarranty ?? {};
   return [...vehicleFields, ...customerFields].includes(field);
 }
 
-type MarketField =
-  'category' | 'manufacturer' | 'model' | 'mileage' | 'name' | 'gender' | 'email' | 'address';
+/** What the market's form shows, besides the plate. */
+export const shownFacts = () => [
+  'phone' as const,
+  ...(Object.keys(marketFields) as MarketField[])
+    .filter(asksFor)
+    .map((field) => marketFields[field]),
+];
 
 /** The service expects Taiwan's gender names in every market. */
 export const genderName = (gender = 0) => market('TW').genderNames?.[gender - 1];
