@@ -9,6 +9,7 @@ import {
 } from '@/contract/cases';
 import { PlateRow } from '@/contract/filing';
 import { type Id, list, nonEmpty, paged, type Reader } from '@/contract/read';
+import { type Market } from '@/services/markets';
 import { login, storeId } from '@/services/session';
 
 import { get, inAccount, pagedQuery, post, query } from './define';
@@ -16,7 +17,7 @@ import { get, inAccount, pagedQuery, post, query } from './define';
 const byCode = { successField: 'code' } as const;
 const uncached = { shows: ['cases'], gcTime: 0 } as const;
 
-export const storeCases = pagedQuery(
+const storeCases = pagedQuery(
   ({ page, size }, status: number, plateNumber: string) =>
     post(
       inAccount`retailer/case/list?page=${page}&sort=asc&retailerId=${storeId()}&size=${size}&status=${status}&plateNumber=${plateNumber}`,
@@ -27,7 +28,7 @@ export const storeCases = pagedQuery(
   { shows: ['cases'], idOf: (row) => row.id },
 );
 
-export const jpStoreCases = pagedQuery(
+const jpStoreCases = pagedQuery(
   ({ page, size }, status: number, plateNumber: string) =>
     post(
       inAccount`retailer/jp/case/list?page=${page}&sort=asc&size=${size}`,
@@ -37,6 +38,9 @@ export const jpStoreCases = pagedQuery(
     ),
   { shows: ['cases'], idOf: (row) => row.id },
 );
+
+/** The list of a store's cases, which has a request of its own in JP. */
+export const storeCasesOf = (market: Market) => (market === 'JP' ? jpStoreCases : storeCases);
 
 const detailsAt = (caseNumber: string) => inAccount`retailer/case/details?caseNumber=${caseNumber}`;
 const jpDetailsAt = (caseNumber: string) =>

@@ -25,11 +25,17 @@ export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefi
  * are also fetched before the send, so that an older equal entry isn't mistaken for the new one. If
  * that first fetch fails, `assumed` is used as the list of older ids.
  */
-export function lookUpNewEntry<T>(
+export function lookUpNewEntry<T>(...search: Parameters<typeof lookUpNewEntries<T>>): LookUp<T> {
+  const { prepare, find } = lookUpNewEntries(...search);
+  return { prepare, find: async () => (await find())?.[0] };
+}
+
+/** Like `lookUpNewEntry`, for a request that creates several entries. */
+export function lookUpNewEntries<T>(
   matches: () => Promise<T[]>,
   idOf: (entry: T) => Id,
   assumed?: Id[],
-): LookUp<T> {
+): LookUp<T[]> {
   let older: Id[] | undefined;
   return {
     async prepare() {
@@ -40,7 +46,8 @@ export function lookUpNewEntry<T>(
       if (entries.length === 0) older ??= [];
       if (!older) throw cannotTell();
       const olderIds = older.map(String);
-      return entries.find((entry) => !olderIds.includes(String(idOf(entry))));
+      const newer = entries.filter((entry) => !olderIds.includes(String(idOf(entry))));
+      return newer.length > 0 ? newer : undefined;
     },
   };
 }

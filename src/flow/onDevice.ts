@@ -58,7 +58,6 @@ export const caseFiling = onDevice({
   programId: 'selectProgramId',
   programType: 'selectProgramType',
   programName: 'selectProgramName',
-  tyres: 'jpTyres',
 });
 
 export const caseValidation = onDevice({

@@ -18,6 +18,7 @@ type WizardParams = { draft?: { id: number | string; currentStep?: number | null
 type ValidationParams = { draft?: CaseDraft } | undefined;
 
 /** The tyres to file one case each for, in the order in which they were selected. */
+type FiledCases = { file_a_case_success_data: FiledCase[] };
 type ChosenTyres = { registrationItemIds: (number | string)[] };
 
 export interface CaseDetailsParams {
@@ -127,10 +128,10 @@ export type RouteParams = {
   ConfirmYourInfo: undefined;
   INConfirmYourInfo: undefined;
   JPConfirmYourInfo: undefined;
-  ConfirmYourInfoEnd: undefined;
-  JPConfirmYourInfoEnd: undefined;
+  ConfirmYourInfoEnd: FiledCases;
+  JPConfirmYourInfoEnd: FiledCases;
   RetailerBatchFileCase: ChosenTyres;
-  RetailerBatchFileCaseResult: { file_a_case_success_data: FiledCase[] };
+  RetailerBatchFileCaseResult: FiledCases;
   MyCasesDraft: undefined;
   JPRetailerCaseType: undefined;
 
@@ -183,7 +184,7 @@ export type RouteParams = {
   JPConsumerConfirmYourInfo: undefined;
   ConsumerBatchFileCase: ChosenTyres;
   ConsumerGetAQRCode: { file_a_case_success_data: FiledCase };
-  ConsumerBatchFileCaseResult: { file_a_case_success_data: FiledCase[] };
+  ConsumerBatchFileCaseResult: FiledCases;
   ConsumerCaseDetails: { caseDetailId: number | string; requireSalesApprove?: boolean };
   JPConsumerCaseType: undefined;
 

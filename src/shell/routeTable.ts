@@ -39,14 +39,10 @@ const loadListPicker = () => import('@/screens/locator/ListPicker');
 const registrationList = (market: Market, side: 'retailer' | 'owner') =>
   screen(() => import('@/screens/filing/list/RegistrationList'), { market, side });
 const drafts = byName(() => import('@/screens/filing/drafts/drafts'));
-const loadFiling = () => import('@/screens/filing/FilingPage');
 const loadFiled = () => import('@/screens/filing/FiledCases');
 const retailerConfirm = (scope: Scope) =>
   screen(
-    withEnd(
-      () => import('@/screens/filing/confirm/RetailerConfirm'),
-      scope === 'each' ? loadFiled : loadFiling,
-    ),
+    withEnd(() => import('@/screens/filing/confirm/RetailerConfirm'), loadFiled),
     { scope },
   );
 const loadQrCodes = () => import('@/screens/filing/CaseQrCode');
@@ -163,10 +159,10 @@ export const routeTable: { [N in RouteName]: ScreenEntry<RouteParams[N]> } = {
   ConfirmYourInfo: retailerConfirm('one'),
   INConfirmYourInfo: retailerConfirm('one'),
   JPConfirmYourInfo: retailerConfirm('all'),
-  ConfirmYourInfoEnd: screen(loadFiling, { scope: 'one' }),
-  JPConfirmYourInfoEnd: screen(loadFiling, { scope: 'all' }),
+  ConfirmYourInfoEnd: screen(loadFiled, { scope: 'one' }),
+  JPConfirmYourInfoEnd: screen(loadFiled, { scope: 'all' }),
   RetailerBatchFileCase: retailerConfirm('each'),
-  RetailerBatchFileCaseResult: screen(loadFiled),
+  RetailerBatchFileCaseResult: screen(loadFiled, { scope: 'each' }),
   MyCasesDraft: screen(drafts('CaseDrafts')),
   JPRetailerCaseType: screen(() => import('@/screens/filing/CaseTypeChoice'), { side: 'retailer' }),
 

@@ -1,7 +1,7 @@
 import { fireEvent } from '@testing-library/react-native';
-import { StrictMode, useState } from 'react';
 
-import { Button } from '@/components/Button';
+import { label } from '@/i18n/labels';
+import { toDate } from '@/services/dates';
 import { hidePrompt } from '@/services/prompt';
 import { type RouteName } from '@/services/routes';
 import { getStoreData } from '@/services/storage';
@@ -9,7 +9,6 @@ import {
   actAndSettle,
   answering,
   goBack,
-  openComponent,
   openPages,
   openScreen,
   press,
@@ -23,8 +22,8 @@ import {
 } from '@/testing';
 
 import { cases } from '../../../backend/filing/cases';
+import { tyreById } from '../../../backend/registration/registrations';
 import * as locator from '../locator/requests';
-import FilingPage from './FilingPage';
 
 const also: RouteName[] = [
   'JPRetailerCaseType',
@@ -35,6 +34,9 @@ const also: RouteName[] = [
   'ConfirmYourInfoEnd',
   'JPConfirmYourInfoEnd',
   'ConsumerConfirmYourInfo',
+  'AUConsumerConfirmYourInfo',
+  'INConsumerConfirmYourInfo',
+  'MYConsumerConfirmYourInfo',
   'KRConsumerConfirmYourInfo',
   'TWConsumerConfirmYourInfo',
   'JPConsumerConfirmYourInfo',
@@ -70,16 +72,6 @@ const willChoose = (id: number, retailerId: string) =>
     .spyOn(locator.chooserRequests, 'open')
     .mockResolvedValueOnce({ id, retailerId, name: 'Other' });
 
-/** Mounts `FilingPage` on a press, so that strict mode runs its effects twice. */
-function Twice() {
-  const [open, setOpen] = useState(false);
-  return (
-    <StrictMode>
-      {open ? <FilingPage scope="one" /> : <Button title="Open" onPress={() => setOpen(true)} />}
-    </StrictMode>
-  );
-}
-
 describe('a retailer', () => {
   const earlier = { internalProductId: 1, validatedInvoiceNumber: 'OLD', programId: 9, draftId: 5 };
 
@@ -111,21 +103,10 @@ describe('a retailer', () => {
     },
   );
 
-  test('files once when the effects run twice', async () => {
-    const tyre = { id: 1001001, status: 1, customerId: 41, customerTyreRegistrationId: 101001 };
-    const { sent } = await openComponent(<Twice />, {
-      as: 'retailer',
-      stored: { rowInfo: { id: 1 }, detailsInfo: tyre },
-      faults: [refusing('file/case')],
-    });
-    await press('Open');
-    expect(sent('file/case')).toHaveLength(1);
-  });
-
   test.each([
     ['a known error code', refusing('file/case', 3053), /already has a Case/],
     ['an unknown error code', refusing('file/case', 77, 'Not today.'), 'Not today.'],
-    ['a success without a case number', answering('file/case', {}), /may have arrived/],
+    ['a success without a case number', answering('file/case', {}), label('noAnswerTryAgain')],
   ])('a failed filing is never shown as filed: %s', async (_, fault, message) => {
     await begin('MYMyRegistartions', '1001', { faults: [fault] });
     await press('Confirm');
@@ -141,26 +122,12 @@ describe('a retailer', () => {
     const release = hold('file/case');
     await press('Confirm');
     expect([topRoute()?.name, shows('Loading...'), shows(/in progress/)]).toEqual([
-      'ConfirmYourInfoEnd',
+      'ConfirmYourInfo',
       true,
       false,
     ]);
     await release();
     expect([shows('Loading...'), shows(/in progress/)]).toEqual([false, true]);
-  });
-
-  test('a lost response is not retried automatically, and a retry creates no second case', async () => {
-    const { sent, programme } = await begin('MYMyRegistartions', '1001', {
-      faults: [{ path: 'file/case', lose: 'reply' }],
-    });
-    const before = cases(programme).length;
-    await press('Confirm');
-    expect([shows(/may have arrived/), sent('file/case').length]).toEqual([true, 1]);
-    await press('Try again');
-    expect([shows(/already has a Case.*earlier attempt/s), cases(programme).length]).toEqual([
-      true,
-      before + 1,
-    ]);
   });
 
   test.each([
@@ -279,5 +246,59 @@ describe('an owner', () => {
     screen.getByRole('button', { name: '2 / 2' });
     await press('Back');
     expect(openPages()).toEqual(['Navigation', 'THConsumerMyRegistartions']);
+  });
+});
+
+describe('after a lost response', () => {
+  const lists = (['AU', 'IN', 'MY', 'JP', 'TW', 'KR'] as const).flatMap(
+    (market) => [`${market}MyRegistartions`, `${market}ConsumerMyRegistartions`] as const,
+  );
+
+  test.each(lists)('%s: the new case is found, and not filed again', async (list) => {
+    const { sent, fail, newest } = await begin(list, '1001');
+    if (list.startsWith('JP')) await press('Continue');
+    fail({ path: 'file/case', lose: 'reply' });
+    await press('Confirm');
+    expect([shows(new RegExp(newest().caseNumber)), sent('file/case').length]).toEqual([true, 1]);
+  });
+
+  test.each([
+    ['RetailerBatchFileCase', 'retailer'],
+    ['ConsumerBatchFileCase', 'customer'],
+  ] as const)('%s: all new cases are found', async (name, as) => {
+    const { programme } = await openScreen(name, {
+      market: 'TH',
+      as,
+      also,
+      params: { registrationItemIds: [1001003, 1001001] },
+      faults: [{ path: 'file_multiple', lose: 'reply' }],
+    });
+    await press('ยืนยัน');
+    const filed = [1001003, 1001001].map((id) =>
+      cases(programme).find(({ tyre }) => tyre.id === id),
+    );
+    expect(topRoute()?.params).toEqual({
+      file_a_case_success_data: filed.map((one) =>
+        expect.objectContaining({
+          caseNumber: one?.caseNumber,
+          ...(as === 'customer' && {
+            customerId: 41,
+            expiresAt: toDate(one?.expiresAt)?.getTime(),
+          }),
+        }),
+      ),
+    });
+  });
+
+  test('an older case on the tyre is not taken for the new one', async () => {
+    const { sent, fail, newest, programme } = await begin('MYConsumerMyRegistartions', '1003');
+    const tyre = tyreById(programme, 1003001)!;
+    cases(programme).unshift({ ...newest(), id: 1, caseNumber: '11111111', tyre });
+    fail({ path: 'file/case', lose: 'request' });
+    await press('Confirm');
+    expect(shows(label('noAnswerTryAgain'))).toBe(true);
+    await actAndSettle(hidePrompt);
+    await press('Confirm');
+    expect([sent('file/case').length, shows(newest().caseNumber)]).toEqual([2, true]);
   });
 });

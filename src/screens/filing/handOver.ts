@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { PlateRow, RegisteredTyre } from '@/contract/filing';
-import { id, list, optional, type Read, readOrNothing, record, text } from '@/contract/read';
+import { id, optional, type Read, readOrNothing, record, text } from '@/contract/read';
 import { caseFiling } from '@/flow/onDevice';
 import { getStoreData } from '@/services/storage';
 
@@ -9,18 +9,17 @@ import { getStoreData } from '@/services/storage';
 const handedOver = record({
   row: PlateRow,
   tyre: RegisteredTyre,
-  /** JP: the chosen programme, and all tyres of the registration if the programme covers them. */
+  /** JP: the chosen programme. */
   programId: optional(id),
   programType: optional(text),
   programName: optional(text),
-  tyres: optional(list(RegisteredTyre)),
 });
 export type HandedOver = Read<typeof handedOver>;
 
 /** Stores the data for the next screen, and clears what an earlier filing left behind. */
 export const handOver = (records: HandedOver) => caseFiling.begin(records);
 
-export async function readHandedOver(): Promise<HandedOver | undefined> {
+async function readHandedOver(): Promise<HandedOver | undefined> {
   const entries = Object.entries(caseFiling.keys).map(async ([name, key]) => [
     name,
     await getStoreData(key),

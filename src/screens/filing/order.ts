@@ -16,6 +16,7 @@ export interface Filing {
   scope: Scope;
   /** At least one tyre. For scope `each`, the request takes its shared fields from the first. */
   tyres: RegisteredTyre[];
+  plateNumber?: string;
   /** For scope `each`: the tyre ids, in the order in which they were chosen. */
   ids?: Id[];
   programId?: Id;

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 
+import { storeCasesOf } from '@/api/cases';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { labelled } from '@/components/joinText';
@@ -30,7 +31,9 @@ export function StoreCases({ market, filter }: { market: Market; filter: CaseFil
   const { label, t } = useTexts();
   const rules = caseListRules[market];
   const { hasLeft, reload: reloadStore } = useRetailerLeftProgramme();
-  const list = usePagedList(filter.known && rules.cases(filter.status ?? anyStatus, filter.search));
+  const list = usePagedList(
+    filter.known && storeCasesOf(market)(filter.status ?? anyStatus, filter.search),
+  );
   useOnReturn(() => Promise.all([list.reload(), reloadStore()]));
 
   return (

@@ -1,4 +1,4 @@
-import { findCase, jpFindCase, jpStoreCases, storeCases } from '@/api/cases';
+import { findCase, jpFindCase } from '@/api/cases';
 import { type CustomerCase, type ScannedCase } from '@/contract/cases';
 import { type CaseHandOver } from '@/flow/openValidation';
 import { type Market } from '@/services/markets';
@@ -9,7 +9,6 @@ export type KnownCase = ScannedCase & Pick<CustomerCase, 'caseNumber' | 'registr
 
 /** The parts of the case list that differ between markets. */
 export interface CaseListRules {
-  cases: typeof storeCases;
   find: typeof findCase;
   details: Extract<RouteName, 'CaseDetails' | `${Market}CaseDetails`>;
   /** Returns the params for the details screen, in addition to the case and complaint numbers. */
@@ -21,7 +20,7 @@ export interface CaseListRules {
   showsErrorMessage?: boolean;
 }
 
-const common = { cases: storeCases, find: findCase };
+const common = { find: findCase };
 
 export const caseListRules: Record<Market, CaseListRules> = {
   AU: { ...common, details: 'CaseDetails' },
@@ -33,7 +32,6 @@ export const caseListRules: Record<Market, CaseListRules> = {
   },
   MY: { ...common, details: 'MYCaseDetails' },
   JP: {
-    cases: jpStoreCases,
     find: jpFindCase,
     details: 'JPCaseDetails',
     forDetails: ({ program }) => ({ programType: program?.type }),

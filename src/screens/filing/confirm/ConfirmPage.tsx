@@ -38,7 +38,7 @@ export function ConfirmPage({
   children,
 }: Props) {
   const { t } = useTexts();
-  const { plate, first, filing, loading, error, reload } = tyres;
+  const { plateNumber, first, filing, loading, error, reload } = tyres;
   const customerId = first?.customerId;
   const { data: customer } = useQuery(customerId !== undefined && customerInfo(customerId));
   return (
@@ -53,7 +53,7 @@ export function ConfirmPage({
       }
     >
       <OwnerFacts
-        plate={plate}
+        plate={plateNumber}
         name={customer?.name}
         mobile={customer?.phone && mobile(customer.phone)}
       />

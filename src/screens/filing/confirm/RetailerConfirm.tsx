@@ -4,7 +4,6 @@ import { market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 import { login } from '@/services/session';
 
-import { handOver } from '../handOver';
 import { filingRules } from '../markets';
 import { type Filing, type Scope } from '../order';
 import { ConfirmPage } from './ConfirmPage';
@@ -16,9 +15,13 @@ interface Props {
   route: { params?: { registrationItemIds: Id[] } };
 }
 
-/**
- * The confirm screen for retailers. A batch of cases is filed here, a single case by `FilingPage`.
- */
+const endPages = {
+  one: 'ConfirmYourInfoEnd',
+  all: 'JPConfirmYourInfoEnd',
+  each: 'RetailerBatchFileCaseResult',
+} as const;
+
+/** The confirm screen for retailers. */
 export default function RetailerConfirm({ scope, route }: Props) {
   const tyres = useTyresToFile(scope, route.params?.registrationItemIds);
   const { qualifies, file } = useFiling();
@@ -27,14 +30,7 @@ export default function RetailerConfirm({ scope, route }: Props) {
 
   const confirm = async (filing: Filing) => {
     if (checksStore && !(await qualifies(login()?.retailer?.retailerId))) return;
-    if (scope === 'one') return goTo('ConfirmYourInfoEnd');
-    if (scope === 'all' && tyres.handed) {
-      handOver({ ...tyres.handed, tyres: filing.tyres });
-      return goTo('JPConfirmYourInfoEnd');
-    }
-    await file(filing, (cases) =>
-      goTo('RetailerBatchFileCaseResult', { file_a_case_success_data: cases }),
-    );
+    await file(filing, (cases) => goTo(endPages[scope], { file_a_case_success_data: cases }));
   };
 
   return (

@@ -11,6 +11,7 @@ import { showError, showPrompt } from '@/services/prompt';
 import { fetchQuery } from '@/services/queries';
 import { ifRefused, toResult } from '@/services/requestError';
 
+import { newCases } from '../newCases';
 import { type Filing, filingOrder } from '../order';
 
 /** The actions behind the Confirm button. Each one shows its own error message. */
@@ -33,12 +34,16 @@ export function useFiling() {
     return false;
   }
 
-  const file = (filing: Filing, onFiled: (cases: FiledCase[]) => void) =>
-    submitOnce({
-      send: () => fileCases(filingOrder(filing)),
+  function file(filing: Filing, onFiled: (cases: FiledCase[]) => void) {
+    const order = filingOrder(filing);
+    return submitOnce({
+      send: () => fileCases(order),
+      lookUp: newCases(filing),
+      entries: order.body,
       onDone: onFiled,
       errorPrompt: (error) => ({ message: codeTextOrMessage(error) }),
     });
+  }
 
   return { qualifies, file };
 }

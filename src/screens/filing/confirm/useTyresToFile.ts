@@ -4,16 +4,16 @@ import { type Id } from '@/contract/read';
 import { useQuery } from '@/services/queries';
 import { type RequestError } from '@/services/requestError';
 
-import { type HandedOver, useHandedOver } from '../handOver';
+import { useHandedOver } from '../handOver';
+import { filingRules } from '../markets';
 import { type Filing, type Scope } from '../order';
 
 export interface TyresToFile {
-  plate?: string;
+  plateNumber?: string;
   /** The tyre from which the case takes its customer and retailer. */
   first?: RegisteredTyre;
   /** Undefined until the tyres have loaded. */
   filing?: Filing;
-  handed?: HandedOver;
   loading: boolean;
   error?: RequestError;
   reload: () => Promise<void>;
@@ -34,11 +34,13 @@ export function useTyresToFile(scope: Scope, ids: Id[] = []): TyresToFile {
   const tyres = (scope === 'one' ? handed && [handed.tyre] : data) ?? [];
   const first = handed?.tyre ?? tyres.at(0);
   const { programId, programName } = handed ?? {};
+  const plateNumber = handed?.row.plateNumber ?? first?.plateNumber;
+  const lacksProgramme = filingRules().needsProgramme && programId === undefined;
+  const filing = { scope, tyres, plateNumber, ids, programId, programName };
   return {
-    plate: handed?.row.plateNumber ?? first?.plateNumber,
+    plateNumber,
     first,
-    filing: tyres.length > 0 ? { scope, tyres, ids, programId, programName } : undefined,
-    handed,
+    filing: tyres.length > 0 && !lacksProgramme ? filing : undefined,
     loading: stored.reading || loading,
     error,
     reload,

@@ -55,7 +55,7 @@ test('search and status filter the rows and tyres, and are kept after going back
 });
 
 test('starting a filing clears the data of the previous one', async () => {
-  const left = { selectProgramId: 3, selectProgramType: '60D', jpTyres: [{ id: 1 }] };
+  const left = { selectProgramId: 3, selectProgramType: '60D' };
   await openScreen('JPMyRegistartions', {
     as: 'retailer',
     language,
@@ -64,7 +64,7 @@ test('starting a filing clears the data of the previous one', async () => {
   await press(/1001$/);
   await press('Rear Right', 'checkbox');
   await press('File a Case');
-  expect(await Promise.all(Object.keys(left).map(getStoreData))).toEqual([null, null, null]);
+  expect(await Promise.all(Object.keys(left).map(getStoreData))).toEqual([null, null]);
   expect(await getStoreData('detailsInfo')).toMatchObject({ id: 1001004 });
   expect(await getStoreData('rowInfo')).toMatchObject({ plateNumber: '品川500ら1001' });
 });
