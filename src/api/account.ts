@@ -65,6 +65,10 @@ export const retentionPeriods = query(
   { staleTime: anHour, retryUntilLoaded: true },
 );
 
+/** Whether the signed-in user's profile has this mobile number by now. */
+export const isOwnMobile = async (phone: string) =>
+  (await ownProfile().load()).linkedPhone === phone;
+
 const linkedPhone = storedRecord<string>('userPhone');
 
 /** Whether the signed-in customer has a phone number. */

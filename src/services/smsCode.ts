@@ -23,6 +23,11 @@ const owners = {
 export interface CodeRequest {
   /** Who the number must belong to. Without it, the number isn't checked. */
   owner?: keyof typeof owners;
+  /**
+   * Accepts a number that fails that check. It may be the user's own by now, if it was saved but the
+   * response was lost.
+   */
+  isOwn?: (phone: string) => Promise<boolean>;
   /** The message shown when the number fails that check. */
   rejectedText?: TextKey;
   smsType?: 2 | 3;
@@ -34,13 +39,16 @@ export interface CodeRequest {
  */
 export async function checkThenSend(
   phone: string,
-  { owner, rejectedText, smsType }: CodeRequest,
+  { owner, isOwn, rejectedText, smsType }: CodeRequest,
   onAccepted?: () => void,
 ): Promise<{ code?: string } | undefined> {
   const number: PhoneRequest = { ...appCredentials(), phone };
   try {
     return await withLoading(async () => {
-      if (owner && !(await isOwnedBy(owner, number, rejectedText))) return undefined;
+      const accepted = !owner || (await isOwnedBy(owner, number, rejectedText));
+      if (!accepted && !(await isOwn?.(phone))) {
+        return void showPrompt({ message: t(rejectedText ?? 'common.error_messages.default') });
+      }
       onAccepted?.();
       const request: SendCodeRequest = { ...number, smsType };
       return { code: await post('account/sms/send', request, optional(text)) };
@@ -60,12 +68,8 @@ async function isOwnedBy(
   const { address, accepted } = owners[owner];
   const check = post(address, number, flag);
   // Except for customers, a business error also means that the number failed the check.
-  const result = await (rejectedText && owner !== 'customer'
-    ? check.catch(ifRefused(null))
-    : check);
-  if (result !== accepted)
-    showPrompt({ message: t(rejectedText ?? 'common.error_messages.default') });
-  return result === accepted;
+  const result = rejectedText && owner !== 'customer' ? check.catch(ifRefused(null)) : check;
+  return (await result) === accepted;
 }
 
 /** Throws the service's error unless this is the code that was sent to the number. */

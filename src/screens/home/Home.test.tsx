@@ -203,8 +203,10 @@ test('a customer without a phone links one, and registers with it', async () => 
   expect(shows(t('required_items_tip'))).toBe(true);
   await press('Send');
   enter(t('verification_code_tip'), service.lastCode(phone));
+  service.fail({ path: 'update/profile', lose: 'reply' });
   await press(t('confirm'));
 
+  expect(shows(t('link_mobile.title'))).toBe(false);
   expect(user.customer).toMatchObject({ name: 'Mia Clarke', phone });
   expect(login()?.customer?.phone).toBe(phone);
   expect(await getStoreData('accountInfo')).toMatchObject({ customer: { phone } });

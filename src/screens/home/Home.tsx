@@ -28,7 +28,7 @@ import { tileStates } from './tiles';
 import { useUpgrade } from './useUpgrade';
 import { useVisits } from './useVisits';
 
-const LinkMobile = lazyWithRetry(() => import('./LinkMobile'));
+const LinkMobileDialog = lazyWithRetry(() => import('./LinkMobileDialog'));
 const UpgradePopup = lazyWithRetry(() => import('./UpgradePopup'));
 
 /** The home screen for all roles and markets, except IN (see `INHome`). */
@@ -82,7 +82,7 @@ export default function Home() {
           <HomePopups rewardRuns={rewardRuns} />
           <Suspense>
             {linking !== undefined && (
-              <LinkMobile open={linking} onClose={() => setLinking(false)} />
+              <LinkMobileDialog open={linking} onClose={() => setLinking(false)} />
             )}
             {upgrade && <UpgradePopup upgrade={upgrade} onClose={close} />}
           </Suspense>

@@ -1,7 +1,8 @@
-import { bindMobile, ownProfile } from '@/api/account';
-import { enrolWithPhone, finishSignIn } from '@/api/signin';
-import { lookUpNewEntry } from '@/flow/lookUp';
+import { bindMobile, isOwnMobile } from '@/api/account';
+import { checkIdentity, enrolIdentity, enrolWithPhone, finishSignIn } from '@/api/signin';
+import { type LoginRecord } from '@/contract/session';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
+import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
 import { type RouteParams, type RouteProps } from '@/services/routes';
 
@@ -21,11 +22,7 @@ function ToDealerAccount() {
       subject: phone,
       entries: { email, name, storeName },
       send: () => bindMobile({ email, phone, name, displayName: storeName, verifyCode: code }),
-      lookUp: lookUpNewEntry(
-        async () => ((await ownProfile().load()).linkedPhone === phone ? [phone] : []),
-        String,
-        [],
-      ),
+      lookUp: { find: async () => (await isOwnMobile(phone)) || undefined },
       onDone: () => resetTo('Navigation'),
     });
   return (
@@ -45,12 +42,21 @@ function ToIdentity({ identity_type, userInfo, consents }: NonNullable<RoutePara
     identityToken,
     avatar: avatar || undefined,
   };
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce<LoginRecord>();
   const enrol = ({ name, email, phone, code }: Filled) =>
     submitOnce({
-      send: async () =>
-        finishSignIn(await enrolWithPhone(identity, consents, { name, email, phone, code })),
-      onDone: () => resetTo('Navigation'),
+      entries: { name, email, phone },
+      send: () => enrolWithPhone(identity, consents, { name, email, phone, code }),
+      lookUp: {
+        async find() {
+          const { isIdentityBind } = await checkIdentity(identity, consents);
+          return isIdentityBind ? enrolIdentity(identity, consents) : undefined;
+        },
+      },
+      async onDone(record) {
+        await withLoading(finishSignIn(record), { blocking: true });
+        resetTo('Navigation');
+      },
     });
   return <PersonForm description={linkForm('customer')} start={start} onSave={enrol} />;
 }

@@ -1,5 +1,6 @@
 import { type ImageSourcePropType } from 'react-native';
 
+import { isOwnMobile } from '@/api/account';
 import { images } from '@/components/images';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { type SmsFlow } from '@/components/smsCode/useSmsCode';
@@ -155,7 +156,11 @@ export const linkForm = (who: 'retailer' | 'customer'): Description => ({
   sms: {
     labels: sendLabels.usual,
     countsFrom: 'reply',
-    ...(who === 'retailer' && { owner: 'nobody', rejectedText: 'link_mobile.number_bound' }),
+    ...(who === 'retailer' && {
+      owner: 'nobody',
+      isOwn: isOwnMobile,
+      rejectedText: 'link_mobile.number_bound',
+    }),
   },
   button: 'confirm',
   background: images.imageBg,

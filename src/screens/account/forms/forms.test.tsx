@@ -204,6 +204,7 @@ describe('linking a number', () => {
       params: { type: 'social_signin', identity_type: 'Apple', userInfo, consents },
     });
     await prove(service);
+    service.fail({ path: 'enroll', lose: 'reply' });
     await press(t('confirm'));
     expect(service.sent('enroll')[0].body).toMatchObject({
       ...consents,

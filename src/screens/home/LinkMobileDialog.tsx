@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ImageBackground, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { linkMobile } from '@/api/account';
+import { isOwnMobile, linkMobile } from '@/api/account';
 import { Button } from '@/components/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormText } from '@/components/forms/FormText';
@@ -16,17 +16,14 @@ import { fullPicture } from '@/components/Screen';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
-import { showWrongCode } from '@/components/smsCode/verifySmsCode';
+import { verifySmsCode } from '@/components/smsCode/verifySmsCode';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { type Id } from '@/contract/read';
+import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { isEmail, isMobile } from '@/services/formats';
-import { withLoading } from '@/services/loading';
 import { market } from '@/services/markets';
-import { showError } from '@/services/prompt';
-import { isRefused } from '@/services/requestError';
-import { checkSmsCode } from '@/services/smsCode';
 
 interface Props {
   open: boolean;
@@ -36,6 +33,7 @@ interface Props {
 const flow = {
   labels: sendLabels.usual,
   owner: 'nobody',
+  isOwn: isOwnMobile,
   rejectedText: 'link_mobile.number_bound',
 } as const;
 
@@ -43,7 +41,7 @@ const flow = {
  * The dialog in which a customer without a mobile number links one before registering tyres. It
  * keeps the input and the SMS countdown while closed.
  */
-export default function LinkMobile({ open, onClose }: Props) {
+export default function LinkMobileDialog({ open, onClose }: Props) {
   const { label, t } = useTexts();
   const insets = useSafeAreaInsets();
   const [name, setName] = useState('');
@@ -51,6 +49,7 @@ export default function LinkMobile({ open, onClose }: Props) {
   const [phone, setPhone] = useState('');
   const [period, setPeriod] = useState<Id>();
   const sms = useSmsCode(flow, phone);
+  const submitOnce = useSubmitOnce();
   const asksPeriod = market().asksConsentPeriod;
   const periods = useRetentionPeriods(open && asksPeriod);
 
@@ -69,17 +68,17 @@ export default function LinkMobile({ open, onClose }: Props) {
       asksPeriod && periods?.length !== 0 && filled('expirationType', period !== undefined),
     ]);
     if (!valid) return;
-    try {
-      await withLoading(async () => {
-        if (!(await checkSmsCode(phone, sms.code))) {
-          return showWrongCode();
-        }
-        await linkMobile({ name: name.trim(), email, phone, expirationType: period });
-        onClose();
-      });
-    } catch (error) {
-      showError(error, isRefused(error) ? undefined : t('error_messages.common_error_tip'));
-    }
+    const person = { name: name.trim(), email, phone, expirationType: period };
+    const send = () => linkMobile(person);
+    await submitOnce({
+      subject: phone,
+      entries: person,
+      allowed: () => verifySmsCode(phone, sms.code),
+      send,
+      lookUp: { find: async () => (await isOwnMobile(phone)) || undefined },
+      amend: send,
+      onDone: onClose,
+    });
   };
 
   if (!open) return null;
