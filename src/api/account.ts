@@ -17,7 +17,7 @@ import { deviceInfo } from '@/services/device';
 import { getLanguages } from '@/services/language';
 import { appCredentials } from '@/services/markets';
 import { bindPushToken, releasePushToken } from '@/services/pushToken';
-import { toRequestError, toResult } from '@/services/requestError';
+import { toResult } from '@/services/requestError';
 import {
   accountId,
   createUserStore,
@@ -258,26 +258,41 @@ export const deleteAccount = () =>
     }
   });
 
+interface Left {
+  /**
+   * False if there was no response but the session is over, since it may simply have expired.
+   */
+  confirmed: boolean;
+}
+
 /**
  * Sends the request and ends the session. On error the user stays signed in, and the push token is
- * registered again. `confirmed` is false if there was no response but the session is over, since it
- * may simply have expired.
+ * registered again.
  */
-async function leave(request: () => Promise<unknown>): Promise<{ confirmed: boolean }> {
+async function leave(request: () => Promise<unknown>): Promise<Left> {
   // This needs a valid session, so it comes first. Otherwise notifications would keep arriving.
   await releasePushToken();
   const { error } = await toResult(request());
-  if (error && !(error.mayHaveArrived && (await sessionIsOver()))) {
+  if (error) {
+    const left = error.mayHaveArrived && (await leaveIfOver().catch(() => undefined));
+    if (left) return left;
     void bindPushToken();
     throw error;
   }
   await endSession();
-  return { confirmed: !error };
+  return { confirmed: true };
 }
 
-/** Checks whether the session has ended on the service. Any authenticated request would do. */
-const sessionIsOver = () =>
-  get(inAccount`language/list`, anything, { timeoutMs: 5000, expectsSessionEnd: true }).then(
-    () => false,
-    (error: unknown) => toRequestError(error).sessionEnded,
-  );
+/** Ends the session if the service has ended it. Rejects if the service doesn't respond. */
+export async function leaveIfOver(): Promise<Left | undefined> {
+  // Any authenticated request would do.
+  const request = get(inAccount`language/list`, anything, {
+    timeoutMs: 5000,
+    expectsSessionEnd: true,
+  });
+  const { error } = await toResult(request);
+  if (error?.mayHaveArrived) throw error;
+  if (!error?.sessionEnded) return undefined;
+  await endSession();
+  return { confirmed: false };
+}

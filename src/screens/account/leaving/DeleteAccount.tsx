@@ -1,4 +1,4 @@
-import { deleteAccount, ownProfile, profileInLogin } from '@/api/account';
+import { deleteAccount, leaveIfOver, ownProfile, profileInLogin } from '@/api/account';
 import { Button } from '@/components/Button';
 import { filled, validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
@@ -35,6 +35,7 @@ export default function DeleteAccount() {
     const confirm = { text: t('common.ok') };
     void submitOnce({
       send: deleteAccount,
+      lookUp: { find: leaveIfOver },
       onDone: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
       errorPrompt: (error) => ({ message: getErrorMessage(error, t('delete_failed')) }),
     });

@@ -94,10 +94,16 @@ describe('deleting the account', () => {
     const { lastCode, fail } = await openScreen('CancellationValidate', { as: 'customer' });
     await press(t('sign_in.send'));
     enter(t('verification_code_tip'), lastCode(phones.AU.customer));
-    fail({ path: 'delete', lose: 'request' });
-    fail({ path: 'language/list', reply: { status: 401 } });
-    await press(t('submit'));
+    const remove = async () => {
+      fail({ path: 'delete', lose: 'request' });
+      await press(t('submit'));
+      await press(t('common.ok'));
+    };
+    await remove();
+    expect(shows(label('noAnswerTryAgain'))).toBe(true);
     await press(t('common.ok'));
+    fail({ path: 'language/list', reply: { status: 401 } });
+    await remove();
     expect([openPages(), shows(/not confirmed/)]).toEqual([['Splash'], true]);
   });
 
