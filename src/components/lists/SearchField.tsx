@@ -1,4 +1,13 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
@@ -8,11 +17,16 @@ import { FieldBox } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { colors, floatingShadow, hp, minTouchSize, wp } from '../theme';
-import { useOnReturn } from '../useOnReturn';
+
+export interface SearchHandle {
+  /** Applies typed text. Call it when another filter changes, or with `repeat` if it doesn't. */
+  search: (repeat?: boolean) => void;
+}
 
 interface Props {
+  ref?: Ref<SearchHandle>;
   placeholder: string;
-  /** The list's current search. Typed text is applied only when the user searches. */
+  /** The list's current search. Typed text is applied when the user searches or filters. */
   value: string;
   onChange: (text: string) => void;
   /** Called when the user searches for the same text again. Usually the list's `refresh`. */
@@ -21,8 +35,8 @@ interface Props {
   onPress?: () => void;
   /** Also searches on blur. On a phone, that is when the keyboard closes. */
   searchOnBlur?: boolean;
-  /** What to do with typed but unsubmitted text when the user returns from another page. */
-  onReturn?: 'search' | 'discard';
+  /** What to do with text that wasn't searched when the user opens another page. */
+  onLeave?: 'search' | 'discard';
   /** A white style for use on top of a map. */
   floating?: boolean;
   /** Shown before the field, for example a filter. */
@@ -33,13 +47,14 @@ interface Props {
 
 /** The search field above a list. It searches on its button and on the return key. */
 export function SearchField({
+  ref,
   placeholder,
   value,
   onChange,
   onRepeat,
   onPress,
   searchOnBlur,
-  onReturn,
+  onLeave,
   floating,
   before,
   children,
@@ -61,12 +76,15 @@ export function SearchField({
     setTyped(undefined);
     if (wanted !== value) onChange(wanted);
   };
-  const search = () => {
-    if (text === value) void onRepeat?.();
+  const search = (repeat = true) => {
+    if (repeat && text === value) void onRepeat?.();
     take(text);
     Keyboard.dismiss();
   };
-  useOnReturn(() => onReturn && take(onReturn === 'search' ? text : value));
+  useImperativeHandle(ref, () => ({ search }));
+  const navigation = useNavigation();
+  const leave = useEffectEvent(() => onLeave && take(onLeave === 'search' ? text : value));
+  useEffect(() => navigation.addListener('blur', () => leave()), [navigation]);
 
   return (
     <View style={styles.row}>
@@ -80,7 +98,7 @@ export function SearchField({
           returnKeyType="search"
           value={text}
           onChangeText={setTyped}
-          onSubmitEditing={search}
+          onSubmitEditing={() => search()}
           onFocus={() => setFocused(true)}
           onBlur={() => {
             setFocused(false);

@@ -1,6 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { getStoreData, storeData } from '@/services/storage';
+
+import { type SearchHandle } from './SearchField';
 
 /** The storage keys of a list's filter. A value without a key isn't stored. */
 interface Keys {
@@ -17,9 +19,11 @@ interface Filter {
 /**
  * A list's search text and status. They are stored on the device, so they survive reopening the
  * list; the home page's tiles clear them. The list should wait until `known` is true.
+ * `searchField` is the ref of the list's `SearchField`.
  */
 export function useListFilter({ search: searchKey, status: statusKey }: Keys) {
   const [filter, setFilter] = useState<Filter>();
+  const searchField = useRef<SearchHandle>(null);
 
   useEffect(() => {
     void Promise.all([stored(searchKey), stored(statusKey)]).then(([search, status]) => {
@@ -42,7 +46,11 @@ export function useListFilter({ search: searchKey, status: statusKey }: Keys) {
     search: filter?.search ?? '',
     status: filter?.status,
     setSearch: (search: string) => change(searchKey, { search }),
-    setStatus: (status: number) => change(statusKey, { status }),
+    searchField,
+    setStatus(status: number) {
+      searchField.current?.search(false);
+      change(statusKey, { status });
+    },
   };
 }
 

@@ -228,5 +228,9 @@ describe('with the normal warranty', () => {
     fireEvent.press(folded()[0]);
     expect(texts(/MVX12345$/)).toEqual(['DOT: MV1T2055, MV4C1956, MVX12345']);
     expect(topRoute()?.name).toBe('NWRetailerCaseList');
+
+    enter('Search more by keyword', '');
+    await chooseStatus('In Progress');
+    expect(sent('zeroMiles=false').at(-1)?.body).toEqual({ ...requester, status: 2 });
   });
 });

@@ -29,19 +29,24 @@ export function RetailerCaseList({ market }: { market: Market }) {
 /** The case list for markets with a normal warranty: three tabs that share one status filter. */
 export function CaseTabs({ route: { params } }: RouteProps<'NWRetailerCaseList'>) {
   const { t } = useTexts();
-  const filter = useListFilter(caseFilter.keys);
+  const store = useListFilter(caseFilter.keys);
+  // These two have a search text of their own, which isn't stored.
+  const warranty = useListFilter({ status: caseFilter.keys.status });
+  const zeroMile = useListFilter({ status: caseFilter.keys.status });
+  const setStatus = (status: number) =>
+    [store, warranty, zeroMile].forEach((filter) => filter.setStatus(status));
   const [tab, setTab] = useTab(params, params?.tab ?? 0);
   return (
-    <FilteredPage filter={filter} menu={tab > 0 ? warrantyMenu : undefined}>
+    <FilteredPage filter={{ ...store, setStatus }} menu={tab > 0 ? warrantyMenu : undefined}>
       <Tabs
         index={tab}
         onChange={setTab}
         pages={[
-          { name: t('extended_warranty'), page: <StoreCases market={country()} filter={filter} /> },
-          { name: t('normal_warranty.title'), page: <WarrantyCases filter={filter} /> },
+          { name: t('extended_warranty'), page: <StoreCases market={country()} filter={store} /> },
+          { name: t('normal_warranty.title'), page: <WarrantyCases filter={warranty} /> },
           {
             name: t('normal_warranty.zero_mileage_complaint.title'),
-            page: <WarrantyCases zeroMile filter={filter} />,
+            page: <WarrantyCases zeroMile filter={zeroMile} />,
           },
         ]}
       />

@@ -30,18 +30,18 @@ export type CaseFilter = ReturnType<typeof useListFilter>;
 export function StoreCases({ market, filter }: { market: Market; filter: CaseFilter }) {
   const { label, t } = useTexts();
   const rules = caseListRules[market];
+  const { known, search, setSearch, status = anyStatus, searchField } = filter;
   const { hasLeft, reload: reloadStore } = useRetailerLeftProgramme();
-  const list = usePagedList(
-    filter.known && storeCasesOf(market)(filter.status ?? anyStatus, filter.search),
-  );
+  const list = usePagedList(known && storeCasesOf(market)(status, search));
   useOnReturn(() => Promise.all([list.reload(), reloadStore()]));
 
   return (
     <>
       <SearchField
+        ref={searchField}
         placeholder={t('my_cases_retailer.vehicle_plate')}
-        value={filter.search}
-        onChange={filter.setSearch}
+        value={search}
+        onChange={setSearch}
         onRepeat={list.refresh}
         searchOnBlur
       >

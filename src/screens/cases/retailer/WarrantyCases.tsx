@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { warrantyCases } from '@/api/normalWarranty';
@@ -24,19 +23,19 @@ import { type CaseFilter } from './StoreCases';
 interface Props {
   /** Lists zero-mileage complaints (tyres that were never driven) instead of the other cases. */
   zeroMile?: boolean;
-  /** Only the filter's status is used. This list has its own search text. */
   filter: CaseFilter;
 }
 
 /** A store's normal-warranty cases. */
-export function WarrantyCases({ zeroMile = false, filter: { known, status = anyStatus } }: Props) {
+export function WarrantyCases({ zeroMile = false, filter }: Props) {
   const { t } = useTexts();
-  const [search, setSearch] = useState('');
+  const { known, search, setSearch, status = anyStatus, searchField } = filter;
   const folds = useOneOpen();
   const list = usePagedList(known && warrantyCases(zeroMile, status, search));
   return (
     <>
       <SearchField
+        ref={searchField}
         placeholder={t('common.placeholder.search')}
         value={search}
         onChange={setSearch}

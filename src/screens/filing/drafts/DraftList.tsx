@@ -69,7 +69,7 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
         value={plate}
         onChange={setPlate}
         onRepeat={list.refresh}
-        onReturn="search"
+        onLeave="search"
       />
       <PagedList
         list={list}

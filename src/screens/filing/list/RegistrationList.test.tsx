@@ -28,13 +28,12 @@ async function chooseStatus(name: string) {
 
 test('search and status filter the rows and tyres, and are kept after going back', async () => {
   const { sent } = await openScreen('AUMyRegistartions', { as: 'employee', language });
+  // A filter also applies text that wasn't searched yet.
   enter('Vehicle Plate', 'ra 1002');
-  await press('Search');
   await chooseStatus('Active');
   await press('RA1002');
   expect(sent('registration/vehicles').map(({ body }) => body)).toEqual([
     { retailerId: 21, plateNumber: '', status: null },
-    { retailerId: 21, plateNumber: 'ra 1002', status: null },
     { retailerId: 21, plateNumber: 'ra 1002', status: 1 },
   ]);
   expect(sent('registration/items')[0].body).toEqual({
@@ -49,8 +48,8 @@ test('search and status filter the rows and tyres, and are kept after going back
   expect(await Promise.all(Object.keys(stored('')).map(getStoreData))).toEqual(['ra 1002', 2]);
 
   await goBack();
-  expect(sent('registration/vehicles')).toHaveLength(4);
-  expect(sent('registration/vehicles')[3].body).toEqual(sent('registration/vehicles')[2].body);
+  expect(sent('registration/vehicles')).toHaveLength(3);
+  expect(sent('registration/vehicles')[2].body).toEqual(sent('registration/vehicles')[1].body);
   screen.getByRole('button', { name: 'RA1002', expanded: false });
 });
 

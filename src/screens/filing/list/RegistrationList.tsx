@@ -28,7 +28,7 @@ export default function RegistrationList({ market, side }: { market: Market; sid
   const { hasLeft, reload: reloadStore } = useRetailerLeftProgramme();
   const viewer: Viewer = { market, side, rules, caseAbility, hasLeft };
 
-  const filter = useListFilter(registrationFilter.keys);
+  const { searchField, ...filter } = useListFilter(registrationFilter.keys);
   const status = rules.statuses.find(({ id }) => id === filter.status) ?? rules.statuses[0];
   const list = usePagedList(filter.known && plateRows(rules.kind, filter.search, status.sent));
   const folds = useOneOpen();
@@ -41,7 +41,7 @@ export default function RegistrationList({ market, side }: { market: Market; sid
 
   const choose = ({ id }: { id: number }) => {
     folds.close();
-    if (id === status.id) void list.refresh();
+    if (id === status.id) searchField.current?.search();
     else filter.setStatus(id);
   };
 
@@ -58,12 +58,13 @@ export default function RegistrationList({ market, side }: { market: Market; sid
       }
     >
       <SearchField
+        ref={searchField}
         placeholder={t(rules.texts.search)}
         value={filter.search}
         onChange={filter.setSearch}
         onRepeat={list.refresh}
         searchOnBlur={rules.searchOnBlur}
-        onReturn="search"
+        onLeave="search"
       />
       <PagedList
         // Refreshing collapses the expanded row, since its tyres may be stale too.

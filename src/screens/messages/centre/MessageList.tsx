@@ -59,7 +59,7 @@ export function MessageList({ kind, resetKey }: Props) {
         value={filter.search}
         onChange={filter.setSearch}
         onRepeat={startOver}
-        onReturn={loadsOnReturn ? 'discard' : undefined}
+        onLeave={loadsOnReturn ? 'discard' : undefined}
       />
       <PagedList ref={view} list={list} renderItem={(row) => <Item row={row} />} />
     </>

@@ -124,7 +124,8 @@ test('the list of issued cards ignores a late page of the previous filter', asyn
   expect([screen.getAllByText('Times').length, shows('Balance')]).toEqual([5, false]);
 
   enter('Enter to search', 'A&B');
-  await press(t('select_retailer.search'));
+  await press('Period', 'combobox');
+  await press(t('serviceCard.ServiceCardDetail.dateSelect.-3'), 'radio');
   expect(shows(t('no_data'))).toBe(true);
   const firstQuery = {
     templateId: '1',
@@ -138,6 +139,6 @@ test('the list of issued cards ignores a late page of the previous filter', asyn
     firstQuery,
     { ...firstQuery, page: '1', sort: 'asc', retailerId: '21' },
     { ...firstQuery, status: '1' },
-    { ...firstQuery, status: '1', key: 'A&B' },
+    { ...firstQuery, status: '1', dateRange: '-3', key: 'A&B' },
   ]);
 });

@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { issuedCards } from '@/api/serviceCards';
 import { Card, CardRows } from '@/components/Card';
 import { images } from '@/components/images';
 import { PagedList } from '@/components/lists/PagedList';
-import { SearchField } from '@/components/lists/SearchField';
+import { SearchField, type SearchHandle } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';
 import { DropDown } from '@/components/pickers/DropDown';
 import { Screen } from '@/components/Screen';
@@ -28,6 +28,7 @@ export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDe
   const [status, setStatus] = useState<number>(ServiceCardStatus.all);
   const [dateRange, setDateRange] = useState<number>(dateRanges[0]);
   const [key, setKey] = useState('');
+  const searchField = useRef<SearchHandle>(null);
   const list = usePagedList(issuedCards(id, { status, dateRange, key }));
   return (
     <Screen scroll={false} title={<CardTitle name={title} word="Details" />}>
@@ -44,21 +45,26 @@ export default function IssuedCards({ route }: RouteProps<'RetailerServiceCardDe
             name: t(`serviceCard.ServiceCardDetail.dateSelect.${range}`),
           }))}
           value={dateRange}
-          onChange={({ id: range }) =>
-            range === dateRange ? void list.refresh() : setDateRange(range)
-          }
+          onChange={({ id: range }) => {
+            searchField.current?.search(range === dateRange);
+            setDateRange(range);
+          }}
         />
         <StatusMenu
           value={status}
-          onChange={(next) => (next === status ? list.refresh() : setStatus(next))}
+          onChange={(next) => {
+            searchField.current?.search(next === status);
+            setStatus(next);
+          }}
         />
       </View>
       <SearchField
+        ref={searchField}
         placeholder={t('serviceCard.ServiceCardDetail.search')}
         value={key}
         onChange={setKey}
         onRepeat={list.refresh}
-        onReturn="search"
+        onLeave="search"
       />
       <PagedList list={list} renderItem={(card) => <Row card={card} />} />
     </Screen>
