@@ -5,7 +5,7 @@ import { LoginRecord } from '@/contract/session';
 import { readToken, saveToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 import { clearUserData } from '@/platform/userData';
 
-import { clearStore, storedRecord } from './storage';
+import { clearStore, removeOldTokens, storedRecord } from './storage';
 
 type Credentials = Partial<Pick<LoginRecord, 'account' | 'token'>>;
 
@@ -104,7 +104,21 @@ export async function saveLogin(): Promise<void> {
 /** Reads the stored session. Returns undefined if its token or user is missing. */
 export async function storedLogin(): Promise<LoginRecord | undefined> {
   const [record, token] = await Promise.all([stored.read(), readToken().catch(() => null)]);
-  return readOrNothing(LoginRecord, { ...record, token });
+  return readOrNothing(LoginRecord, { ...record, token: record?.token || token });
+}
+
+/**
+ * Moves the token out of plain storage, where earlier versions of the app kept it. The login record
+ * loses it last, so that the next start can finish what this one couldn't.
+ */
+export async function secureOldToken(): Promise<void> {
+  const record = await stored.read();
+  if (!record?.token) return;
+  const saved = await saveToken(record.token).then(
+    () => true,
+    () => false,
+  );
+  if (saved && (await removeOldTokens())) await stored.write({ ...record, token: '' });
 }
 
 /** Whether the stored session belongs to a different user than this tab's. */

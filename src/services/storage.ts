@@ -59,6 +59,19 @@ export function removeItems(keys: readonly string[]): void {
   });
 }
 
+/**
+ * Removes the token's copies that earlier versions of the app have left: one of its own, and one in
+ * the key of each cached response, such as "<token>:/account/1/banner/list?". Returns false on error.
+ */
+export const removeOldTokens = async (): Promise<boolean> =>
+  (await inOrder(async () => {
+    const keys = await AsyncStorage.getAllKeys();
+    await AsyncStorage.multiRemove(
+      keys.filter((key) => key === 'app-auth-token' || key.includes('/')),
+    );
+    return true;
+  })) ?? false;
+
 /** Erases all that the app has stored on the device, the session included. */
 export async function clearStore(): Promise<void> {
   await inOrder(() => {

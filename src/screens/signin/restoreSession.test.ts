@@ -1,3 +1,5 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
 import { type LoginRecord } from '@/contract/session';
 import * as tokenStore from '@/platform/tokenStore';
 import { chosenLanguage } from '@/services/language';
@@ -58,6 +60,44 @@ test.each(['CUSTOMER', 'RETAILER', 'SUBACCOUNT'])(
     expect(await restoreSession()).toEqual({ usable: false, denied: false });
   },
 );
+
+describe('an update over a version that kept the token in plain storage', () => {
+  const cached = '{"data":{"code":0},"timestamp":1}';
+  const earlier = (record: LoginRecord) =>
+    AsyncStorage.multiSet([
+      ['accountInfo', JSON.stringify(record)],
+      ['app-auth-token', '"secret"'],
+      ['secret:/account/11/strike/config?', cached],
+      ['local_language', '{"id":2,"code":"zh"}'],
+    ]);
+  const plainStorage = async () =>
+    JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
+
+  beforeEach(startOver);
+
+  test.each([
+    ['a retailer', retailer(3)],
+    ['an employee', employee],
+    ['a customer who has to complete the profile', customer(false)],
+  ])('keeps %s signed in and leaves no token behind', async (_, record) => {
+    await earlier(record);
+    for (let start = 0; start < 2; start++) {
+      expect(await restoreSession()).toMatchObject({ record, usable: isUsable(record) });
+      expect(await plainStorage()).not.toContain('secret');
+    }
+    expect(await chosenLanguage.read()).toEqual({ id: 2, code: 'zh' });
+  });
+
+  test('is finished by a later start if storage fails at first', async () => {
+    await earlier(retailer(3));
+    jest.spyOn(tokenStore, 'saveToken').mockRejectedValueOnce(new Error('No safe'));
+    jest.spyOn(AsyncStorage, 'multiRemove').mockRejectedValueOnce(new Error('Full'));
+    for (let start = 0; start < 3; start++) {
+      expect(await restoreSession()).toMatchObject({ record: retailer(3), usable: true });
+    }
+    expect(await plainStorage()).not.toContain('secret');
+  });
+});
 
 test('a session that the service has rejected is cleared, and reported once', async () => {
   await stored(retailer(3));

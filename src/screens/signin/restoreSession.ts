@@ -1,6 +1,6 @@
 import { type LoginRecord } from '@/contract/session';
 import { chosenLanguage } from '@/services/language';
-import { forgetSession, setLogin, storedLogin } from '@/services/session';
+import { forgetSession, secureOldToken, setLogin, storedLogin } from '@/services/session';
 import { accessWasDenied, adoptStore } from '@/services/storage';
 
 /**
@@ -26,6 +26,7 @@ export async function restoreSession(): Promise<Restored> {
     await forgetSession();
     return { usable: false, denied: true };
   }
+  await secureOldToken();
   const record = await storedLogin();
   setLogin(record);
   return { record, usable: record !== undefined && isUsable(record), denied: false };
