@@ -53,6 +53,14 @@ const labels = {
     '카메라를 찾을 수 없습니다. 대신 사진을 선택해 주세요.',
     'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
   ],
+  photoNotLoaded: [
+    'The photo couldn’t be loaded. If it is in the cloud, check your connection.',
+    '无法载入照片。如果照片在云端，请检查网络连接。',
+    '無法載入照片。如果照片在雲端，請檢查網路連線。',
+    '写真を読み込めませんでした。クラウド上の写真の場合は、通信状況をご確認ください。',
+    '사진을 불러오지 못했습니다. 클라우드에 있는 사진이라면 네트워크 연결을 확인해 주세요.',
+    'โหลดรูปภาพไม่ได้ หากรูปภาพอยู่ในคลาวด์ โปรดตรวจสอบการเชื่อมต่อ',
+  ],
   notAPhoto: [
     'This file can’t be opened as a photo. Please choose a JPEG or PNG picture.',
     '此文件无法作为照片打开，请选择 JPEG 或 PNG 图片。',

@@ -22,6 +22,12 @@ export interface PickedPhoto {
 export const pickerDelay = Platform.OS === 'web' ? 0 : 500;
 
 /**
+ * False where `pickPhoto` may never settle: a browser opens no dialog if the press was too long ago,
+ * and an old one doesn't report that its dialog was cancelled.
+ */
+export const pickerAlwaysAnswers = Platform.OS !== 'web';
+
+/**
  * Lets the user pick a photo from the device. Returns undefined if they cancel, and "notAPhoto" for
  * another kind of file, which only a browser's dialog lets them choose.
  */

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,12 +6,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
 import { images } from '@/components/images';
+import { LoadingTip } from '@/components/Loading';
 import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
+import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
-import { pickerDelay, pickPhoto } from '@/platform/photoLibrary';
+import { pickerAlwaysAnswers, pickerDelay, pickPhoto } from '@/platform/photoLibrary';
 import { photoRequests, scanRequests } from '@/services/camera';
 import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
@@ -27,29 +29,38 @@ import { useRequest } from './useRequest';
 export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   const { label, t } = useTexts();
   const navigation = useNavigation();
+  const { key } = useRoute();
   const insets = useSafeAreaInsets();
   const request = useRequest(route.params);
   const [unsent, setUnsent] = useState<{ uri: string; error: string }>();
+
+  /** False once the user has left, for example while the phone was still fetching the photo. */
+  const isOpen = () => navigation.getState()?.routes.some((open) => open.key === key) ?? false;
 
   // Cancelling the picker must not discard a photo whose upload is waiting for a retry.
   const leave = () => {
     if (!unsent) navigation.goBack();
   };
 
-  const choose = async () => {
+  const [busy, run] = useBusy((work: () => Promise<void>) => work());
+  const choose = () => run(pickAndReturn);
+
+  const pickAndReturn = async () => {
     const photo = await pickPhoto().catch(() => 'failed' as const);
-    // If the system's picker fails, stay on this screen, whose button opens the picker again.
-    if (photo === 'failed') return;
+    if (!isOpen()) return;
     if (!photo) {
       leave();
+    } else if (photo === 'failed') {
+      offerAnother(label('photoNotLoaded'));
     } else if (photo === 'notAPhoto') {
       offerAnother(label('notAPhoto'));
     } else if (photoRequests.optionsOf(request)) {
       const uri = await shrinkPhoto(photo, 'upload');
-      const error = await handOver(request, uri);
+      const error = await handOver(request, uri, isOpen);
       setUnsent(error ? { uri, error } : undefined);
     } else {
       const code = await withLoading(async () => findCode(await shrinkPhoto(photo, 'scan')));
+      if (!isOpen()) return;
       if (code) scanRequests.finish(request, code);
       else offerAnother(t('MyCameraButtons.MyAlbum.errorTitle'));
     }
@@ -64,7 +75,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       onBack: leave,
     });
 
-  const open = useEffectEvent(() => void choose());
+  const open = useEffectEvent(() => void (pickerAlwaysAnswers ? choose() : pickAndReturn()));
   useEffect(() => {
     const timer = setTimeout(open, pickerDelay);
     return () => clearTimeout(timer);
@@ -90,7 +101,11 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       </View>
       <View style={styles.middle}>
         <Icon source={images.photoAlbum} size={72} style={styles.picture} />
-        <Button kind="quiet" title={t('MyCameraButtons.MyAlbum.name')} onPress={choose} />
+        {busy ? (
+          <LoadingTip />
+        ) : (
+          <Button kind="quiet" title={t('MyCameraButtons.MyAlbum.name')} onPress={choose} />
+        )}
       </View>
       {unsent && (
         <PhotoReview
@@ -98,7 +113,8 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
           {...unsent}
           again={t('MyCameraButtons.MyAlbum.reselect')}
           onAgain={choose}
-          onDone={(uri) => handOver(request, uri)}
+          onClose={navigation.goBack}
+          onDone={(uri) => handOver(request, uri, isOpen)}
         />
       )}
     </ImageBackground>

@@ -113,6 +113,7 @@ export function PhotoCamera(props: Props) {
           uri={photo}
           again={t('camera.retake')}
           onAgain={() => setPhoto(undefined)}
+          onClose={onClose}
           onDone={onDone}
         />
       )}

@@ -45,7 +45,11 @@ jest.mock('@/platform/camera', () => ({
   },
 }));
 jest.mock('@/platform/codeReader', () => ({ readCode: async () => undefined }));
-jest.mock('@/platform/photoLibrary', () => ({ pickerDelay: 0, pickPhoto: jest.fn() }));
+jest.mock('@/platform/photoLibrary', () => ({
+  pickerAlwaysAnswers: true,
+  pickerDelay: 0,
+  pickPhoto: jest.fn(),
+}));
 
 const pickPhoto = jest.mocked(library.pickPhoto);
 const stored = expect.stringContaining('/files/');
@@ -196,6 +200,34 @@ describe('a photo', () => {
     await press('Choose from Album');
     await advanceTime(20);
     expect(await result).toEqual({ localURL: 'file:///invoice.jpg', httpURL: stored });
+    expect(routes()).toEqual([wizard]);
+  });
+
+  test('can be given up while the phone fetches it, and is then ignored', async () => {
+    let arrive: (photo: library.PickedPhoto) => void = () => undefined;
+    pickPhoto.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)));
+    const { result } = await open('Take Photo');
+    await press('Choose from Album');
+    await advanceTime(20);
+    screen.getByText(t('loading'));
+    await press('Cancel');
+    await actAndSettle(() => arrive({ uri: 'file:///late.jpg', width: 0, height: 0 }));
+    await press('Take a photo');
+    await press('Done');
+    expect(await result).toEqual({ localURL: 'file:///odometer.jpg', httpURL: stored });
+    expect(service.sent('file/upload')).toHaveLength(1);
+  });
+
+  test('from the album can be chosen anew or given up after an error', async () => {
+    pickPhoto.mockRejectedValueOnce(new Error('No network'));
+    pickPhoto.mockResolvedValue({ uri: 'file:///invoice.jpg', width: 0, height: 0 });
+    service.fail(refusing('file/upload', 5, 'The store is full.'));
+    const { result } = await open('Choose from Album');
+    screen.getByText(/The photo couldn’t be loaded/);
+    await press('Select Another Image');
+    screen.getByText('The store is full.');
+    await press('Close');
+    expect(await result).toBeUndefined();
     expect(routes()).toEqual([wizard]);
   });
 

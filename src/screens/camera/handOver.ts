@@ -6,12 +6,17 @@ import { getErrorMessage } from '@/services/requestError';
 /**
  * Returns a picture to the caller of `takePhoto`, uploading it first unless the caller opted out.
  * If the upload fails, resolves with an error message and leaves the request open for a retry.
+ * `isWanted` is asked once the upload has ended, since the user may have gone back to the camera.
  */
-export async function handOver(request: string, localURL: string): Promise<string | undefined> {
+export async function handOver(
+  request: string,
+  localURL: string,
+  isWanted = () => true,
+): Promise<string | undefined> {
   const { upload = true, group = 'case' } = photoRequests.optionsOf(request) ?? {};
   try {
     const stored = upload && { httpURL: await withLoading(uploadPhoto(localURL, group)) };
-    photoRequests.finish(request, { localURL, ...stored });
+    if (isWanted()) photoRequests.finish(request, { localURL, ...stored });
     return undefined;
   } catch (error) {
     return getErrorMessage(error);
