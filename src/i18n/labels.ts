@@ -53,6 +53,14 @@ const labels = {
     '카메라를 찾을 수 없습니다. 대신 사진을 선택해 주세요.',
     'ไม่พบกล้อง โปรดเลือกรูปภาพแทน',
   ],
+  exactLocationNeeded: [
+    'Your phone shares only an approximate location. Please allow the precise location in its settings.',
+    '您的手机仅共享大致位置。请在手机设置中允许使用精确位置。',
+    '您的手機僅提供概略位置。請在手機設定中允許使用精確位置。',
+    'おおよその位置情報のみが許可されています。端末の設定で「正確な位置情報」を許可してください。',
+    '대략적인 위치만 허용되어 있습니다. 휴대폰 설정에서 정확한 위치를 허용해 주세요.',
+    'โทรศัพท์อนุญาตเฉพาะตำแหน่งโดยประมาณ กรุณาอนุญาตตำแหน่งที่แน่นอนในการตั้งค่าโทรศัพท์',
+  ],
   photoNotLoaded: [
     'The photo couldn’t be loaded. If it is in the cloud, check your connection.',
     '无法载入照片。如果照片在云端，请检查网络连接。',

@@ -1,10 +1,10 @@
 import { fireEvent, waitFor } from '@testing-library/react-native';
 import { type RefObject } from 'react';
 import * as Linking from 'expo-linking';
+import { PermissionStatus, requestForegroundPermissionsAsync } from 'expo-location';
 
 import { type RetailerInfo } from '@/contract/locator';
 import { t } from '@/i18n';
-import { mayLocate } from '@/platform/location';
 import { type PageCommand, type PageHandle, type WebPageProps } from '@/platform/pageBridge';
 import { type Market, market } from '@/services/markets';
 import {
@@ -37,14 +37,21 @@ jest.mock('@/platform/webPage', () => ({
     return null;
   },
 }));
-jest.mock('@/platform/location');
+jest.mock('expo-location');
 jest.mock('expo-linking');
 
-const allow = (allowed: boolean) => jest.mocked(mayLocate).mockResolvedValue(allowed);
+const allow = (accuracy: 'fine' | 'coarse' | 'none') =>
+  jest.mocked(requestForegroundPermissionsAsync).mockResolvedValue({
+    status: PermissionStatus.GRANTED,
+    expires: 'never',
+    canAskAgain: true,
+    granted: accuracy !== 'none',
+    android: { accuracy },
+  });
 beforeEach(() => {
   mockPage.commands = [];
   jest.mocked(Linking.openURL).mockReset();
-  allow(true);
+  allow('fine');
 });
 
 async function loadPage() {
@@ -125,26 +132,33 @@ describe('the location tab', () => {
     }
   });
 
-  test('without permission, searches around the market’s centre and hides distances', async () => {
-    allow(false);
-    const { sent } = await open();
-    await press('Cancel');
-    const { latitude, longitude } = market().mapCentre;
-    expect(sent('nearby')[0].query).toMatchObject({
-      latitude: `${latitude}`,
-      longitude: `${longitude}`,
-    });
-    expect([shows('Kingston Tyre & Auto'), shows('Unknown'), shows(/\dk?m$/)]).toEqual([
-      true,
-      true,
-      false,
-    ]);
-    await search('Hume');
-    expect(queryString(sent('nearby')[1])).toBe(`key=Hume&${paging}&nearBy=false`);
+  test.each([
+    ['none', t('common.error_messages.no_location_permission')],
+    ['coarse', /approximate location/],
+  ] as const)(
+    'with the permission “%s”, searches around the market’s centre',
+    async (accuracy, reason) => {
+      allow(accuracy);
+      const { sent } = await open();
+      expect(shows(reason)).toBe(true);
+      await press('Cancel');
+      const { latitude, longitude } = market().mapCentre;
+      expect(sent('nearby')[0].query).toMatchObject({
+        latitude: `${latitude}`,
+        longitude: `${longitude}`,
+      });
+      expect([shows('Kingston Tyre & Auto'), shows('Unknown'), shows(/\dk?m$/)]).toEqual([
+        true,
+        true,
+        false,
+      ]);
+      await search('Hume');
+      expect(queryString(sent('nearby')[1])).toBe(`key=Hume&${paging}&nearBy=false`);
 
-    await press('Show my position');
-    expect(shows(t('common.error_messages.no_location_permission'))).toBe(true);
-  });
+      await press('Show my position');
+      expect(shows(reason)).toBe(true);
+    },
+  );
 
   test('a failed page can be retried, and a late page is ignored after a new search', async () => {
     const { fail, hold, sent } = await openLocated();

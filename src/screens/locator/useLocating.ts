@@ -4,7 +4,7 @@ import { type RefObject, useCallback, useEffect, useRef, useState } from 'react'
 import { showPermissionDenied } from '@/components/permissionDenied';
 import { PagePosition, type Position } from '@/contract/locator';
 import { readOrNothing } from '@/contract/read';
-import { mayLocate } from '@/platform/location';
+import { askForLocation } from '@/platform/location';
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
 
 /** How long to wait after each page's load event, because its globals may not exist earlier. */
@@ -46,9 +46,11 @@ export function useLocating(
   // Memoised, because `useFocusEffect` reruns whenever its callback changes.
   const locate = useCallback(async () => {
     setStage('asking');
-    refused.current = !(await mayLocate());
+    const access = await askForLocation();
+    refused.current = access !== 'granted';
     setStage(refused.current ? 'refused' : 'finding');
-    if (refused.current && focused.current) showPermissionDenied('location');
+    if (!refused.current || !focused.current) return;
+    showPermissionDenied(access === 'approximate' ? 'exactLocation' : 'location');
   }, []);
 
   useFocusEffect(
