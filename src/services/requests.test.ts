@@ -37,6 +37,7 @@ test('requests carry the session that is current when they start', async () => {
     authorization: token,
     accountid: `${account?.id}`,
     language: 'en_AU',
+    'cache-control': 'no-cache, no-store',
   });
   expect(second).not.toHaveProperty('authorization');
   expect(second).not.toHaveProperty('accountid');

@@ -10,6 +10,7 @@ import {
   text,
 } from '@/contract/read';
 import { filePart } from '@/platform/files';
+import { uncached } from '@/platform/httpCache';
 
 import { config, market } from './markets';
 import { currentScreen } from './navigation';
@@ -108,7 +109,7 @@ export async function uploadImage<T>(
 /** Fetches JSON with a timeout, because `fetch` on some devices would wait forever. */
 export async function fetchJson(url: string, init: RequestInit, timeoutMs = aMinute) {
   const fetchAndParse = async (): Promise<unknown> => {
-    const response = await fetch(url, init).catch((cause: unknown) => {
+    const response = await fetch(url, uncached(init)).catch((cause: unknown) => {
       throw new RequestError('network', { cause });
     });
     return response.json().catch((cause: unknown) => {

@@ -42,6 +42,9 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
       <TextInput
         ref={input}
         {...a11yProps}
+        // A field of several lines grows with its text. If it could scroll as well, iOS would scroll
+        // it instead of the page, and leave it behind the keyboard.
+        scrollEnabled={!multiline}
         {...props}
         maxFontSizeMultiplier={value ? between(1, fittingScale, largestScale) : undefined}
         placeholderTextColor={wraps ? 'transparent' : placeholderTextColor}
