@@ -98,8 +98,15 @@ const styles = StyleSheet.create({
   },
   page: { backgroundColor: colors.page, flex: 1 },
   fill: { flex: 1 },
-  top: { alignItems: 'center', flexDirection: 'row', gap: wp(6), padding: wp(12) },
-  title: { ...type.lead, flex: 1, fontWeight: '600', paddingLeft: wp(8) },
+  top: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: wp(6),
+    paddingLeft: wp(20),
+    paddingRight: wp(12),
+    paddingVertical: wp(12),
+  },
+  title: { ...type.lead, flex: 1, fontWeight: '600' },
   cancel: {
     alignItems: 'center',
     justifyContent: 'center',
