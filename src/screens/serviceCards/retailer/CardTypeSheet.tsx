@@ -113,7 +113,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
                 onChangeText={(text) => change({ title: text })}
               />
               <MyCard title={title} icon={icon || 'icon01'} color={color} />
-              <View role="radiogroup" aria-label="Colour" style={[styles.choices, styles.eight]}>
+              <View role="radiogroup" aria-label="Colour" style={styles.choices}>
                 {Object.entries(ColorEnum).map(([name, value]) => (
                   <Choice
                     key={name}
@@ -167,7 +167,7 @@ function IconChoices({ value, onChange }: { value: string; onChange: (key: strin
       {...controlProps}
       role="radiogroup"
       aria-label="Select Icon"
-      style={[styles.choices, styles.seven]}
+      style={styles.choices}
     >
       {[...cardIcons].map(([key, picture], place) => (
         <Choice
@@ -219,15 +219,15 @@ const styles = StyleSheet.create({
   heading: { ...type.lead, flex: 1, fontWeight: '600', textAlign: 'center' },
   side: { width: minTouchSize },
   form: { gap: hp(12), paddingHorizontal: wp(20), paddingTop: hp(12) },
+  // Five per row, which fills three rows with the colours and fits on the narrowest phone.
   choices: {
     alignSelf: 'center',
+    columnGap: wp(12),
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
+    width: 5 * minTouchSize + 4 * wp(12),
   },
-  // Eight colours or seven icons per row, so that each group fills two rows.
-  eight: { width: Math.min(8 * minTouchSize, wp(375)) },
-  seven: { width: Math.min(7 * minTouchSize, wp(375)) },
   choice: {
     alignItems: 'center',
     borderColor: 'transparent',
