@@ -13,8 +13,8 @@ import { goTo } from '@/services/navigation';
 
 const disc = hp(56);
 const size = { width: hp(128), height: disc + 14 };
-/** The button's initial distance from the bottom, above the tab bar. */
-const fromBottom = 190 - size.height;
+/** The button's initial distance from the tab bar. Any higher, it would cover a tile's arrow. */
+const fromBottom = 6;
 const tabs = 80;
 
 interface Props {
