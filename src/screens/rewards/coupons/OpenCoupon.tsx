@@ -6,6 +6,7 @@ import { Button } from '@/components/Button';
 import { spin, useTurn } from '@/components/campaign/draw';
 import { landingTimeMs, LuckyWheel } from '@/components/campaign/LuckyWheel';
 import { DynamicForm } from '@/components/forms/DynamicForm';
+import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { CouponStatus, type HeldCoupon, type WheelTexts } from '@/contract/rewards';
@@ -104,7 +105,9 @@ function Form({
       couponId={couponId}
       config={headed ? config : questions}
       onSent={() =>
-        asks === 'address' ? showPrompt({ message: thanks, delay }) : setAnswered(true)
+        asks === 'address'
+          ? showPrompt({ message: thanks, icon: images.invitation.successfulIcon, delay })
+          : setAnswered(true)
       }
     />
   );
