@@ -39,6 +39,7 @@ export function useFiling() {
     return submitOnce({
       send: () => fileCases(order),
       lookUp: newCases(filing),
+      subject: filing.tyres.map(({ id }) => id),
       entries: order.body,
       onDone: onFiled,
       errorPrompt: (error) => ({ message: codeTextOrMessage(error) }),
