@@ -70,7 +70,7 @@ describe.each<[Market, { toSend: number[]; toSignIn: number[]; first: string; co
   ['AU', { toSend: [0, 1], toSignIn: [0, 1], first: 'Send', counting: 'Send(60s)' }],
   ['IN', { toSend: [0, 1], toSignIn: [0, 1], first: 'Send', counting: 'Send(60s)' }],
   ['MY', { toSend: [0, 1], toSignIn: [0, 1], first: 'Send', counting: 'Send(60s)' }],
-  ['JP', { toSend: [0, 1], toSignIn: [0, 1], first: '送信', counting: '送信(60s)' }],
+  ['JP', { toSend: [0, 1], toSignIn: [0, 1], first: 'コード送信', counting: 'コード送信(60s)' }],
   ['TW', { toSend: [0, 1], toSignIn: [0, 1], first: '發送', counting: '發送 (60秒)' }],
   [
     'KR',
