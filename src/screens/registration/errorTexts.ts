@@ -1,3 +1,4 @@
+import { invitationErrorTexts } from '@/api/rewards';
 import { ErrorCode } from '@/contract/errorCodes';
 import { type StepError } from '@/flow/useFlow';
 import { t, type TextKey } from '@/i18n';
@@ -18,10 +19,9 @@ export const lateDate: ErrorTexts = {
 
 export const sizesAndInvitation: ErrorTexts = {
   40000: { text: 'my_registartions.validate_tyres_size' },
-  300001: { text: 'invitation.verification.reminder.defalut' },
-  300002: { text: 'invitation.verification.reminder.exceededLimitError' },
-  300003: { text: 'invitation.verification.reminder.inviteSelfError' },
-  300004: { text: 'invitation.verification.reminder.beInvitedError' },
+  ...Object.fromEntries(
+    Object.entries(invitationErrorTexts).map(([code, text]) => [code, { text }]),
+  ),
 };
 
 export const errorOf = <Step>({ text, title, step }: ErrorText<Step>): StepError<Step> => ({
