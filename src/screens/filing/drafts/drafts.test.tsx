@@ -2,6 +2,7 @@ import { getStoreData } from '@/services/storage';
 import {
   answering,
   enter,
+  goBack,
   openScreen,
   press,
   refusing,
@@ -76,23 +77,30 @@ test.each([
 test.each([
   ['90D', 'JPValidateNow'],
   ['EW', 'JPValidateNowOld'],
-])('a case draft of type %s continues in %s', async (type, route) => {
+])('a case draft of type %s continues in %s, or is deleted', async (type, route) => {
   const draft = {
     id: 1,
     programId: 4,
     customerCase: { caseNumber: '91005001', program: { type } },
   };
-  await openScreen('MyCasesDraft', {
+  const { recover } = await openScreen('MyCasesDraft', {
     market: 'JP',
     as: 'retailer',
     language: 'en',
-    faults: [answering('case/draft/list', { result: [draft], totalAmount: 1 })],
+    faults: [
+      answering('case/draft/list', { result: [draft], totalAmount: 1 }),
+      answering('case/draft/delete', null),
+    ],
   });
   await press('Continue');
   expect([topRoute()?.name, await getStoreData('validateNowCaseNumber')]).toEqual([
     route,
     '91005001',
   ]);
+  await goBack();
+  recover('case/draft/list');
+  await deleteDraft();
+  expect(shows('No Result')).toBe(true);
 });
 
 test.each([
