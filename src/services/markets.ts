@@ -22,6 +22,10 @@ export const country = (): Market => config().country;
 /** The settings of the given market, by default the build's. */
 export const market = (code: Market = country()): MarketRow => marketTable[code];
 
+/** Whether customers may use this warranty programme. Not all use the extended warranty (EW). */
+export const isForCustomers = ({ type }: { type?: string }, code?: Market): boolean =>
+  type !== 'EW' || market(code).customersUseExtendedWarranty;
+
 /** For tests: overrides the build configuration. */
 export function setBuild(changes: Partial<BuildConfig>) {
   build = { ...config(), ...changes };

@@ -12,6 +12,7 @@ import { Text } from '@/components/Text';
 import { colors, type } from '@/components/theme';
 import { type CaseType, coversAllTyres, type RegisteredTyre } from '@/contract/filing';
 import { useTexts } from '@/i18n/useTexts';
+import { isForCustomers } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
@@ -80,7 +81,7 @@ const offeredPrograms = (tyre: RegisteredTyre, known: CaseType[], side: Side): O
   tyre.programs.filter(isUsable).flatMap(({ programId, type, expiredAt }) =>
     known
       .filter((program) => sameId(program.id, programId))
-      .filter((program) => side === 'retailer' || program.type !== 'EW')
+      .filter((program) => side === 'retailer' || isForCustomers(program))
       .map((program) => ({ ...program, type, validUntil: expiredAt })),
   );
 

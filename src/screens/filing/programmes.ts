@@ -1,6 +1,6 @@
 import { type TyreProgramme } from '@/contract/filing';
 import { type Role } from '@/contract/session';
-import { country, type Market, market } from '@/services/markets';
+import { country, isForCustomers, type Market } from '@/services/markets';
 import { login } from '@/services/session';
 
 type Programme = Pick<TyreProgramme, 'type' | 'expired' | 'status'>;
@@ -18,7 +18,5 @@ export const checkAvailableProgram = (
   code: Market = country(),
 ): boolean =>
   (programmes ?? []).some(
-    (programme) =>
-      isUsable(programme) &&
-      (programme.type !== 'EW' || role !== 'CUSTOMER' || market(code).customersUseExtendedWarranty),
+    (programme) => isUsable(programme) && (role !== 'CUSTOMER' || isForCustomers(programme, code)),
   );

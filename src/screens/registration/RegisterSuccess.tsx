@@ -12,7 +12,7 @@ import { type WarrantyPlan } from '@/contract/registration';
 import { EndPage, endPageText } from '@/flow/EndPage';
 import { type Translate, useTexts } from '@/i18n/useTexts';
 import { formatDay } from '@/services/dates';
-import { market } from '@/services/markets';
+import { isForCustomers } from '@/services/markets';
 import { useQuery } from '@/services/queries';
 import { type RouteProps } from '@/services/routes';
 
@@ -43,7 +43,6 @@ export default function RegisterSuccess({
   const plans = outcome.data?.plans ?? [];
   const isPending = outcome.data?.inReview || (form.alwaysCongratulates && plans.length === 0);
   const { title, message } = outcomeTexts(t, outcome.data, form, params.acquireProgramType);
-  const hidden = form.customer && !market().customersUseExtendedWarranty ? 'EW' : undefined;
 
   return (
     <EndPage picture={outcome.data && isPending ? images.validateTyreIcon : images.completeIcon}>
@@ -66,7 +65,7 @@ export default function RegisterSuccess({
       )}
       <View style={styles.plans}>
         {plans
-          .filter((plan) => !hidden || plan.type !== hidden)
+          .filter((plan) => !form.customer || isForCustomers(plan))
           .map((plan, index) => (
             <Rising key={index} after={400 + index * 120}>
               <Plan {...plan} />

@@ -10,7 +10,7 @@ import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
 import { wheelName } from '@/components/tyres/wheels';
 import { type CustomerCase } from '@/contract/cases';
 import { type Texts, useTexts } from '@/i18n/useTexts';
-import { market } from '@/services/markets';
+import { isForCustomers, market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
@@ -36,8 +36,8 @@ export function OwnerCaseCard({ one, config }: { one: CustomerCase; config: Card
   const large = useLargeText();
   const { view, facts, requireSalesApprove } = config;
   const { code, highlighted } = view.statusDisplay(one.statusInCustomerView);
-  const programmes = (one.registrationItem?.programs ?? []).filter(
-    ({ type }) => type !== 'EW' || market().customersUseExtendedWarranty,
+  const programmes = (one.registrationItem?.programs ?? []).filter((programme) =>
+    isForCustomers(programme),
   );
   return (
     <Card

@@ -10,7 +10,7 @@ import { ProgrammeLines } from '@/components/tyres/ProgrammeLines';
 import { wheelName } from '@/components/tyres/wheels';
 import { type RegisteredTyre, type TyreProgramme } from '@/contract/filing';
 import { type Texts, useTexts } from '@/i18n/useTexts';
-import { market } from '@/services/markets';
+import { isForCustomers, market } from '@/services/markets';
 import { factsOf, sizeText } from '@/services/tyreFacts';
 
 import { isUsable } from '../programmes';
@@ -37,7 +37,9 @@ export function RegistrationItemCard({ plate, tyre, viewer, box, chosen, childre
   const { look, label = tyre.status, mark, hidesProgrammes } = cardStyle;
   const icons = look === 'over' ? greyIcons : litIcons;
   const lines = linesOf(texts, tyre, viewer);
-  const seesAll = viewer.side === 'retailer' || market(viewer.market).customersUseExtendedWarranty;
+  const programmes = tyre.programs.filter(
+    (programme) => viewer.side === 'retailer' || isForCustomers(programme, viewer.market),
+  );
   return (
     <Card
       title={plate || '—'}
@@ -59,7 +61,7 @@ export function RegistrationItemCard({ plate, tyre, viewer, box, chosen, childre
     >
       {!hidesProgrammes && (
         <ProgrammeLines
-          programmes={tyre.programs.filter((programme) => seesAll || programme.type !== 'EW')}
+          programmes={programmes}
           runs={viewer.rules.picking === 'several' ? notExpired : isUsable}
         />
       )}
