@@ -48,14 +48,14 @@ test('a card issued to a verified number reaches its holder, and is rejected onc
   await prove('912345678');
   const { data: id } = await issue();
 
-  await customer.signIn('consumer', '0912345678');
+  await customer.signIn('consumer', '912345678');
   const { qrCode = '' } = (await cardOf(id)).data;
   expect([await redeem(qrCode), await redeem(qrCode), await redeem(qrCode)]).toEqual([
     0, 0, 603002,
   ]);
   expect((await cardOf(id)).data).toMatchObject({ used: 2, status: 1 });
 
-  await customer.signInAs('customer');
+  await customer.signIn('consumer', '0912345678');
   expect((await cardOf(id)).code).toBe(603000);
 });
 
@@ -105,7 +105,7 @@ test.each([
   ['status=999&dateRange=1&key=', 45],
   ['status=1&dateRange=1&key=', 5],
   ['status=999&dateRange=-6&key=', 47],
-  [`status=999&dateRange=-24&key=0${phones.TW.fleetCustomer}`, 49],
+  [`status=999&dateRange=-24&key=${phones.TW.fleetCustomer}`, 49],
   ['status=999&dateRange=-24&key=nobody', 0],
 ])('the filter %s finds %d issued cards', async (filter, total) => {
   const { store } = await start();

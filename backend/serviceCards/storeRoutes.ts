@@ -78,10 +78,7 @@ export const storeRoutes = new Hono<SignedIn>()
       (card) =>
         hasStatus(card, status) &&
         card.issuedAt >= startOf(Number(dateRange)) &&
-        // A search for a phone number may include the leading 0.
-        [card.customerName.toLowerCase(), `0${card.customerPhone}`].some((fact) =>
-          fact.includes(wanted),
-        ),
+        [card.customerName.toLowerCase(), card.customerPhone].some((fact) => fact.includes(wanted)),
     );
     return replyPage(c, found, (card) => cardRecord(programme, card));
   })

@@ -24,8 +24,11 @@ export type User = CustomerUser | RetailerUser | EmployeeUser;
 
 export const users = perMarket<User[]>(({ market }) => seedUsers(market));
 
-/** Normalises a phone number, which may be written with a leading 0, spaces or dashes. */
-export const canonical = (phone: string) => phone.replace(/\D/g, '').replace(/^0+/, '');
+/**
+ * Normalises a phone number, which may be written with spaces or dashes. A leading 0 counts: the
+ * real service may take a number with and without it for two people.
+ */
+export const canonical = (phone: string) => phone.replace(/\D/g, '');
 
 /** The user's own record. For an employee that is the employee record, not the store's. */
 export const ownRecord = (user: User) => user.retailerSubAccount ?? user.retailer ?? user.customer;

@@ -62,12 +62,6 @@ export function formatMobile(text: string, code?: Market): string {
   return [number, national, `0${national}`].find((form) => isMobile(form, code)) ?? number;
 }
 
-/** Removes the leading 0 in markets that accept a number both with and without it. */
-export function withoutTrunkZero(phone: string, code?: Market): string {
-  const bare = phone.replace(/^0/, '');
-  return isMobile(bare, code) ? bare : phone;
-}
-
 export const formatPostalCode = (text: string, code?: Market): string =>
   digits(text, market(code).postalCodeDigits[1]);
 

@@ -27,13 +27,13 @@ const code = 'Please enter verification code';
 const open = (market: Market = 'AU') =>
   openScreen('IssueCard', { as: 'employee', market, language: 'en', params });
 
-async function filledIn(market: Market = 'AU', mobile = phones[market].customer) {
+async function filledIn(market: Market = 'AU', mobile = phones[market].customer, sent = mobile) {
   const app = await open(market);
   await chooseToday('End Date');
   enter('Name', ' Mia Clarke ');
   enter('Mobile', mobile);
   await press(send);
-  enter(code, app.lastCode(mobile));
+  enter(code, app.lastCode(sent));
   return app;
 }
 
@@ -45,13 +45,13 @@ async function expectMessage(button: string | RegExp, message: string) {
 
 test.each([
   ['AU', '0400 000 003', '400000003'],
-  ['TW', '0900000003', '900000003'],
-  ['JP', '09000000003', '9000000003'],
+  ['TW', '0900000003', '0900000003'],
+  ['JP', '090-0000-0003', '09000000003'],
   ['KR', '01000000003', '01000000003'],
 ] as const)(
   '%s: one card is issued to %s, however often it is confirmed',
   async (market, typed, customerPhone) => {
-    const { sent } = await filledIn(market, typed);
+    const { sent } = await filledIn(market, typed, customerPhone);
     await press('One more');
     await pressTwice(confirm);
     const today = isoDay(new Date());

@@ -20,7 +20,7 @@ import { type IssueCardRequest, maxCardUses } from '@/contract/serviceCards';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
-import { isMobile, withoutTrunkZero } from '@/services/formats';
+import { isMobile } from '@/services/formats';
 import { type RouteProps } from '@/services/routes';
 
 import { Terms } from '../Terms';
@@ -45,8 +45,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   const [begin, setBegin] = useState(today);
   const [end, setEnd] = useState<Date>();
   const [name, setName] = useState('');
-  const [mobile, setMobile] = useState('');
-  const phone = withoutTrunkZero(mobile);
+  const [phone, setPhone] = useState('');
   const sms = useSmsCode(toCardholder, phone);
   const submitOnce = useSubmitOnce();
 
@@ -122,8 +121,8 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
           label={t('card.issue.cardholder.mobile.title')}
           required
           placeholder={t('card.issue.cardholder.mobile.placeholder')}
-          value={mobile}
-          onChange={setMobile}
+          value={phone}
+          onChange={setPhone}
         />
         <SmsCodePanel sms={sms} form="wide" onSend={sendCode} />
       </Section>
