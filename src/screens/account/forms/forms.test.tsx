@@ -99,10 +99,13 @@ describe('own data', () => {
     enter('Name', ' Olivia Stone ');
     enter('Email', '');
     await press('Done');
+    expect([shows(t('email_format')), sent('update/profile')]).toEqual([true, []]);
+    enter('Email', 'stone@example.com');
+    await press('Done');
     expect(sent('validate')).toEqual([]);
     expect(login()?.customer).toMatchObject({
       name: 'Olivia Stone',
-      email: undefined,
+      email: 'stone@example.com',
       postalCode: '2604',
     });
   });

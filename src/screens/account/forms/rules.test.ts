@@ -48,8 +48,16 @@ test.each<[string, Market, Description, Partial<Form>, Step[]]>([
     'a retailer',
     'AU',
     retailerForm,
-    {},
-    [name, storeName, somePhone, phone('411222333'), email, code],
+    { storeName: ' ', onFile: { ...onFile, storeName: 'Old' } },
+    [
+      name,
+      ['common.placeholder.displayName', { storeName: 'x'.repeat(36) }],
+      storeName,
+      somePhone,
+      phone('411222333'),
+      email,
+      code,
+    ],
   ],
   [
     'an employee',
@@ -63,7 +71,14 @@ test.each<[string, Market, Description, Partial<Form>, Step[]]>([
     'AU',
     customerForms.AU,
     {},
-    [name, somePhone, phone('411222333'), ['email_format', { email: '' }], code],
+    [name, somePhone, phone('411222333'), ['email_format', { email: '' }], email, code],
+  ],
+  [
+    'a number that gained a leading 0',
+    'JP',
+    customerForms.JP,
+    { name: 'Kim', phone: '09000000003', email: '', onFile: { linkedPhone: '9000000003' } },
+    [code],
   ],
   [
     'a customer',
@@ -152,16 +167,12 @@ test.each<[string, Market, Partial<Form>]>([
   ['a malformed phone number', 'AU', { phone: '12', onFile: { linkedPhone: '12' } }],
   ['a malformed email address', 'AU', { email: 'odd', onFile: { ...onFile, email: 'odd' } }],
   [
-    'the phone number with a leading 0',
-    'JP',
-    { phone: '09000000003', onFile: { linkedPhone: '9000000003' } },
-  ],
-  [
     'no retention period, if the service offers none',
     'KR',
     { hasPeriods: false, postalCode: '04524' },
   ],
 ])('saved values pass validation: %s', (_, market, entries) => {
-  const form = { name: 'Kim', phone: onFile.linkedPhone, code: '', onFile, market, ...entries };
+  const { email, linkedPhone } = onFile;
+  const form = { name: 'Kim', phone: linkedPhone, email, code: '', onFile, market, ...entries };
   expect(error(customerForms[market], form)).toBeUndefined();
 });

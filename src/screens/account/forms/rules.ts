@@ -21,31 +21,31 @@ export interface Entries {
 export interface Form extends Entries {
   /** The SMS code. */
   code: string;
-  /** The saved phone number and email, for the rules that only check changed values. */
-  onFile: { linkedPhone?: string; email?: string };
+  /** The saved values, for the rules that only check changed ones. */
+  onFile: { linkedPhone?: string; email?: string; storeName?: string };
   market?: Market;
   showsStoreName?: boolean;
   /** KR: false only if the service has returned an empty list of retention periods. */
   hasPeriods?: boolean;
 }
 
-/** Whether the number differs from the saved one, and so needs an SMS code. Ignores leading 0s. */
+/** Whether the number differs from the saved one, and so needs an SMS code. */
 export const hasNewPhone = ({ phone = '', onFile: { linkedPhone } }: Form) =>
-  !linkedPhone || significant(phone) !== significant(linkedPhone);
-
-const significant = (phone: string) => digits(phone).replace(/^0+/, '');
+  !linkedPhone || digits(phone) !== digits(linkedPhone);
 
 const maxStoreNameLength = 35;
 
 export const rules = {
   name: ({ name }) => filled('name', name, 'common.placeholder.name'),
-  storeName: ({ showsStoreName, storeName = '' }) =>
-    showsStoreName &&
-    must(
-      'storeName',
-      storeName.trim().length <= maxStoreNameLength,
-      'common.tips.invalid_display_name_tip',
-    ),
+  storeName: ({ showsStoreName, storeName = '', onFile }) =>
+    showsStoreName && [
+      Boolean(onFile.storeName) && filled('storeName', storeName, 'common.placeholder.displayName'),
+      must(
+        'storeName',
+        storeName.trim().length <= maxStoreNameLength,
+        'common.tips.invalid_display_name_tip',
+      ),
+    ],
   phone: ({ phone }) => filled('phone', phone, 'phone_input_tip'),
   phoneFormat: (form) =>
     hasNewPhone(form) &&
@@ -54,8 +54,9 @@ export const rules = {
   email: ({ email }) => filled('email', email, 'common.placeholder.email'),
   emailFormat: ({ email = '' }) =>
     must('email', !email.trim() || isEmail(email.trim()), 'email_format'),
+  /** A saved address can be replaced but not removed. */
   newEmailFormat: ({ email = '', onFile }) =>
-    email !== onFile.email && must('email', !email.trim() || isEmail(email.trim()), 'email_format'),
+    email.trim() !== (onFile.email ?? '') && must('email', isEmail(email.trim()), 'email_format'),
   postalCode: ({ postalCode }) => filled('postalCode', postalCode, 'common.placeholder.postalCode'),
   postalCodeFormat: ({ postalCode, market }) =>
     must(
