@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { getErrorMessage, type RequestError } from '@/services/requestError';
+import { type RequestError, useErrorMessage } from '@/services/requestError';
 
 import { Button } from '../Button';
 import { Icon } from '../Icon';
@@ -20,6 +20,7 @@ interface ErrorProps {
 /** Shows a failed request's message with a retry button. */
 export function LoadError({ error, retry, fallbackMessage }: ErrorProps) {
   const { label } = useTexts();
+  const getErrorMessage = useErrorMessage();
   return (
     <View role="alert" style={[styles.notice, styles.error]}>
       <Text style={styles.message}>
