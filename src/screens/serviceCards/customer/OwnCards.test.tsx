@@ -105,6 +105,12 @@ test('a card reloads when the app returns to the foreground', async () => {
   expect([shows(dead), shows(/^CARD-/)]).toEqual([true, false]);
 });
 
+test('only the list says that a card has no retailer', async () => {
+  await open();
+  await press(/Status Unknown/);
+  expect([shows('CARD-100200307'), shows(/^Status Unknown/)]).toEqual([true, false]);
+});
+
 test('designated retailers are listed with their numbers', async () => {
   const { sent } = await open();
   await press(new RegExp(t('serviceCard.list.category.200')));

@@ -61,8 +61,12 @@ export function PlaceLine({ card }: { card: ServiceCardInstance }) {
   );
 }
 
-/** Like `PlaceLine`, but also loads the retailers' addresses. Used on the card's details screen. */
+/**
+ * Like `PlaceLine`, but also loads the retailers' addresses, and says nothing about a card that has
+ * none. Used on the card's details screen.
+ */
 export function PlaceDetails({ card }: { card: ServiceCardInstance }) {
+  const { t } = useTexts();
   const { category, retailers: ids = [] } = card.redemptionConfig ?? {};
   const named = category !== universal && ids.length > 0;
   const shops = useQuery(named && cardRetailers(ids));
@@ -77,7 +81,7 @@ export function PlaceDetails({ card }: { card: ServiceCardInstance }) {
     );
   }
   if (category === designated && ids.length > 1) return <ApplicableRetailers shops={shops} />;
-  return <PlaceLine card={card} />;
+  return placeOf(t, card).sign === 'attention' ? null : <PlaceLine card={card} />;
 }
 
 function ApplicableRetailers({ shops }: { shops: QueryResult<CardRetailer[]> }) {
