@@ -10,7 +10,7 @@ import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
 import { useProgress } from '../uploads';
-import { type Gathered, isDone } from './checks';
+import { type Gathered, isDone, isHighlighted } from './checks';
 import { type ChangeEvidence, depthsOf, photosOf, ruleInputs } from './evidence';
 import { RuleDialog } from './RuleDialog';
 
@@ -62,6 +62,7 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
   const progress = useProgress(photos);
   const failed = progress.some(({ error }) => error);
   const uploading = progress.some(({ address, error }) => !address && !error);
+  const highlighted = isHighlighted(gathered) && !failed;
   const done = isDone(gathered) && !failed;
 
   const depths = depthsOf(evidence, form).filter(Boolean).join(' / ');
@@ -79,7 +80,7 @@ function RuleRow({ onPress, ...gathered }: Gathered & { onPress: () => void }) {
       onPress={onPress}
       style={styles.row}
     >
-      <View style={[styles.edge, done && styles.done, failed && styles.failed]} />
+      <View style={[styles.edge, highlighted && styles.highlighted, failed && styles.failed]} />
       <View style={styles.texts}>
         <Text>
           {rule.name}
@@ -121,7 +122,7 @@ const styles = StyleSheet.create({
     paddingRight: wp(12),
   },
   edge: { alignSelf: 'stretch', backgroundColor: colors.grey, width: 4 },
-  done: { backgroundColor: colors.accent },
+  highlighted: { backgroundColor: colors.accent },
   failed: { backgroundColor: colors.error },
   texts: { flex: 1, gap: hp(4), paddingVertical: hp(10) },
   star: { color: colors.accent },

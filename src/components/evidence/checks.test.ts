@@ -73,7 +73,10 @@ test.each<[EvidenceForm, RuleOptions[], Evidence, TextKey?]>([
 });
 
 test.each<[EvidenceForm, RuleOptions, Evidence, boolean]>([
-  [three, { ...depth, minCount: 2 }, gathered([1]), true],
+  [three, { ...depth, minCount: 2 }, gathered([1], '5 5 5'), true],
+  [three, depth, gathered([1], '5 5'), false],
+  [one, { mandatory, minCount: 2 }, gathered([1]), false],
+  [one, { mandatory, minCount: 4 }, gathered([1]), true],
   [{ ...three, marksComplete: true }, { minCount: 2 }, gathered([1]), false],
   [{ ...three, marksComplete: true }, depth, gathered([1], '5 5'), false],
   [three, figures, gathered([0], '5 5 5'), false],

@@ -62,13 +62,20 @@ export const mileageWithin = (mileage = '', limit = Infinity, field?: string): R
     message: `${t('register_tyre.step_three.mileage_max')}${limit}${t('register_tyre.step_three.km')}`,
   };
 
-/** Whether a rule's row is marked as done. */
-export function isDone(gathered: Gathered): boolean {
+/** Whether a rule's row gets the highlighted edge. */
+export function isHighlighted(gathered: Gathered): boolean {
   const { rule, form } = gathered;
   if (!ruleInputs(rule, form).photos) return hasDepths(gathered) && hasMileage(gathered);
   if (!form.marksComplete) return count(gathered) > 0;
   return count(gathered) >= Math.max(1, rule.minCount) && hasDepths(gathered);
 }
+
+/** Whether a rule's row gets a tick, because submitting would find nothing missing. */
+export const isDone = (gathered: Gathered): boolean =>
+  isHighlighted(gathered) &&
+  hasDepths(gathered) &&
+  hasMileage(gathered) &&
+  (!gathered.rule.mandatory || hasPhotos(gathered, leastToSend(gathered.rule)));
 
 // Photos. Pending uploads count too, because submitting waits for them.
 
@@ -78,14 +85,14 @@ const minCount = (rule: ProgramRule) => rule.minCount;
 
 const leastToSend = (rule: ProgramRule) => (rule.minCount < rule.limitCount ? rule.minCount : 0);
 
+const hasPhotos = (gathered: Gathered, least: number) =>
+  !ruleInputs(gathered.rule, gathered.form).photos || count(gathered) >= least;
+
 const enoughPhotos = (gathered: Gathered, least: number): RuleResult =>
-  ruleInputs(gathered.rule, gathered.form).photos &&
-  must(undefined, count(gathered) >= least, 'image_min_tip');
+  must(undefined, hasPhotos(gathered, least), 'image_min_tip');
 
 const photographed = (gathered: Gathered): RuleResult =>
-  gathered.rule.mandatory &&
-  ruleInputs(gathered.rule, gathered.form).photos &&
-  must(undefined, count(gathered) > 0, 'upload_image_tip');
+  gathered.rule.mandatory && must(undefined, hasPhotos(gathered, 1), 'upload_image_tip');
 
 // Depths and mileage.
 
