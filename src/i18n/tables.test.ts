@@ -80,20 +80,26 @@ const normalWarrantyTexts = [
   'tread_depth.original_tread_depth',
 ];
 
+const mileageRules = [
+  'validate.original_mileage',
+  'validate.mileage_min_tip',
+  'validate.mileage_exceed_tip',
+];
+
 /** For each Asian table: the English keys that it lacks, and the extra keys that it has. */
 const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: number }> = {
   zh: {
-    leaves: 755,
+    leaves: 758,
     lacked: [
       ...inNoTable,
       'dot_verification.dot_required_tip',
       ...vehicleFieldsAndSteps,
       ...normalWarranty,
     ],
-    extra: ['validate.mileage_max', 'invitation.reminder'],
+    extra: ['validate.mileage_max', ...mileageRules, 'invitation.reminder'],
   },
   'zh-Hant': {
-    leaves: 799,
+    leaves: 802,
     lacked: [...inNoTable, 'dot_verification.dot_required_tip'],
     extra: [
       'invitation.verification.error.title',
@@ -101,6 +107,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'common.tips.otp_remark_registration',
       'common.tips.otp_remark_validate',
       'common.delete',
+      ...mileageRules,
       'common.remarks.serialNumber',
       'sign_in.sendToConsumer',
       'sign_in.sent',
@@ -143,9 +150,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'my_registartions.header_select.discard',
       'my_registartions.list_details_status.7',
       'my_registartions.initial_mileage',
-      'validate.original_mileage',
-      'validate.mileage_min_tip',
-      'validate.mileage_exceed_tip',
+      ...mileageRules,
       'register_tyre.submit_tip',
       'policy.title',
       'policy.policy_three',
@@ -185,9 +190,7 @@ const keySets: Record<string, { lacked: string[]; extra: string[]; leaves: numbe
       'my_registartions.list_details_status.7',
       'my_cases_retailer.select.discard',
       'confirm_your_info_end.batch_file_case_result_info',
-      'validate.original_mileage',
-      'validate.mileage_min_tip',
-      'validate.mileage_exceed_tip',
+      ...mileageRules,
       'register_tyre.step_two.get_code',
       'register_tyre.step_two.sendToConsumer',
       'register_tyre.step_two.sent',

@@ -645,6 +645,9 @@ const texts: Patch = {
     mileage: '里程數',
     mileage_input_placeholder: '請輸入里程數',
     mileage_input_tip: '里程數格式不正確，且里程數不可為0',
+    original_mileage: '註冊時的里程數',
+    mileage_min_tip: '里程數不可低於註冊時填寫的數值',
+    mileage_exceed_tip: '里程數超過上限',
     km: '千米',
     skip_validation_confirm:
       '我們發現此輪胎有異常，翔鹿技術服務部門可能需要較多時間進行鑑識。您可以先繼續上傳照片。',

@@ -620,6 +620,9 @@ const texts: Patch = {
     mileage_input_placeholder: '请输入里程数',
     mileage_input_tip: '里程数格式不正确，且里程数不能为0',
     mileage_max: '里程数最大不能超过',
+    original_mileage: '注册时的里程数',
+    mileage_min_tip: '里程数不能低于注册时填写的数值',
+    mileage_exceed_tip: '里程数超过最大值',
     km: '千米',
     skip_validation_confirm:
       '我们发现该轮胎存在异常，Marvek 技术服务部门可能需要更多时间进行验证。您可以先继续上传照片。',
