@@ -76,7 +76,7 @@ const identityRequest = (identity: Identity, consents: Consents): IdentityReques
 export async function finishSignIn(record: LoginRecord): Promise<void> {
   await forgetSession();
   setLogin(record);
-  followUserLanguage().catch(() => undefined); // on error, keep the market's language
+  followUserLanguage().catch(() => undefined); // on error, keep the language
   await keepSession();
 }
 

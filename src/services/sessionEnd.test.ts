@@ -4,6 +4,7 @@ import { dismissAllNotificationsAsync } from 'expo-notifications';
 import { linkMobile, signOut } from '@/api/account';
 import { uploadPhoto } from '@/api/camera';
 import { addressesOf, send, startUpload } from '@/components/uploads';
+import { currentLocale } from '@/i18n';
 import { readToken } from '@/platform/tokenStore';
 import { settle } from '@/testing/network';
 import { phones, startService } from '@/testing/service';
@@ -27,8 +28,12 @@ jest.mock('expo-notifications', () => ({ dismissAllNotificationsAsync: jest.fn()
 
 jest.spyOn(navigation, 'resetTo').mockImplementation(() => undefined);
 
-test('signing out removes stored data, the token, photos and notifications', async () => {
-  await startService({ as: 'retailer', stored: { registerCustomerInfo: { name: 'Ann' } } });
+test('signing out removes stored data, the token, photos and notifications, but keeps the language', async () => {
+  await startService({
+    as: 'retailer',
+    language: 'ms',
+    stored: { registerCustomerInfo: { name: 'Ann' } },
+  });
   ['Camera', 'ImagePicker', 'ImageManipulator', 'fonts'].forEach((name) =>
     mockFolders.add(`cache/${name}`),
   );
@@ -39,6 +44,7 @@ test('signing out removes stored data, the token, photos and notifications', asy
   await signOut();
   expect([await AsyncStorage.getAllKeys(), await readToken()]).toEqual([[], null]);
   expect([...mockFolders]).toEqual(['cache/fonts']);
+  expect(currentLocale()).toBe('ms');
   expect(addressesOf([receipt])).toEqual([]);
   expect(dismissAllNotificationsAsync).toHaveBeenCalled();
 });

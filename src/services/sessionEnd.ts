@@ -1,4 +1,4 @@
-import { setLocale, t } from '@/i18n';
+import { t } from '@/i18n';
 import { showAlert } from '@/platform/alert';
 import { readToken, tokenChangedInOtherTab } from '@/platform/tokenStore';
 
@@ -10,8 +10,8 @@ import { noteAccessDenied } from './storage';
 
 /**
  * Ends the session, after a sign-out or an account deletion for example. Removes all of the user's
- * data, including their language, and returns to the start page. A different user who has signed in
- * in another tab stays signed in.
+ * data and returns to the start page, which keeps the language until the next sign-in or start of the
+ * app. A different user who has signed in in another tab stays signed in.
  */
 export async function endSession(): Promise<void> {
   await leaveSession({ keepStorage: tokenChangedInOtherTab() && (await otherUserIsStored()) });
@@ -22,7 +22,7 @@ async function leaveSession(options: { keepStorage: boolean }) {
   // queued after the clearing of storage.
   const forgotten = forgetSession(options);
   resetTo('Splash');
-  await Promise.allSettled([forgotten, setLocale(market().locale)]);
+  await forgotten;
 }
 
 let expiryShown = false;
