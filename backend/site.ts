@@ -56,8 +56,8 @@ export function site(folder: string) {
     if (!html) return c.text('There is no browser build yet: npm run preview makes it.', 503);
     const files = await readdir(join(root, scripts)).catch(() => []);
     const config = pageConfigFor(marketOf(c.req.url), onThisHost(c, '/api/'));
-    const start = withStartUpCode(html, marketTable[config.country].locale, files);
-    const whole = withConfiguration(start, config);
+    const translated = withLanguage(html, marketTable[config.country].locale, files);
+    const whole = withConfiguration(translated, config);
     return c.html(whole, 200, {
       'Cache-Control': 'no-store',
       'Content-Security-Policy': `${contentPolicy(config, inlineScripts(whole))}; frame-ancestors 'none'`,
@@ -82,19 +82,16 @@ function tryDecode(path: string): string {
 const scripts = '_expo/static/js/web';
 
 /**
- * Makes the page load only what the first screen needs: adds the market's language chunk, and
- * leaves the shared chunk for src/shell/sharedChunk.ts to load later.
+ * Adds the market's language to the scripts of the page. A build has only its own market's there
+ * (scripts/chunks.js).
  */
-function withStartUpCode(html: string, locale: string, files: string[]): string {
+function withLanguage(html: string, locale: string, files: string[]): string {
   const language = files.find((name) => name.replace(/-[0-9a-f]{32}\.js$/, '') === locale);
-  return html
-    .replace(
-      /<script src="([^"]*\/__common-[^"]*)"[^>]*><\/script>/,
-      (_, file) => `<script>globalThis.__SHARED_CODE__=${JSON.stringify(file)}</script>`,
-    )
-    .replace(/<script src="[^"]*\/entry-/, (entry) =>
-      language ? `<script src="/${scripts}/${language}" defer></script>${entry}` : entry,
-    );
+  if (!language || html.includes(language)) return html;
+  return html.replace(
+    /<script src="[^"]*\/entry-/,
+    (entry) => `<script src="/${scripts}/${language}" defer></script>${entry}`,
+  );
 }
 
 /** Injects the market's build configuration ahead of the page's own scripts. */

@@ -8,6 +8,8 @@
  * runs once and has one state.
  */
 
+const { ownMarket } = require('../build.config');
+
 /** A module stays in the common file if more than this fraction of the chunks need it. */
 const sharedFraction = 1 / 6;
 
@@ -15,11 +17,11 @@ const copyOf = (path, chunk) => `${path}?for=${chunk}`;
 const originalOf = (path) => path.split('?for=')[0];
 
 /** Wraps Metro's `serializer.customSerializer`, passing it a graph that contains the copies. */
-const withOwnChunks = (serialize) => (entry, prelude, graph, options) => {
+const withOwnChunks = (serialize) => async (entry, prelude, graph, options) => {
   if (options.dev || graph.transformOptions.platform !== 'web') {
     return serialize(entry, prelude, graph, options);
   }
-  return serialize(
+  const output = await serialize(
     entry,
     prelude,
     { ...graph, dependencies: withCopies(graph.dependencies, entry) },
@@ -28,7 +30,35 @@ const withOwnChunks = (serialize) => (entry, prelude, graph, options) => {
       createModuleId: (path, ...more) => options.createModuleId(originalOf(path), ...more),
     },
   );
+  if (output.artifacts) planPage(output.artifacts);
+  return output;
 };
+
+/**
+ * Makes the page load what the first screen needs: also the market's language, but not the common
+ * file. src/shell/sharedChunk.ts loads that later, from the address in the page's head.
+ */
+function planPage(files) {
+  // Loaded only here, since phone builds read this file too but don't need it.
+  const typeScript = require('tsx/cjs/api');
+  const { marketTable } = typeScript.require('../src/services/marketTable.ts', module.filename);
+  const { locale } = marketTable[ownMarket()];
+  const scripts = files.filter(({ type }) => type === 'js');
+  const named = (name) => scripts.find(({ filename }) => filename.includes(`/${name}-`));
+  const [entry, common, language] = ['entry', '__common', locale].map(named);
+  if (language) {
+    language.metadata.isAsync = false;
+    entry.metadata.requires.push(language.filename);
+  }
+  common.metadata.isAsync = true;
+  files.push({
+    // Expo copies the source of such a file into the page's head as it is.
+    type: 'css-external',
+    filename: 'shared-code',
+    metadata: {},
+    source: `<meta name="shared-code" content="/${common.filename}" />`,
+  });
+}
 
 function withCopies(modules, entry) {
   const first = neededBy(entry, modules);
