@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { type RequestError } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 
@@ -7,6 +5,7 @@ import { OptionList } from './OptionList';
 import { type Choice, chosenOption, type Option } from './options';
 import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
+import { useListState } from './useListState';
 
 interface Props<O> extends PickerProps {
   /** Undefined while loading. */
@@ -25,7 +24,7 @@ export function HalfPicker<O extends Option>({
   onChange,
   ...field
 }: Props<O>) {
-  const [open, setOpen] = useState(false);
+  const [open = false, setOpen] = useListState<boolean>(field.disabled);
   const chosen = chosenOption(options ?? [], value);
   const title = field.label ?? field.placeholder;
   const close = () => setOpen(false);

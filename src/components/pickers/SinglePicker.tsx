@@ -8,6 +8,7 @@ import { type Choice, chosenOption, type Option, sameOptions, searchOptions } fr
 import { PickerField, type PickerProps } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
 import { PickerSearch } from './PickerSearch';
+import { useListState } from './useListState';
 
 interface Props<O> extends PickerProps {
   /** Undefined while loading. */
@@ -47,7 +48,7 @@ export function SinglePicker<O extends Option>({
   ...field
 }: Props<O>) {
   const options = offered ?? [];
-  const [open, setOpen] = useState<false | { recommends: boolean }>(false);
+  const [open, setOpen] = useListState<{ recommends: boolean }>(field.disabled);
   const [searched, setSearched] = useState({ text: '', options });
   // The search text is dropped when the options change.
   const text = sameOptions(searched.options, options) ? searched.text : '';
@@ -57,7 +58,7 @@ export function SinglePicker<O extends Option>({
     if (option ? !sameId(option.id, value?.id) : value) onChange(option);
   };
   const close = (choice = chosen) => {
-    setOpen(false);
+    setOpen(undefined);
     onClose?.(choice);
   };
   const searchFor = (query: string) => {
@@ -65,14 +66,14 @@ export function SinglePicker<O extends Option>({
     if (query) choose(searchOptions(query, options)[0]);
   };
   const title = field.label ?? field.placeholder;
-  const recommends = open && open.recommends && text === '' && recommended.length > 0;
+  const recommends = open?.recommends && text === '' && recommended.length > 0;
 
   return (
     <>
       <PickerField
         {...field}
         text={chosen?.name ?? value?.name}
-        open={open !== false}
+        open={open !== undefined}
         onPress={() => setOpen({ recommends: !value })}
       />
       {open && (

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
@@ -14,6 +13,7 @@ import { Touchable } from '../Touchable';
 import { type OptionId } from './options';
 import { PickerArrow } from './PickerField';
 import { PickerModal, PickerTop } from './PickerModal';
+import { useListState } from './useListState';
 
 export type TyreSize = Partial<Record<SizePart, OptionId | null>>;
 
@@ -48,9 +48,10 @@ export function SizePicker({
 }: Props) {
   const { t } = useTexts();
   const getErrorMessage = useErrorMessage();
-  const [chosen, setChosen] = useState<Partial<Record<SizePart, OptionId>>>();
+  const [chosen, setChosen] = useListState<Partial<Record<SizePart, OptionId>>>(disabled);
   const open = chosen !== undefined;
   const close = () => setChosen(undefined);
+  const offered = sizeParts.filter((part) => !fixed[part]);
   const title = row.label ?? t('register_tyre.carInfo_step.select_sar');
   return (
     <FormRow {...row}>
@@ -81,31 +82,31 @@ export function SizePicker({
                 {getErrorMessage(loadError)}
               </Text>
             )}
-            {sizeParts
-              .filter((part) => !fixed[part])
-              .map((part) => (
-                <View key={part} role="radiogroup" aria-label={titleOf(part, t)}>
-                  <Text role="heading" style={styles.title}>
-                    {titleOf(part, t)}
-                  </Text>
-                  <View style={styles.grid}>
-                    {options[part].map((number) => (
-                      <NumberButton
-                        key={number}
-                        number={number}
-                        chosen={sameId(number, chosen[part] ?? value[part])}
-                        onPress={() => setChosen({ ...chosen, [part]: number })}
-                      />
-                    ))}
-                  </View>
+            {offered.map((part) => (
+              <View key={part} role="radiogroup" aria-label={titleOf(part, t)}>
+                <Text role="heading" style={styles.title}>
+                  {titleOf(part, t)}
+                </Text>
+                <View style={styles.grid}>
+                  {options[part].map((number) => (
+                    <NumberButton
+                      key={number}
+                      number={number}
+                      chosen={sameId(number, chosen[part] ?? value[part])}
+                      onPress={() => setChosen({ ...chosen, [part]: number })}
+                    />
+                  ))}
                 </View>
-              ))}
+              </View>
+            ))}
           </ScrollView>
           <Button
             title={t('confirm')}
             onPress={() => {
               close();
-              onChange(chosen);
+              // A look-up may have filled in a part since it was chosen here.
+              const given = offered.filter((part) => chosen[part] !== undefined);
+              onChange(Object.fromEntries(given.map((part) => [part, chosen[part]])));
             }}
             style={styles.confirm}
           />

@@ -132,6 +132,42 @@ describe('a long list', () => {
 });
 
 it.each([
+  ['a long list', (disabled) => <Models disabled={disabled} />],
+  [
+    'a short list',
+    (disabled) => <HalfPicker options={models} disabled={disabled} onChange={changed} />,
+  ],
+  [
+    'a size',
+    (disabled) => (
+      <SizePicker
+        options={{ section: ['195'], aspect: [], rim: [] }}
+        value={{}}
+        disabled={disabled}
+        onChange={changed}
+      />
+    ),
+  ],
+] satisfies [string, (disabled: boolean) => ReactElement][])(
+  '%s that is open closes when a look-up locks its field',
+  (_, picker) => {
+    const { rerender } = draw(picker(false));
+    const lock = (disabled: boolean) =>
+      rerender(
+        <SafeAreaProvider initialMetrics={metrics}>
+          {picker(disabled)}
+          <OverlayHost />
+        </SafeAreaProvider>,
+      );
+    fireEvent.press(field());
+    expect(offered()).not.toEqual([]);
+    lock(true);
+    lock(false);
+    expect(screen.queryAllByRole('radio')).toEqual([]);
+  },
+);
+
+it.each([
   ['the option for an id given as a string', { id: '3' }, 'Mira'],
   ['the name of a value that matches no option', { id: 77, name: 'Corsa' }, 'Corsa'],
   ['the placeholder without a value', undefined, 'Please select'],
