@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { lookUpsDone } from '@/services/fieldLookUps';
 import { goHome } from '@/services/navigation';
 import { type Prompt, showPrompt } from '@/services/prompt';
 import { retryMissing } from '@/services/queries';
@@ -81,7 +82,7 @@ export function useFlow<Step extends string, All extends object>({
     steps: Object.values<string | false>(titles).filter((title) => title !== false),
     current: index,
     onBack: back,
-    onSaveDraft: drafts && (() => draft.save(drafts, steps[index])),
+    onSaveDraft: drafts && (() => lookUpsDone().then(() => draft.save(drafts, steps[index]))),
   };
 
   return {

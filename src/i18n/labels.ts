@@ -242,6 +242,14 @@ const labels = {
     '일부 정보가 변경되었습니다. 확인 후 계속해 주세요.',
     'ข้อมูลบางส่วนเปลี่ยนไป โปรดตรวจสอบแล้วดำเนินการต่อ',
   ],
+  vehicleCleared: [
+    'The vehicle’s details were cleared because its plate number changed. Please check them, then continue.',
+    '车牌号已更改，车辆资料已清除。请确认后再继续。',
+    '車牌號碼已變更，車輛資料已清除。請確認後再繼續。',
+    'ナンバーが変更されたため、車両の情報が消去されました。ご確認のうえ、次へお進みください。',
+    '차량 번호가 변경되어 차량 정보가 지워졌습니다. 확인 후 계속해 주세요.',
+    'ข้อมูลรถถูกล้างเนื่องจากทะเบียนรถเปลี่ยนไป โปรดตรวจสอบแล้วดำเนินการต่อ',
+  ],
   mayBeRedeemed: [
     'There was no answer, but the use may have been counted. Please look at the customer’s card before you scan it again.',
     '未收到回复，但本次使用可能已扣除。请先查看顾客的卡，再重新扫码。',

@@ -1,3 +1,4 @@
+import { type RegistrationDraft } from '@/contract/registration';
 import { retailerRegistration } from '@/flow/onDevice';
 import { t } from '@/i18n';
 import { type Market, markets } from '@/services/marketTable';
@@ -223,6 +224,23 @@ test('a rejection opens the step where the error can be fixed', async () => {
   expect(shows(t('registration.error_messages.5014'))).toBe(true);
   await advanceTime(10_000);
   screen.getByDisplayValue(plates.TH[1]);
+});
+
+test('a draft that is saved from the plate field contains the vehicle, unless its look-up hangs', async () => {
+  jest.useFakeTimers();
+  const { sent, hold } = await openScreen(routes.KR, { as: 'retailer', language: 'en' });
+  const release = hold('car/details');
+  enter('Vehicle Plate Number', '12가3456');
+  await press('Save as draft');
+  expect(sent('save/draft')).toEqual([]);
+  await advanceTime(5000);
+  expect(sent('save/draft')).toHaveLength(1);
+  await actAndSettle(hidePrompt);
+  await release();
+  await press('Save as draft');
+  const { tyreRegistrationDraftItems: items } = sent<RegistrationDraft>('save/draft')[1].body;
+  expect(items[0].data).toMatch(/"brandId":10/);
+  expect(items[3].data).toMatch(/"customerVehiclesId":801/);
 });
 
 test('a registration has one draft however often it is saved, and none once it is sent', async () => {

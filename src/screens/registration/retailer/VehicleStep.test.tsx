@@ -90,6 +90,31 @@ test('when the look-up keeps failing, the retailer sees the error and can choose
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
+test('TW: Continue stays on the step once if a corrected plate has emptied the make', async () => {
+  const records = await open('TW');
+  enter('AB', '1234');
+  fireEvent(plateFields()[1], 'blur');
+  await settle();
+  await actAndSettle(() => records.patch('vehicle', { brandId: 10, brand: 'Aldera' }));
+  enter('AC');
+  await next();
+  expect([shows(label('vehicleCleared')), onDone.mock.calls.length]).toEqual([true, 0]);
+  await next();
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+test('AU: a model that is missing on file stays editable after it was chosen', async () => {
+  await open('AU');
+  enter('BKT45R');
+  fireEvent(plateFields()[0], 'blur');
+  await settle();
+  await press('Model', 'combobox');
+  fireEvent.changeText(screen.getByRole('searchbox'), 'a');
+  await press('A3 Estate', 'radio');
+  expect(screen.getByRole('combobox', { name: 'Model', disabled: false })).toBeVisible();
+  expect(screen.getByRole('combobox', { name: /Category/, disabled: true })).toBeVisible();
+});
+
 test('KR: the hidden category stays empty when there are several to choose from', async () => {
   const records = await open('KR', { brandId: 10, brand: 'Aldera', modelId: 101, model: 'A1' });
   enter('55마5555');

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
 
 import { vehicleCategories } from '@/api/vehicles';
 import { filled, must, showFieldError, validateAndShowErrors } from '@/components/forms/rules';
@@ -9,12 +10,14 @@ import { type VehicleFacts } from '@/contract/vehicles';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
+import { duringLookUp, lookUpsDone } from '@/services/fieldLookUps';
 import { withLoading } from '@/services/loading';
 import { showError, showPrompt } from '@/services/prompt';
 import { fetchQuery, useQuery } from '@/services/queries';
-import { getErrorMessage, isNetworkError, toRequestError } from '@/services/requestError';
+import { getErrorMessage, isNetworkError, toRequestError, toResult } from '@/services/requestError';
+import { withTimeout } from '@/services/timeout';
 
-import { type VehicleRecord } from './retailerRecords';
+import { vehicleFactsOnFile, type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
 import { hasActiveRegistration, type PlateResult, vehicleLookUp } from './vehicleLookUp';
 
@@ -24,7 +27,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const step = wizard.vehicle;
   const [vehicle, change] = useRecord(records, 'vehicle');
   const [lookUp] = useState(() => vehicleLookUp(step, records));
-  const [looking, setLooking] = useState(false);
+  const { looking } = useStore(lookUp.store);
 
   const categories = useQuery(step.category !== 'none' && vehicleCategories());
   const [fresh] = useState(vehicle.plateNumber === '');
@@ -43,18 +46,16 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     return true;
   };
 
-  const leavePlate = async () => {
+  useEffect(() => duringLookUp(lookUp.resume()), [lookUp]);
+
+  const leavePlate = () => {
     change(finishedPlate(step.plate, records.read('vehicle')));
     const request = lookUp.plateLeft();
-    if (!request) return;
-    setLooking(true);
-    const result = await request;
-    setLooking(false);
-    if (result) isRegistered(result);
+    duringLookUp(request?.then((result) => result && isRegistered(result)));
   };
 
   const next = async () => {
-    void leavePlate();
+    leavePlate();
     const entered = records.read('vehicle');
     // The look-up of a valid plate may still fill in the make and model, so check those later.
     const valid = step.plate.valid(entered);
@@ -66,13 +67,13 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     if (!canLookUp) return;
 
     const mayRepeat = settings.allow_register_with_active_program?.enabled ?? false;
-    const [result, list] = await withLoading(
-      Promise.all([lookUp.confirm(mayRepeat), loadCategories()]),
-    );
-    if (!result) return showLookUpError(() => finish(list));
+    const answer = await toResult(withLoading(withTimeout(lookUp.confirm(mayRepeat))));
+    if (answer.error) return showError(answer.error);
+    const result = answer.data;
+    if (!result) return showLookUpError(finish);
     if (isRegistered(result)) return;
     if (step.alwaysChecked && result.error) showError(result.error);
-    finish(list);
+    await finish();
   };
 
   /** Lets the retailer continue, so that a look-up that keeps failing can't block registrations. */
@@ -85,11 +86,22 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     });
   };
 
-  const finish = (list: typeof categories.data) => {
-    const whole = withCategory(list);
+  const finish = async () => {
+    const needsList = step.category === 'required' && !records.read('vehicle').categoryId;
+    const whole = withCategory(needsList ? await withLoading(loadCategories()) : undefined);
     const category =
       step.category === 'required' && filled('category', whole.categoryId, step.categoryMissing);
-    if (validateAndShowErrors([category, ...makeAndModel(whole)])) onDone();
+    if (!validateAndShowErrors([category, ...makeAndModel(whole)]) || showEmptied()) return;
+    onDone();
+    // Don't wait for a list that may only add the lone category: it can still do so later.
+    if (!whole.categoryId && !categories.data) void loadCategories().then(withCategory);
+  };
+
+  /** If a new plate has emptied a field, shows that and returns true. */
+  const showEmptied = (): boolean => {
+    const emptied = lookUp.hasEmptied();
+    if (emptied) showPrompt({ message: label('vehicleCleared') });
+    return emptied;
   };
 
   const makeAndModel = ({ brandId, modelId }: VehicleRecord) => {
@@ -100,7 +112,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const loadCategories = async () =>
     step.category === 'none'
       ? []
-      : (categories.data ?? (await fetchQuery(vehicleCategories()).catch(() => undefined)));
+      : withTimeout(fetchQuery(vehicleCategories()), 5000).catch(() => undefined);
 
   /** Selects the category if there is only one and none is selected. Returns the updated record. */
   const withCategory = (list = categories.data): VehicleRecord => {
@@ -109,13 +121,16 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   };
 
   const saveDraft = async () => {
-    void leavePlate();
-    withCategory();
-    await frame.onSaveDraft?.();
+    leavePlate();
+    const { plateNumber } = records.read('vehicle');
+    await lookUpsDone();
+    const vehicle = withCategory();
+    const isRejected = vehicle.plateNumber !== plateNumber;
+    if (!isRejected && (vehicle.hasData || !showEmptied())) await frame.onSaveDraft?.();
   };
 
   const facts = withLoneCategory(factsOf(vehicle), categories.data);
-  const onFile = (id: unknown) => vehicle.hasData && Boolean(id);
+  const onFile = vehicleFactsOnFile(vehicle);
   const required = Boolean(step.brandAndModelMissing);
 
   return (
@@ -125,23 +140,25 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
         autoFocus={fresh}
         form={step.plate}
         plate={vehicle}
-        looking={looking}
+        looking={looking !== undefined}
         onChange={change}
         onLeave={leavePlate}
       />
       <VehicleFields
         vehicle={facts}
-        onChange={(changes) =>
-          change(recordOf({ ...factsOf(records.read('vehicle')), ...changes }))
-        }
+        onChange={(changes) => {
+          // On a phone, the plate field may still have the focus.
+          leavePlate();
+          change(recordOf({ ...factsOf(records.read('vehicle')), ...changes }));
+        }}
         fields={[
           (step.category === 'required' || step.category === 'optional') && {
             field: 'category',
             required: step.category === 'required',
-            locked: onFile(vehicle.categoryId),
+            locked: onFile.includes('categoryId'),
           },
-          { field: 'make', required, locked: onFile(vehicle.brandId) },
-          { field: 'model', required, locked: onFile(vehicle.modelId) },
+          { field: 'make', required, locked: onFile.includes('brandId') },
+          { field: 'model', required, locked: onFile.includes('modelId') },
           step.companyCar && { field: 'companyCar' },
         ]}
       />

@@ -33,6 +33,7 @@ import {
   type RetailerRecords,
   type RetailerRecordStore,
   type TyresRecord,
+  vehicleFacts,
   type VehicleRecord,
 } from './retailerRecords';
 
@@ -111,6 +112,7 @@ const maybeId = optional(id);
 
 const VehicleItem = record<VehicleRecord>({
   hasData: orElse(flag, false),
+  locked: optional(list(oneOf(...vehicleFacts))),
   plateNumber: transform(textOrEmpty, (plate) => plate.replace(/\s/g, '')),
   plateHead: maybeText,
   plateEnd: maybeText,

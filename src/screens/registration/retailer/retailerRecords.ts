@@ -11,8 +11,10 @@ import { type Consent, type RetailerWizard } from './markets/types';
 type Id = string | number;
 
 export interface VehicleRecord extends Plate {
-  /** Whether the vehicle is on file, which locks its fields. */
+  /** Whether the vehicle is on file. */
   hasData: boolean;
+  /** The facts that are on file, which the retailer can't change. */
+  locked?: VehicleFact[];
   categoryId?: Id | null;
   category?: string | null;
   /** The manufacturer. */
@@ -22,6 +24,13 @@ export interface VehicleRecord extends Plate {
   model?: string | null;
   companyCar?: boolean;
 }
+
+export const vehicleFacts = ['categoryId', 'brandId', 'modelId'] as const;
+export type VehicleFact = (typeof vehicleFacts)[number];
+
+/** Drafts saved by earlier app versions have no list of what is on file. */
+export const vehicleFactsOnFile = (vehicle: VehicleRecord): readonly VehicleFact[] =>
+  vehicle.hasData ? (vehicle.locked ?? vehicleFacts.filter((fact) => vehicle[fact])) : [];
 
 export interface TyresRecord {
   km: string;

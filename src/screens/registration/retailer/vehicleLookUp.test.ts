@@ -72,6 +72,30 @@ test('a choice made during the look-up is kept, and Continue waits for the same 
   expect(await confirmed).toBeDefined();
   expect(records.get().vehicle).toMatchObject({ brandId: 8 });
   expect(sent(details)).toHaveLength(1);
+
+  const found = type('WXY1234');
+  records.patch('vehicle', { companyCar: true });
+  await found;
+  expect(records.get().vehicle).toMatchObject({ brandId: 10, companyCar: true });
+});
+
+const city = { brandId: 20, brand: 'Brisko', modelId: 201, model: 'City' };
+
+test.each([
+  ['fills in the vehicle and its owner', {}, { hasData: true, brandId: 10, categoryId: 1 }, 801],
+  ['keeps what was entered by hand', city, { hasData: false, ...city }, undefined],
+])('looking up the plate of a draft %s', async (_, entered, vehicle, customerVehiclesId) => {
+  const { tyres } = fullRecords;
+  const draft = { ...noVehicle, plateNumber: 'กข1234', plateHead: 'กข', plateEnd: '1234' };
+  const { records, lookUp, sent } = await wizard('TH', {
+    vehicle: { ...draft, ...entered },
+    tyres,
+  });
+  await lookUp.resume();
+  expect(records.get()).toMatchObject({ vehicle, tyres, customer: { customerVehiclesId } });
+  await lookUp.confirm(false);
+  expect(lookUp.resume()).toBeUndefined();
+  expect(sent(details)).toHaveLength(1);
 });
 
 test('an unchanged plate changes nothing; in MY, finding a vehicle clears the tyres', async () => {

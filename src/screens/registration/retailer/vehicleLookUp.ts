@@ -1,10 +1,18 @@
+import { createStore } from 'zustand/vanilla';
+
 import { findVehicle } from '@/api/vehicles';
 import { ErrorCode } from '@/contract/errorCodes';
 import { type VehicleOnFile } from '@/contract/vehicles';
 import { isRefused, type RequestError } from '@/services/requestError';
+import { sameId } from '@/services/sameId';
 
 import { type VehicleStep } from './markets/types';
-import { noVehicle, type RetailerRecordStore } from './retailerRecords';
+import {
+  noVehicle,
+  type RetailerRecordStore,
+  vehicleFacts,
+  type VehicleRecord,
+} from './retailerRecords';
 
 /** The result of a plate look-up. */
 export interface PlateResult {
@@ -15,16 +23,26 @@ export interface PlateResult {
 export const hasActiveRegistration = ({ error }: PlateResult) =>
   error?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
 
+/** The facts that every market's form shows. */
+const shownFacts = ['brandId', 'modelId', 'companyCar'] as const;
+
 /**
  * Looks up the vehicle and owner of a plate. Changing the plate immediately clears the data of the
  * previous one, and a late response for a previous plate is ignored.
  */
 export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
-  const plateNow = () => records.read('vehicle').plateNumber;
+  const store = createStore<{ looking?: object }>(() => ({}));
+  const vehicleNow = () => records.read('vehicle');
+  const plateNow = () => vehicleNow().plateNumber;
   /** The plate to which the records belong. */
   let settled = plateNow();
-  let lastLookUp: { plate: string; result: Promise<PlateResult | undefined> } | undefined;
+  /** Whether that plate was there when the step opened, as in a draft. */
+  let resumed = true;
+  let lastLookUp:
+    { plate: string; result: Promise<PlateResult | undefined>; failed?: boolean } | undefined;
   let lastError: unknown;
+  /** The vehicle as it was before its plate changed, until `hasEmptied` has compared it. */
+  let previous: VehicleRecord | undefined;
 
   async function fetchVehicle(plate: string): Promise<PlateResult | undefined> {
     try {
@@ -36,7 +54,9 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   }
 
   function clearPreviousPlate() {
-    const { plateNumber, plateHead, plateEnd, hasData } = records.read('vehicle');
+    const vehicle = vehicleNow();
+    const { plateNumber, plateHead, plateEnd, hasData } = vehicle;
+    if (vehicle.categoryId || shownFacts.some((fact) => vehicle[fact])) previous = vehicle;
     records.change({
       customer: undefined,
       purchase: undefined,
@@ -47,35 +67,59 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     });
   }
 
+  function startLookUp(plate: string) {
+    const lookUp: typeof lastLookUp = { plate, result: fetchAndApply(plate) };
+    lastLookUp = lookUp;
+    store.setState({ looking: lookUp });
+    void lookUp.result.then((result) => {
+      lookUp.failed = !result;
+      if (lookUp === lastLookUp) store.setState({ looking: undefined });
+    });
+    return lookUp.result;
+  }
+
   /** Looks up a plate and writes the vehicle and its owner to the records. */
   async function fetchAndApply(plate: string): Promise<PlateResult | undefined> {
     const result = await fetchVehicle(plate);
     if (plateNow() !== plate) return undefined;
-    if (result?.vehicle) {
-      applyVehicle(result.vehicle);
-      applyOwner(result.vehicle);
-    }
+    if (result?.vehicle) applyVehicle(result.vehicle);
     return result;
   }
 
   function applyVehicle(found: VehicleOnFile) {
-    const chosen = records.read('vehicle');
+    const entered = vehicleNow();
+    const onFile: Partial<VehicleRecord> = {
+      ...(step.category !== 'none' && {
+        categoryId: found.categoryId,
+        category: found.categoryName,
+      }),
+      brandId: found.manufacturerId,
+      brand: found.manufacturerName,
+      modelId: found.modelId,
+      model: found.modelName,
+    };
+    const known = step.knownBy.every((fact) => found[fact]);
+    // What a draft contains is kept, and so is what was chosen for a vehicle that isn't fully known.
+    const sources = known && !resumed ? [onFile, entered] : [entered, onFile];
+    const category = sources.find(({ categoryId }) => categoryId);
+    const make = sources.find(({ brandId }) => brandId);
+    const model = sources.find(({ brandId, modelId }) => modelId && sameId(brandId, make?.brandId));
+    const vehicle: VehicleRecord = {
+      ...entered,
+      ...{ categoryId: category?.categoryId, category: category?.category },
+      ...{ brandId: make?.brandId, brand: make?.brand },
+      ...{ modelId: model?.modelId, model: model?.model },
+      ...(step.companyCar && { companyCar: entered.companyCar ?? found.companyCar ?? false }),
+    };
+    const locked = vehicleFacts.filter((fact) => onFile[fact]);
+    const isSame = locked.every((fact) => sameId(vehicle[fact], onFile[fact]));
     records.change({
-      vehicle: {
-        ...chosen,
-        hasData: step.knownBy.every((fact) => found[fact]),
-        ...(step.category !== 'none' &&
-          found.categoryId && { categoryId: found.categoryId, category: found.categoryName }),
-        ...(found.manufacturerId && {
-          brandId: found.manufacturerId,
-          brand: found.manufacturerName,
-          modelId: found.modelId,
-          model: found.modelName,
-        }),
-        ...(step.companyCar && { companyCar: found.companyCar ?? false }),
-      },
-      ...(step.clearsTyres && { tyres: undefined }),
+      vehicle: { ...vehicle, hasData: known && isSame, locked },
+      ...(step.clearsTyres && !resumed && { tyres: undefined }),
     });
+    if (previous?.hasData) previous = undefined;
+    // The id of a vehicle on file isn't sent with a draft that describes another vehicle.
+    applyOwner({ ...found, ...(known && !isSame && { customerVehiclesId: undefined }) });
   }
 
   const applyOwner = (found: VehicleOnFile) =>
@@ -94,20 +138,45 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     });
 
   return {
+    /** `looking` is set during a look-up. */
+    store,
+
     /** The error of the last failed request. */
     error: () => lastError,
 
-    /** Call when the plate field loses focus. Looks up the plate if it is valid and has changed. */
+    /**
+     * Call when the step opens. Looks up the plate of a draft that was saved without its result.
+     */
+    resume(): Promise<unknown> | undefined {
+      const vehicle = vehicleNow();
+      const hasResult = vehicle.hasData || records.get().customer;
+      if (hasResult || !step.plate.valid(vehicle)) return undefined;
+      return startLookUp(vehicle.plateNumber);
+    },
+
+    /**
+     * Call when the user is done with the plate field. Looks up the plate if it is valid, and has
+     * changed or got no response.
+     */
     plateLeft(): Promise<PlateResult | undefined> | undefined {
-      const vehicle = records.read('vehicle');
+      const vehicle = vehicleNow();
       const { plateNumber: plate, plateHead, plateEnd } = vehicle;
       const complete = step.plate.split ? plateHead && plateEnd : plate;
-      if (!complete || plate === settled) return undefined;
-      clearPreviousPlate();
-      settled = plate;
-      if (!step.plate.valid(vehicle)) return undefined;
-      lastLookUp = { plate, result: fetchAndApply(plate) };
-      return lastLookUp.result;
+      if (!complete || (plate === settled && !lastLookUp?.failed)) return undefined;
+      if (plate !== settled) {
+        clearPreviousPlate();
+        settled = plate;
+        resumed = false;
+      }
+      return step.plate.valid(vehicle) ? startLookUp(plate) : undefined;
+    },
+
+    /** Whether a new plate has emptied a field since this was last called. */
+    hasEmptied(): boolean {
+      const [before, now] = [previous, vehicleNow()];
+      previous = undefined;
+      const emptied = (fact: keyof VehicleRecord) => Boolean(before?.[fact] && !now[fact]);
+      return shownFacts.some(emptied) || (step.category !== 'hidden' && emptied('categoryId'));
     },
 
     /**
@@ -120,10 +189,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       const earlier = requested ? await lastLookUp?.result : undefined;
       // Retry after any other rejection: it could be a temporary error and not "unknown plate".
       if (earlier && (!earlier.error || hasActiveRegistration(earlier))) return earlier;
-      if (requested) {
-        lastLookUp = { plate, result: fetchAndApply(plate) };
-        return lastLookUp.result;
-      }
+      if (requested) return startLookUp(plate);
       const { customer } = records.get();
       if (customer && (!step.alwaysChecked || mayRepeat)) return {};
       const result = await fetchVehicle(plate);
