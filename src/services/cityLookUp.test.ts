@@ -1,6 +1,7 @@
 import { answering, startService, unreachable } from '@/testing/service';
 
 import { cityLookUp } from './cityLookUp';
+import { lookUpsDone } from './fieldLookUps';
 
 test('each field gets only the city of its latest postal code', async () => {
   const faults = [
@@ -9,8 +10,17 @@ test('each field gets only the city of its latest postal code', async () => {
     unreachable('postalCode=5'),
   ];
   await startService({ market: 'IN', as: 'retailer', faults });
+  const cities: Record<string, string[]> = { home: [], work: [] };
   const [home, work] = [cityLookUp(), cityLookUp()];
-  const cities = await Promise.all([home('110001'), work('110001'), home('999999')]);
-  expect(cities).toEqual([undefined, 'Delhi', '']);
-  expect(await home('500001')).toBeUndefined();
+  const type = (field: typeof home, postalCode: string) => {
+    field.codeTyped(postalCode);
+    field.fill((city) => cities[field === home ? 'home' : 'work'].push(city));
+  };
+  type(home, '110001');
+  type(work, '110001');
+  type(home, '999999');
+  await lookUpsDone();
+  type(home, '500001');
+  await lookUpsDone();
+  expect(cities).toEqual({ home: [''], work: ['Delhi'] });
 });

@@ -1,20 +1,35 @@
 import { PostalCodeCity } from '@/contract/account';
 import { list } from '@/contract/read';
 
+import { duringLookUp } from './fieldLookUps';
 import { ifRefused } from './requestError';
 import { get, inAccount } from './requests';
 
 /**
- * Creates the city look-up for one postal code field: `const [cityOf] = useState(cityLookUp)`. The
- * look-up resolves to the city, or to '' for an unknown postal code. It resolves to undefined if it
- * failed or a newer one has started; the city field should then stay unchanged.
+ * Creates the city look-up of one postal code field: `const [lookUp] = useState(cityLookUp)`. A city
+ * that the user types meanwhile is kept.
  */
 export function cityLookUp() {
-  let latestRequest = 0;
-  return async (postalCode: string): Promise<string | undefined> => {
-    const request = ++latestRequest;
-    const city = await findCity(postalCode).catch(() => undefined);
-    return request === latestRequest ? city : undefined;
+  /** The typed postal code, until its city has been found or typed. */
+  let open: string | undefined;
+  let pending: string | undefined;
+  return {
+    codeTyped: (postalCode: string) => void (open = postalCode),
+    cityTyped: () => void (open = undefined),
+
+    /** Finds the city of the typed postal code, or '' if the code is unknown. */
+    fill(onFound: (city: string) => void) {
+      const code = open;
+      if (!code || code === pending) return;
+      pending = code;
+      const end = (city?: string) => {
+        if (pending === code) pending = undefined;
+        if (city === undefined || open !== code) return;
+        open = undefined;
+        onFound(city);
+      };
+      duringLookUp(findCity(code).then(end, () => end()));
+    },
   };
 }
 

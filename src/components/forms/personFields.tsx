@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
@@ -158,19 +158,10 @@ interface PostalCodeProps extends RowProps {
 function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCodeProps) {
   const { t } = useTexts();
   const { postalCode = '', city = '' } = value;
-  const [cityOf] = useState(cityLookUp);
-  /** The postal code whose city still has to be looked up. Typing a city clears it. */
-  const open = useRef<string>(undefined);
+  const [lookUp] = useState(cityLookUp);
   const { label = t('common.name.postalCode') } = row;
 
-  const findCity = async () => {
-    const code = open.current;
-    if (!withCity || !code) return;
-    const found = await cityOf(code);
-    if (found === undefined || open.current !== code) return;
-    open.current = undefined;
-    onChange({ city: found });
-  };
+  const fillCity = () => withCity && lookUp.fill((found) => onChange({ city: found }));
 
   return (
     <FormRow name="postalCode" {...row} label={label}>
@@ -182,11 +173,12 @@ function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCo
           autoComplete="postal-code"
           value={postalCode}
           onChangeText={(text) => {
-            open.current = formatPostalCode(text, market);
-            onChange({ postalCode: open.current });
-            if (isPostalCode(open.current, market)) void findCity();
+            const typed = formatPostalCode(text, market);
+            lookUp.codeTyped(typed);
+            onChange({ postalCode: typed });
+            if (isPostalCode(typed, market)) fillCity();
           }}
-          onBlur={() => void findCity()}
+          onBlur={fillCity}
           style={styles.code}
         />
         {withCity && (
@@ -198,7 +190,7 @@ function PostalCodeField({ market, value, onChange, withCity, ...row }: PostalCo
               autoCapitalize="words"
               value={city}
               onChangeText={(text) => {
-                open.current = undefined;
+                lookUp.cityTyped();
                 onChange({ city: text });
               }}
               onBlur={() => city !== city.trim() && onChange({ city: city.trim() })}

@@ -1,6 +1,6 @@
 import { fireEvent } from '@testing-library/react-native';
-import { useState } from 'react';
 
+import { createRecords, useRecord } from '@/flow/records';
 import { type Market } from '@/services/marketTable';
 import { enter, openComponent, press, screen, settle, shows } from '@/testing';
 
@@ -10,32 +10,30 @@ import { retailerWizards } from './markets';
 import { type CustomerRecord, noCustomer } from './retailerRecords';
 import { useCustomerCode } from './useCustomerCode';
 
-let record: CustomerRecord;
+const start = (customer: CustomerRecord) => createRecords({ empty: { customer } });
+let records = start(noCustomer);
+const record = () => records.read('customer');
 const onDone = jest.fn();
 
-function Page({ market, stored }: { market: Market; stored: CustomerRecord }) {
+function Page({ market }: { market: Market }) {
   const { customer: step, customerStepTitle } = retailerWizards[market];
-  const [customer, setCustomer] = useState(stored);
-  const sms = useCustomerCode(step, customer.phone);
-  const change = (changes: Partial<CustomerRecord>) => {
-    record = { ...record, ...changes };
-    setCustomer(record);
-  };
+  const [{ phone }] = useRecord(records, 'customer');
+  const sms = useCustomerCode(step, phone);
   return (
     <CustomerStep
-      {...{ market, step, customer, sms, onDone }}
+      {...{ market, step, records, sms, onDone }}
       settings={{ postal_code_required: market === 'TH' }}
       frame={{ steps: [customerStepTitle], current: 0, onBack: () => undefined }}
-      onChange={change}
       plateNumber="NEW1"
     />
   );
 }
 
 function open(market: Market, stored = noCustomer) {
-  record = stored;
+  records = start(stored);
+  records.open();
   onDone.mockClear();
-  return openComponent(<Page {...{ market, stored }} />, {
+  return openComponent(<Page market={market} />, {
     market,
     as: 'retailer',
     language: 'en',
@@ -65,7 +63,7 @@ test('the wizard continues only with the SMS code that the customer received', a
   enter(codeField, lastCode('400000008'));
   await press('Continue');
   expect(onDone).toHaveBeenCalled();
-  expect(record).toMatchObject({ phone: '400000008', checkStatus: true });
+  expect(record()).toMatchObject({ phone: '400000008', checkStatus: true });
 });
 
 test('KR: the marketing consent is recommended but optional', async () => {
@@ -83,7 +81,7 @@ test('KR: the marketing consent is recommended but optional', async () => {
   fireEvent.press(screen.getAllByRole('button', { name: 'Continue' }).at(-1)!);
   await settle();
   expect(sent('sms/send')).toHaveLength(1);
-  expect(record.consents).toEqual(['communication', 'terms']);
+  expect(record().consents).toEqual(['communication', 'terms']);
 });
 
 test('the vehicle’s owner is locked; typing another number clears the customer’s ids', async () => {
@@ -101,7 +99,7 @@ test('the vehicle’s owner is locked; typing another number clears the customer
 
   await open('AU', { ...known, phone: '' });
   enter('Mobile', '400000009');
-  expect(record).toMatchObject({ customerId: null, customerVehiclesId: null, email: null });
+  expect(record()).toMatchObject({ customerId: null, customerVehiclesId: null, email: null });
 });
 
 test('a customer at the vehicle limit can’t get another vehicle', async () => {
@@ -119,9 +117,14 @@ test('a TH postal code has five digits and fills in the city', async () => {
   await press('Continue');
   expect(shows('Please complete the required items!')).toBe(true);
   enter('Postal Code', '10110.5');
-  expect(record.postalCode).toBe('10110');
+  expect(record().postalCode).toBe('10110');
+  enter('Address', 'Main Road 2');
   await settle();
-  expect(record.city).not.toBe('');
+  expect(record()).toMatchObject({ city: expect.stringMatching(/./), address: 'Main Road 2' });
+  enter('Postal Code', '10120');
+  enter('City', 'Own Town');
+  await settle();
+  expect(record().city).toBe('Own Town');
 });
 
 test('a value on file passes in any format; a typed one is validated', async () => {
@@ -133,7 +136,7 @@ test('a value on file passes in any format; a typed one is validated', async () 
   enter(codeField, lastCode(onFile.phone));
   await press('Continue');
   expect(onDone).toHaveBeenCalled();
-  expect(record).toMatchObject(onFile);
+  expect(record()).toMatchObject(onFile);
 
   onDone.mockClear();
   enter('Postal Code', '1011');

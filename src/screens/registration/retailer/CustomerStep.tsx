@@ -12,9 +12,11 @@ import { type SmsCode } from '@/components/smsCode/useSmsCode';
 import { showWrongCode } from '@/components/smsCode/verifySmsCode';
 import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
+import { type Records, useRecord } from '@/flow/records';
 import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { cityLookUp } from '@/services/cityLookUp';
+import { lookUpsDone } from '@/services/fieldLookUps';
 import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { type Market, market as marketRow } from '@/services/markets';
@@ -30,8 +32,7 @@ interface Props {
   step: Step;
   settings: RegistrationSettings;
   frame: Frame;
-  customer: CustomerRecord;
-  onChange: (changes: Partial<CustomerRecord>) => void;
+  records: Records<{ customer: CustomerRecord }>;
   /** The plate for the customer's vehicle limit check. If omitted, the check is skipped. */
   plateNumber?: string;
   sms: SmsCode;
@@ -45,23 +46,23 @@ export function CustomerStep({
   step,
   settings,
   frame,
-  customer,
-  onChange,
+  records,
   plateNumber,
   sms,
   onDone,
 }: Props) {
   const { t } = useTexts();
+  const [customer, write] = useRecord(records, 'customer');
   const large = useLargeText();
   const onFile = factsOnFile(customer);
-  const [cityOf] = useState(cityLookUp);
+  const [cityOfCode] = useState(cityLookUp);
   const phone = useRef<PlainInput>(null);
   const { dialingCode } = marketRow(market);
   const ticked = customer.consents ?? [];
   const asksAddress = step.rules.includes('postalCode') && settings.postal_code_required;
 
   const change = (changes: Partial<CustomerRecord>) =>
-    onChange({ locked: onFile.filter((fact) => !(fact in changes)), ...changes });
+    write({ locked: onFile.filter((fact) => !(fact in changes)), ...changes });
 
   // Values on file are locked and not validated. One in an unusual format may still be right, so it
   // passes too, but it stays editable in case the service rejects it.
@@ -88,12 +89,11 @@ export function CustomerStep({
     });
   };
 
-  const enterPostalCode = async (text: string) => {
+  const enterPostalCode = (text: string) => {
     const postalCode = formatPostalCode(text, market);
     change({ postalCode });
-    if (!isPostalCode(postalCode, market)) return;
-    const city = await cityOf(postalCode);
-    if (city) onChange({ city });
+    cityOfCode.codeTyped(postalCode);
+    if (isPostalCode(postalCode, market)) cityOfCode.fill((city) => city && write({ city }));
   };
 
   const checks: Record<CustomerRule, () => RuleResult[]> = {
@@ -106,7 +106,7 @@ export function CustomerStep({
               message: t(step.postalCodeIncomplete),
               missing: !customer.postalCode,
             },
-            filled('city', customer.city),
+            filled('city', records.read('customer').city),
             filled('address', customer.address),
           ]
         : [],
@@ -131,6 +131,7 @@ export function CustomerStep({
   };
 
   const next = async () => {
+    await lookUpsDone();
     if (!validateAndShowErrors(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
       await withLoading(async () => {
@@ -196,7 +197,10 @@ export function CustomerStep({
             editable={editable('city')}
             maxLength={100}
             value={customer.city}
-            onChangeText={(city) => change({ city })}
+            onChangeText={(city) => {
+              cityOfCode.cityTyped();
+              change({ city });
+            }}
           />
           <FormText
             name="address"

@@ -34,7 +34,7 @@ export default function RetailerWizard({
   const wizard = retailerWizards[market];
   const { params } = route;
   const [records] = useState(() => retailerRecords(wizard));
-  const [customer, changeCustomer] = useRecord(records, 'customer');
+  const [customer] = useRecord(records, 'customer');
   const [{ plateNumber }] = useRecord(records, 'vehicle');
   const settings = useRegistrationSettings(wizard.defaults);
   const sms = useCustomerCode(wizard.customer, customer.phone);
@@ -68,8 +68,7 @@ export default function RetailerWizard({
       step={wizard.customer}
       settings={settings}
       frame={frame}
-      customer={customer}
-      onChange={changeCustomer}
+      records={records}
       plateNumber={plateNumber}
       sms={sms}
       onDone={register}

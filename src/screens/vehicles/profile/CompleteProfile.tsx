@@ -14,6 +14,7 @@ import { type Customer } from '@/contract/session';
 import { type ProfileFacts } from '@/contract/vehicles';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
+import { lookUpsDone } from '@/services/fieldLookUps';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
@@ -42,7 +43,8 @@ export default function CompleteProfile({ market }: { market: Market }) {
 
   async function submit() {
     leaveField();
-    const state = vehicle && (await withLoading(vehicle.finished()));
+    const state = await vehicle?.finished();
+    await lookUpsDone();
     const facts = trimmed(entered.getState());
     const periodsOffered = periods.data?.length !== 0;
     if (

@@ -4,6 +4,7 @@ import { customerVehicles, findVehicleFacts, vehicleCategories } from '@/api/veh
 import { hasAllParts, type Plate } from '@/components/vehicle/plates';
 import { withLoneCategory } from '@/components/vehicle/VehicleFields';
 import { type VehicleFacts } from '@/contract/vehicles';
+import { duringLookUp, lookUpsDone } from '@/services/fieldLookUps';
 import { useQuery } from '@/services/queries';
 
 import {
@@ -28,7 +29,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
   // reads the current value from the ref.
   const [touched, setTouched] = useState<VehicleState>();
   const latest = useRef(touched);
-  const lastLookUp = useRef<{ plate: string; done: Promise<void> }>(undefined);
+  const lastPlate = useRef<string>(undefined);
   const [looking, setLooking] = useState<string>();
   if (!form) return undefined;
 
@@ -51,7 +52,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
     setLooking((last) => (last === plate ? undefined : last));
     const { entry } = now();
     if (found === undefined || plateOf(form, entry) !== plate) {
-      if (lastLookUp.current?.plate === plate) lastLookUp.current = undefined;
+      if (lastPlate.current === plate) lastPlate.current = undefined;
       return;
     }
     // Don't overwrite what the user selected while the request was pending.
@@ -80,14 +81,14 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
     plateLeft(left: Plate) {
       const plate = plateOf(form, left);
       const canLookUp = hasAllParts(form.plate, left) && form.plate.valid(left);
-      if (canLookUp && lastLookUp.current?.plate !== plate) {
-        lastLookUp.current = { plate, done: lookUp(plate) };
-      }
+      if (!canLookUp || lastPlate.current === plate) return;
+      lastPlate.current = plate;
+      duringLookUp(lookUp(plate));
     },
 
     /** Waits for a pending look-up, then returns the vehicle to validate and send. */
     async finished(): Promise<VehicleState> {
-      if (lastLookUp.current?.plate === plateOf(form, now().entry)) await lastLookUp.current.done;
+      await lookUpsDone();
       return finishedVehicle(form, withCategory(now()));
     },
   };

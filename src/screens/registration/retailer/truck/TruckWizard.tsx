@@ -22,7 +22,7 @@ import { truckRecords } from './truckRecords';
 export default function TruckWizard() {
   const { t } = useTexts();
   const [records] = useState(truckRecords);
-  const [customer, changeCustomer] = useRecord(records, 'customer');
+  const [customer] = useRecord(records, 'customer');
   const [tyres, changeTyres] = useRecord(records, 'tyres');
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const settings = useRegistrationSettings(truckDefaults);
@@ -61,8 +61,7 @@ export default function TruckWizard() {
         step={truckCustomer}
         settings={settings}
         frame={frame}
-        customer={customer}
-        onChange={changeCustomer}
+        records={records}
         sms={sms}
         onDone={flow.next}
       />
