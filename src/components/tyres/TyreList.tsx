@@ -1,7 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { dotText, type RequiredFact, sizeText, validateTyreData } from '@/services/tyreFacts';
+import {
+  dotText,
+  type RequiredFact,
+  sizeParts,
+  sizeText,
+  validateTyreData,
+} from '@/services/tyreFacts';
 
 import { Button } from '../Button';
 import { Card } from '../Card';
@@ -9,7 +15,7 @@ import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
-import { type Place } from './wheels';
+import { isUnfinished, type Place } from './wheels';
 
 interface Props<At extends string> {
   /** The tyres and free slots by their number. */
@@ -35,20 +41,21 @@ export function TyreList<At extends string>({
 }: Props<At>) {
   const { t } = useTexts();
   const positions = Object.keys(places) as At[];
-  const free = positions.find((position) => !places[position].hasRegis);
+  const entered = positions.filter(
+    (position) => places[position].hasRegis || isUnfinished(places[position]),
+  );
+  const free = positions.find((position) => !entered.includes(position));
   return (
     <View style={styles.list}>
-      {positions
-        .filter((position) => places[position].hasRegis)
-        .map((position) => (
-          <ListedTyre
-            key={position}
-            tyre={places[position].data}
-            required={required}
-            onEdit={() => onEdit(position)}
-            onDelete={() => onDelete(position)}
-          />
-        ))}
+      {entered.map((position) => (
+        <ListedTyre
+          key={position}
+          place={places[position]}
+          required={required}
+          onEdit={() => onEdit(position)}
+          onDelete={() => onDelete(position)}
+        />
+      ))}
       {free && (
         <View style={styles.buttons}>
           {onScan && (
@@ -71,15 +78,20 @@ export function TyreList<At extends string>({
 }
 
 interface CardProps {
-  tyre: Place['data'];
+  place: Place;
   required?: readonly RequiredFact[];
   onEdit: () => void;
   onDelete: () => void;
 }
 
-function ListedTyre({ tyre, required, onEdit, onDelete }: CardProps) {
+function ListedTyre({ place, required, onEdit, onDelete }: CardProps) {
   const { label, t } = useTexts();
+  const { data: tyre } = place;
   const complete = validateTyreData(tyre, required);
+  const warning = isUnfinished(place)
+    ? label('unfinishedTyre')
+    : !complete && t('required_items_tip');
+  const hasSize = sizeParts.some((part) => tyre[part]);
   const wrongDot = complete && required?.includes('dot') && tyre.verifyDot === false;
   return (
     <Card
@@ -97,10 +109,13 @@ function ListedTyre({ tyre, required, onEdit, onDelete }: CardProps) {
           text: wrongDot ? t('normal_warranty.tip.invalid_dot') : dotText(tyre),
           warning: wrongDot,
         },
-        { icon: images.tyrePatternYellowIcon, text: `${tyre.pattern ?? ''} - ${sizeText(tyre)}` },
+        {
+          icon: images.tyrePatternYellowIcon,
+          text: [tyre.pattern, hasSize && sizeText(tyre)].filter(Boolean).join(' - '),
+        },
       ]}
     >
-      {!complete && <Text style={styles.warning}>{t('required_items_tip')}</Text>}
+      {warning && <Text style={styles.warning}>{warning}</Text>}
     </Card>
   );
 }

@@ -11,8 +11,8 @@ interface Props extends Omit<TouchableProps, 'label' | 'children' | 'style'> {
   /** Extra text that screen readers announce after the name. */
   detail?: string;
   highlighted?: boolean;
-  /** A small box above the name, ticked or empty. */
-  box?: 'ticked' | 'empty';
+  /** A small box above the name, ticked or empty, or a warning in its place. */
+  box?: 'ticked' | 'empty' | 'warning';
 }
 
 /** The round button beside a wheel of the car diagram. */
@@ -23,7 +23,8 @@ export const WheelButton = ({ name, detail, highlighted, box, disabled, ...props
     style={[styles.circle, highlighted && styles.highlighted, disabled && styles.disabled]}
     {...props}
   >
-    {box && (
+    {box === 'warning' && <Icon source={images.warningIcon} size={18} />}
+    {(box === 'ticked' || box === 'empty') && (
       <View style={[styles.box, highlighted && styles.filled]}>
         {box === 'ticked' && (
           <Icon source={highlighted ? widgetPictures.stepDone : images.checkIcon} size={12} />

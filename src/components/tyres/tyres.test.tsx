@@ -1,6 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import { label } from '@/i18n/labels';
+
 import { TyreChoiceDiagram } from './TyreChoiceDiagram';
+import { TyreEntryDiagram } from './TyreEntryDiagram';
 import { TyreFactsDiagram } from './TyreFactsDiagram';
 import { TyreList } from './TyreList';
 import { type Place, type Places } from './wheels';
@@ -18,6 +21,7 @@ const tyre = {
 };
 const there: Place = { hasRegis: true, data: tyre };
 const free: Place = { hasRegis: false, data: {} };
+const begun: Place = { hasRegis: false, data: { pattern: 'GRIP' } };
 
 function list(places: Places, required?: Parameters<typeof TyreList>[0]['required']) {
   const calls = { onAdd: jest.fn(), onScan: jest.fn(), onEdit: jest.fn(), onDelete: jest.fn() };
@@ -48,6 +52,24 @@ test.each([
   list({ 1: { hasRegis: true, data }, 2: free, 3: free, 4: free }, required);
   const texts = ['AB1 0325', 'Please complete the required items!', 'DOT Invalid!'];
   expect(texts.filter((text) => screen.queryByText(text))).toEqual(expected);
+});
+
+test('a tyre that was begun is marked, and another one isn’t added in its place', () => {
+  const places = { 1: begun, 2: there, 3: free, 4: free };
+  const { onAdd } = list(places);
+  expect(screen.getAllByText(label('unfinishedTyre'))).toHaveLength(1);
+  press('Manually Input');
+  expect(onAdd.mock.calls).toEqual([['3']]);
+  screen.unmount();
+
+  render(<TyreEntryDiagram places={places} onPress={jest.fn()} />);
+  const names = screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel);
+  expect(names).toEqual([
+    `Front Left, ${label('unfinishedTyre')}`,
+    `Rear Left, ${tyre.serialNumber}`,
+    'Front Right',
+    'Rear Right',
+  ]);
 });
 
 test('only wheels with a registered tyre can be selected and deselected', () => {

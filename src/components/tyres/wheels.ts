@@ -16,6 +16,10 @@ export interface Place {
   };
 }
 
+/** Whether a tyre was begun but not accepted, so that it won't be registered. */
+export const isUnfinished = ({ hasRegis, data }: Place): boolean =>
+  !hasRegis && Object.values(data).some(Boolean);
+
 export type Places = Readonly<Record<Position, Place>>;
 
 export const positionName = (position: Position, t: Translate): string =>
