@@ -66,14 +66,17 @@ test('JP: nothing is copied from the wheel of another vehicle', async () => {
   expect(showsText('register_tyre.step_two.copy_tips')).toBe(false);
 });
 
-test('closing an edit without Done leaves the accepted tyre unchanged', async () => {
+test('an accepted tyre that was changed must be accepted again, and its changes stay', async () => {
   const owner = await openWizard('AU');
   await owner.enterTyres();
   await press(/^Front Left/);
   await press('Edit');
-  enter('Serial Number', '9000000009');
+  enter('Serial Number', '2000000002');
   await press('Close');
-  expect(await accepted()).toEqual(['1000000001', '1000000002']);
+  expect(await accepted()).toEqual(['1000000002']);
+  await press(/^Front Left/);
+  await press('Done');
+  expect(await accepted()).toEqual(['2000000002', '1000000002']);
 });
 
 test('the vehicle list shows a load error, and stays open to show a newly added vehicle', async () => {

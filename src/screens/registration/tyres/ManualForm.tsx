@@ -16,6 +16,8 @@ import { firstTyreError } from './tyreRules';
 interface Props extends FieldProps {
   part: ManualPart;
   parts: ManualPart[];
+  /** Whether to show the notice that explains why this form opened. */
+  notice: boolean;
   onDone: () => Promise<void>;
 }
 
@@ -27,27 +29,27 @@ const partName = (part: ManualPart, t: Translate) =>
   })[part];
 
 /** The step-by-step form for a tyre whose serial number the service doesn't know. */
-export function ManualForm({ part, parts, onDone, ...fields }: Props) {
+export function ManualForm({ part, parts, notice, onDone, ...fields }: Props) {
   const { label, t } = useTexts();
-  const { tyre, form, entry, settings, catalogue } = fields;
+  const { tyre, data, entry, settings, catalogue } = fields;
   const index = parts.indexOf(part);
   const show = (manual: ManualPart) => tyre.change((form) => ({ ...form, manual }));
 
   const next = async () => {
     const { blacklist } = catalogue;
-    const context = { tyre: form.tyre, others: [], entry, settings, blacklist };
+    const context = { tyre: data, others: [], entry, settings, blacklist };
     const error = await firstTyreError(
       part === 'dot' ? ['weekGivenWithDot', 'weekValid'] : [],
       context,
     );
-    const pattern = part === 'pattern' && filled('pattern', form.tyre.pattern);
+    const pattern = part === 'pattern' && filled('pattern', data.pattern);
     if (validateAndShowErrors([error && { field: 'dot', message: error.message }, pattern]))
       show(parts[index + 1]);
   };
 
   return (
     <>
-      {form.notice && (
+      {notice && (
         <View role="status" style={styles.notice}>
           <Text style={styles.noticeText}>{t('register_tyre.step_three.manualInputToast')}</Text>
           <IconButton

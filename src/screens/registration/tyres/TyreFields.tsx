@@ -7,16 +7,18 @@ import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
 import { formatSerialNumber } from '@/services/formats';
 import { type RequestError, useErrorMessage } from '@/services/requestError';
-import { allFacts } from '@/services/tyreFacts';
+import { type Fact } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
-import { type TyreEntry } from './types';
+import { type Tyre, type TyreEntry } from './types';
 import { type OpenEntry } from './tyreEntry';
-import { type TyreForm } from './tyreForm';
 
 export interface FieldProps {
   tyre: OpenEntry;
-  form: TyreForm;
+  /** The details to show. */
+  data: Tyre;
+  /** The read-only fields. */
+  locked: readonly Fact[];
   entry: TyreEntry;
   settings: RegistrationSettings;
   catalogue: Catalogue;
@@ -32,7 +34,7 @@ interface SerialProps extends FieldProps {
 
 export function SerialFields({
   tyre,
-  form,
+  data,
   entry,
   settings,
   editable,
@@ -43,7 +45,7 @@ export function SerialFields({
   const { t } = useTexts();
   const tips = useTips();
   const getErrorMessage = useErrorMessage();
-  const { serialNumber, serialNumberImage } = form.tyre;
+  const { serialNumber, serialNumberImage } = data;
   const required =
     entry.serial === 'bySetting'
       ? settings.serial_number_required
@@ -81,32 +83,27 @@ export function SerialFields({
   );
 }
 
-export const DotFields = ({ tyre, form, entry, editable }: FieldProps) => (
+export const DotFields = ({ tyre, data, locked, entry }: FieldProps) => (
   <DotRow
-    tyre={form.tyre}
+    tyre={data}
     onChange={tyre.set}
     onLeave={() => void tyre.lookUp()}
-    locked={editable ? form.locked : allFacts}
+    locked={locked}
     required={entry.dot === 'required'}
     withoutWeek={entry.dot === 'code'}
   />
 );
 
-export const PatternField = ({ tyre, form, entry, catalogue, editable }: FieldProps) => (
+export const PatternField = ({ tyre, data, locked, entry, catalogue }: FieldProps) => (
   <PatternRow
-    tyre={form.tyre}
+    tyre={data}
     onChange={tyre.set}
-    locked={editable ? form.locked : allFacts}
+    locked={locked}
     catalogue={catalogue}
     plain={entry.plainPatterns}
   />
 );
 
-export const SizeField = ({ tyre, form, catalogue, editable }: FieldProps) => (
-  <SizeRow
-    tyre={form.tyre}
-    onChange={tyre.set}
-    locked={editable ? form.locked : allFacts}
-    catalogue={catalogue}
-  />
+export const SizeField = ({ tyre, data, locked, catalogue }: FieldProps) => (
+  <SizeRow tyre={data} onChange={tyre.set} locked={locked} catalogue={catalogue} />
 );

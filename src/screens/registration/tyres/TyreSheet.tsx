@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { shallow } from 'zustand/shallow';
 
 import { Button } from '@/components/Button';
 import { showFieldError } from '@/components/forms/rules';
@@ -13,6 +14,7 @@ import { PasteButton } from '@/components/tyres/factFields';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
 import { showError, showPrompt } from '@/services/prompt';
+import { allFacts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { ManualForm } from './ManualForm';
@@ -20,7 +22,7 @@ import { scanSerial } from './scanSerial';
 import { type Tyre, type TyreEntry, type Wheel } from './types';
 import { openEntry } from './tyreEntry';
 import { DotFields, PatternField, SerialFields, SizeField } from './TyreFields';
-import { type TyreForm } from './tyreForm';
+import { type TyreForm, tyreOf } from './tyreForm';
 import { fieldOf, firstTyreError } from './tyreRules';
 
 interface Props {
@@ -37,9 +39,9 @@ interface Props {
   /** Shows an accepted tyre read-only until the user presses Edit. */
   shownFirst?: boolean;
   onDelete?: () => void;
-  /** Called on every change to the tyre. */
-  onType: (tyre: Tyre) => void;
-  onAccept: (wheel: Pick<Wheel, 'data' | 'manualInput'>) => void;
+  /** Called on every change. A tyre that differs from the accepted one must be accepted again. */
+  onType: (wheel: Pick<Wheel, 'data' | 'found' | 'hasRegis'>) => void;
+  onAccept: (wheel: Pick<Wheel, 'data' | 'found' | 'manualInput'>) => void;
   /** Called when the sheet is closed without Done. */
   onClose: (tyre: Tyre) => void;
 }
@@ -55,11 +57,20 @@ export function TyreSheet({
   ...props
 }: Props) {
   const { label, t } = useTexts();
+  const [opened] = useState(wheel);
   const [tyre] = useState(() => openEntry(wheel, entry));
   const { form, looking, error: shownError } = useStore(tyre.store);
+  const { tyre: data, locked } = tyreOf(form);
   const [editable, setEditable] = useState(!(wheel.hasRegis && props.shownFirst));
-  const { onType } = props;
-  useEffect(() => tyre.store.subscribe(({ form }) => onType(form.tyre)), [tyre, onType]);
+
+  const keep = useEffectEvent((changed: TyreForm) => {
+    const { tyre: data, found } = tyreOf(changed);
+    props.onType({ data, found, hasRegis: opened.hasRegis && shallow(data, opened.data) });
+  });
+  useEffect(
+    () => tyre.store.subscribe(({ form }, before) => form !== before.form && keep(form)),
+    [tyre],
+  );
 
   const scan = async () => {
     const serialNumber = await scanSerial(entry);
@@ -71,12 +82,12 @@ export function TyreSheet({
   useEffect(() => void begin(), []);
 
   const open = useRef(true);
-  const accept = ({ tyre, manual }: TyreForm) => {
-    // The user may have closed the sheet while the tyre was being validated.
-    if (!open.current) return;
+  const accept = (form: TyreForm) => {
+    const { tyre, found } = tyreOf(form);
     props.onAccept({
       data: { ...tyre, dot: tyre.dot.toUpperCase() },
-      manualInput: manual ? true : undefined,
+      found,
+      manualInput: form.manual ? true : undefined,
     });
   };
 
@@ -88,12 +99,15 @@ export function TyreSheet({
     // The look-up has just switched to the manual form, so let the user fill that in first.
     if (latest.manual && !before) return;
     const manual = latest.manual && entry.manual;
+    const { tyre: entered } = tyreOf(latest);
     try {
       const rules = manual ? manual.rules : entry.rules;
       const { blacklist } = catalogue;
       const current = (await settings.refetch?.()) ?? settings;
-      const context = { tyre: latest.tyre, others, entry, settings: current, blacklist };
+      const context = { tyre: entered, others, entry, settings: current, blacklist };
       const error = await firstTyreError(rules, context);
+      // The user may have closed the sheet or changed the tyre while it was being checked.
+      if (!open.current || tyre.store.getState().form !== latest) return;
       // A failed look-up doesn't block a tyre that was entered by hand. Show the error in a prompt,
       // because the one below the serial number disappears when the sheet closes.
       if (!error && lookUpError && !shownError) showError(lookUpError);
@@ -104,7 +118,7 @@ export function TyreSheet({
         tyre.change((form) => ({ ...form, manual: error.rule === 'notTwice' ? undefined : part }));
       const { rule, message, warning } = error;
       if (warning) showPrompt({ message, confirm: { action: () => accept(latest) } });
-      else showFieldError({ field: fieldOf(rule, latest.tyre), message });
+      else showFieldError({ field: fieldOf(rule, entered), message });
     } catch (error) {
       showError(error);
     }
@@ -112,9 +126,10 @@ export function TyreSheet({
 
   const close = () => {
     open.current = false;
-    props.onClose(tyre.store.getState().form.tyre);
+    props.onClose(data);
   };
-  const fields = { tyre, form, entry, settings, catalogue, editable };
+  const shown = { tyre, data, locked: editable ? locked : allFacts };
+  const fields = { ...shown, entry, settings, catalogue, editable };
 
   return (
     <Sheet
@@ -144,7 +159,13 @@ export function TyreSheet({
       }
     >
       {form.manual && entry.manual ? (
-        <ManualForm {...fields} part={form.manual} parts={entry.manual.parts} onDone={done} />
+        <ManualForm
+          {...fields}
+          part={form.manual}
+          parts={entry.manual.parts}
+          notice={form.notice}
+          onDone={done}
+        />
       ) : (
         <>
           {editable && entry.pastesPrevious && previous && (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
 import { enter as enterIn, field, openComponent, press, shows } from '@/testing';
 
@@ -47,7 +48,7 @@ test('an accepted tyre at a wheel is read-only, and must be accepted again after
   await press('Close');
   expect(accepted()).toEqual([]);
   // Reopening the sheet restores what was typed.
-  await press(/^Front Left/);
+  await press(`Front Left, ${label('unfinishedTyre')}`);
   expect(serial().props.value).toBe('2000000002');
 });
 
@@ -64,16 +65,26 @@ test.each([
   expect(serial().props.editable).toBe(editable);
 });
 
-test('closing the sheet of a listed tyre discards the edit', async () => {
+test('an edit of a listed tyre is kept without Done, and the tyre is marked as unfinished', async () => {
   await openStep('MY');
   await press('Manually Input');
   enter('1000000001');
   await press('Done');
-  expect(accepted()).toEqual(['1000000001']);
   await press('Edit');
-  enter('5000000005');
+  enter('1000000002');
+  enter('1000000001');
   await press('Close');
   expect(accepted()).toEqual(['1000000001']);
+
+  await press('Edit');
+  enter('2000000002');
+  await press('Close');
+  expect([accepted(), shows(label('unfinishedTyre'))]).toEqual([[], true]);
+  // Another tyre doesn't take its place.
+  await press('Manually Input');
+  enter('1000000003');
+  await press('Done');
+  expect([wheels[1].data.serialNumber, accepted()]).toEqual(['2000000002', ['1000000003']]);
 });
 
 test('a tyre whose sheet is closed while it is being checked is not accepted', async () => {

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { shallow } from 'zustand/shallow';
 
 import { patternBlacklist, recordSerial, tyrePatterns, tyreSizes } from '@/api/registration';
 import { mayAddTyres } from '@/api/vehicles';
@@ -36,7 +35,7 @@ interface Opened {
 
 /** Shows a registration's tyres as a car diagram or a list, and opens the sheet to enter one. */
 export function TyresField({ step, settings, tyres, onChange, plateNumber }: Props) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const catalogue = useCatalogue(tyreSizes(), tyrePatterns(), patternBlacklist());
   const [opened, setOpened] = useState<Opened>();
   const [previous, setPrevious] = useState<Position>();
@@ -87,7 +86,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
         <TyreSheet
           title={
             listed
-              ? t('register_tyre.step_three.cartyre.tyre')
+              ? label('tyre')
               : `${positionName(opened.position, t)} ${t('register_tyre.step_three.cartyre.tyre')}`
           }
           wheel={wheel}
@@ -104,12 +103,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
             change({ hasRegis: false });
             setOpened(undefined);
           }}
-          onType={(data) => {
-            // In a list, an edit applies only on Done. At a wheel, it applies at once and the tyre
-            // must be accepted again, unless `keepsAccepted` is set.
-            const stays = wheel.hasRegis && (listed || step.keepsAccepted);
-            if (!stays && !shallow(data, wheel.data)) change({ data, hasRegis: false });
-          }}
+          onType={change}
           onAccept={(accepted) => {
             change({ ...accepted, hasRegis: true });
             close(accepted.data);

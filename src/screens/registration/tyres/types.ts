@@ -27,6 +27,8 @@ export interface Wheel {
   /** The tyre was entered in the manual form (for unknown serial numbers), and reopens in it. */
   manualInput?: boolean;
   data: Tyre;
+  /** The details that were found for the serial number and the DOT code, not entered by hand. */
+  found?: Record<'serialNumber' | 'dot', (keyof Tyre)[]>;
 }
 
 export type WheelMap = Record<Position, Wheel>;
@@ -109,8 +111,6 @@ export interface TyresStep {
   mileageLimited?: true;
   /** Tyres can only be entered after a vehicle is chosen. */
   needsVehicle?: true;
-  /** Closing the sheet without Done discards an edit at a wheel, as it always does in a list. */
-  keepsAccepted?: true;
   /** The tyre sizes must match if `validate_tyre_size` is on. */
   sizesMatch?: true;
   /** TW: the service may forbid new tyres for a vehicle. */

@@ -5,6 +5,7 @@ import { answering, type Service, startService, unreachable } from '@/testing/se
 import { retailerWizards } from '../retailer/markets';
 import { type Tyre } from './types';
 import { openEntry } from './tyreEntry';
+import { tyreOf } from './tyreForm';
 import { emptyWheels } from './wheels';
 
 const products: Record<string, Product> = {
@@ -47,14 +48,17 @@ function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}, ha
     entry.set(facts);
     await entry.lookUp();
   };
-  return { ...entry, enter, form: () => entry.store.getState().form };
+  const form = () => {
+    const { form } = entry.store.getState();
+    return { ...form, ...tyreOf(form) };
+  };
+  return { ...entry, enter, form };
 }
 
 test('a known serial number fills in and locks the product’s fields', async () => {
   const au = open('AU', { pattern: 'BY HAND', dotWeek: '0101' });
   await au.enter({ serialNumber: '1234567890' });
   expect(au.form()).toMatchObject({
-    source: 'serial',
     tyre: { pattern: 'TOURER', section: '205', dotWeek: '0325', internalProductId: 7 },
   });
   expect(au.form().locked.toSorted()).toEqual([
@@ -79,7 +83,7 @@ test('an unknown serial number unlocks all fields, and opens the manual form if 
   const my = open('MY');
   await my.enter({ serialNumber: '1234567890' });
   await my.enter({ serialNumber: '999' });
-  expect(my.form()).toMatchObject({ source: 'hand', locked: [], manual: undefined });
+  expect(my.form()).toMatchObject({ locked: [], manual: undefined });
   expect(my.form().tyre).toMatchObject({ pattern: '', dotWeek: '', internalProductId: null });
   await my.enter({ serialNumber: '9999999999' });
   expect(my.form()).toMatchObject({ manual: 'dot', notice: true });
@@ -112,16 +116,52 @@ test('a DOT code fills in the remaining fields, and replaces the previous code�
   });
   await tyre.enter({ serialNumber: '2222222222' });
   await tyre.enter({ dot: 'DOT1' });
-  expect(tyre.form()).toMatchObject({
-    source: 'serial',
-    tyre: {
-      pattern: 'WINTER',
-      section: '225',
-      aspect: '65',
-      plantCode: 'P1',
-      internalProductId: 8,
-    },
+  expect(tyre.form().tyre).toMatchObject({
+    pattern: 'WINTER',
+    section: '225',
+    aspect: '70',
+    plantCode: 'P1',
+    internalProductId: 8,
   });
+});
+
+test('what the user entered stays, unless the serial number’s product has a value for it', async () => {
+  const byHand = { dot: 'XY99', dotWeek: '0125', pattern: 'BY HAND', aspect: '70' };
+  const winter = { ...byHand, pattern: 'WINTER', section: '225', internalProductId: 8 };
+  const tyre = open('AU');
+  await tyre.enter(byHand);
+  await tyre.enter({ serialNumber: '2222222222' });
+  expect(tyre.form().tyre).toMatchObject(winter);
+  // Whose product a pattern was is also known after the sheet was closed and opened again.
+  const { tyre: data, found } = tyre.form();
+  const again = openEntry(
+    { name: '', hasRegis: true, data, found },
+    retailerWizards.AU.tyres.entry,
+  );
+  again.set({ serialNumber: '9999999999' });
+  await again.lookUp();
+  expect(tyreOf(again.store.getState().form).tyre).toMatchObject({
+    ...byHand,
+    pattern: '',
+    section: 0,
+    internalProductId: null,
+  });
+
+  // A DOT code may stand for several patterns, so it doesn't replace the chosen one.
+  await tyre.enter({ serialNumber: '', dot: 'DOT1' });
+  expect(tyre.form().tyre).toMatchObject({ ...byHand, dot: 'DOT1', section: '185' });
+});
+
+test('what is typed during the look-up stays', async () => {
+  const tyre = open('AU');
+  const release = service.hold('1234567890');
+  tyre.set({ serialNumber: '1234567890' });
+  const looking = tyre.lookUp();
+  tyre.set({ dot: 'XY' });
+  await release();
+  await looking;
+  expect(tyre.form().tyre).toMatchObject({ dot: 'XY', dotWeek: '', pattern: 'TOURER' });
+  expect(tyre.form().locked).not.toContain('dot');
 });
 
 test('a response for a previous value is ignored, and Done waits for the current one', async () => {
@@ -140,15 +180,7 @@ test('a response for a previous value is ignored, and Done waits for the current
 });
 
 test('leaving a field unchanged or empty sends no request and keeps the entries', async () => {
-  const tyre = open(
-    'AU',
-    {
-      serialNumber: '1234567890',
-      internalProductId: 7,
-      pattern: 'BY HAND',
-    },
-    true,
-  );
+  const tyre = open('AU', { serialNumber: '9999999999', pattern: 'BY HAND' }, true);
   await tyre.enter({});
   await tyre.enter({ serialNumber: '' });
   expect(service.sent('product/info')).toEqual([]);
@@ -163,8 +195,9 @@ test('a sheet closed before the response repeats the look-up, and keeps manual e
   await unknown.enter({});
   expect(unknown.form()).toMatchObject({ manual: 'dot', tyre: { pattern: 'BY HAND' } });
   await unknown.enter({ serialNumber: '1234567890' });
+  expect(unknown.form().tyre.pattern).toBe('TOURER');
   await unknown.enter({ serialNumber: '9999999999' });
-  expect(unknown.form().tyre.pattern).toBe('');
+  expect(unknown.form().tyre.pattern).toBe('BY HAND');
 });
 
 test('a failed look-up clears the previous product, and the next press retries', async () => {

@@ -2,20 +2,9 @@ import { createStore } from 'zustand/vanilla';
 
 import { getProduct, getProductByDot } from '@/api/registration';
 import { type RequestError, toResult } from '@/services/requestError';
-import { sameId } from '@/services/sameId';
 
 import { type Tyre, type TyreEntry, type Wheel } from './types';
-import {
-  applyDotInfo,
-  applyProductInfo,
-  applyUnknownSerial,
-  formOf,
-  type TyreForm,
-  unlocked,
-  withEntered,
-  withoutDot,
-  withoutProduct,
-} from './tyreForm';
+import { formOf, type TyreForm, tyreOf, withDot, withEntered, withSerial } from './tyreForm';
 
 interface EntryState {
   form: TyreForm;
@@ -28,49 +17,41 @@ interface EntryState {
 export type OpenEntry = ReturnType<typeof openEntry>;
 
 /**
- * Creates the state of an open tyre sheet, with its serial number and DOT code look-ups. When
- * either value changes, the fields that it filled in are cleared at once, and a late response for
- * the old value is ignored.
+ * Creates the state of an open tyre sheet, with its serial number and DOT code look-ups. A late
+ * response for a value that has changed since is ignored.
  */
 export function openEntry(wheel: Wheel, entry: TyreEntry) {
   const store = createStore<EntryState>(() => ({ form: formOf(wheel, entry), looking: 0 }));
-  const currentTyre = () => store.getState().form.tyre;
+  const currentTyre = () => tyreOf(store.getState().form).tyre;
   const change = (update: (form: TyreForm) => TyreForm) =>
     store.setState(({ form }) => ({ form: update(form) }));
   const count = (more: number) => store.setState(({ looking }) => ({ looking: looking + more }));
 
   const running = new Set<Promise<void>>();
   /**
-   * The values last looked up. Empty for an unaccepted tyre, whose look-up may not have finished.
+   * The values last looked up. Empty if the sheet was closed before anything was found, because the
+   * look-up may not have finished.
    */
-  const requested: { serialNumber?: string; dot?: string } = wheel.hasRegis
-    ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
-    : {};
-  /**
-   * The tyre as it was opened, and the edits since. Both are reset when the serial number changes.
-   */
-  let opened: Tyre | undefined = wheel.data;
-  let entered: Partial<Tyre> = {};
+  const requested: { serialNumber?: string; dot?: string } =
+    wheel.hasRegis || wheel.found?.serialNumber.length
+      ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
+      : {};
 
   async function lookUpSerial(serial: string) {
+    const before = currentTyre();
     const { data: product, error } = await toResult(getProduct(serial));
-    if (currentTyre().serialNumber !== serial) return;
+    const tyre = currentTyre();
+    if (tyre.serialNumber !== serial) return;
     store.setState({ error });
     if (error) {
       requested.serialNumber = undefined;
       return lookUpDotIfNew();
     }
-    // A draft saved by an earlier app version may contain the product of another serial number.
-    const formerId = opened?.internalProductId;
-    const foreign = formerId && !sameId(formerId, product?.id);
-    const own = { ...(!foreign && opened), ...entered };
-    change((form) =>
-      withEntered(
-        product ? applyProductInfo(form, product, entry) : applyUnknownSerial(form, entry),
-        own,
-      ),
+    const typed = (['dot', 'dotWeek'] as const).find(
+      (fact) => tyre[fact] && tyre[fact] !== before[fact],
     );
-    requested.dot = product?.dot ? currentTyre().dot : undefined;
+    change((form) => withSerial(form, serial, product, entry, typed));
+    if (product?.dot) requested.dot = currentTyre().dot;
     lookUpDotIfNew();
   }
 
@@ -85,7 +66,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     const product = await getProductByDot(dot).catch(() => undefined);
     if (currentTyre().dot !== dot) return;
     if (product === undefined) requested.dot = undefined;
-    if (product) change((form) => applyDotInfo(form, product));
+    if (product) change((form) => withDot(form, dot, product));
   }
 
   function start(lookUp: Promise<void>) {
@@ -97,26 +78,20 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     });
   }
 
-  function set(facts: Partial<Tyre>) {
-    const { serialNumber = currentTyre().serialNumber, dot = currentTyre().dot } = facts;
-    let { form, error } = store.getState();
-    if (serialNumber !== form.tyre.serialNumber) {
-      form = serialNumber ? withoutProduct(form, entry) : unlocked(form);
-      error = requested.serialNumber = opened = undefined;
-      entered = {};
-    }
-    if (dot !== currentTyre().dot) {
-      form = withoutDot(form);
-      requested.dot = undefined;
-    }
-    entered = { ...entered, ...facts };
-    store.setState({ form: { ...form, tyre: { ...form.tyre, ...facts } }, error });
-  }
-
   return {
     store,
     change,
-    set,
+
+    /** Changes what the user has entered. */
+    set(facts: Partial<Tyre>) {
+      const before = currentTyre();
+      change((form) => withEntered(form, facts));
+      const { serialNumber, dot } = currentTyre();
+      if (dot !== before.dot) requested.dot = undefined;
+      if (serialNumber === before.serialNumber) return;
+      requested.serialNumber = undefined;
+      store.setState({ error: undefined });
+    },
 
     /** Looks up the serial number and DOT code if they changed, and waits for all responses. */
     async lookUp() {

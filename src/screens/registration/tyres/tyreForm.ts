@@ -4,119 +4,139 @@ import { allFacts, type Fact, sizeParts } from '@/services/tyreFacts';
 import { type ManualPart, type Tyre, type TyreEntry, type Wheel } from './types';
 import { blankTyre } from './wheels';
 
-/** A tyre while it is being entered. */
+type Detail = keyof Tyre;
+
+/** What a look-up found. It applies only while the tyre has that serial number or DOT code. */
+interface Found {
+  of: string;
+  /** The details that the product has. */
+  details: Partial<Tyre>;
+  /** Those that the user can't change. */
+  locked: readonly Fact[];
+}
+
+/**
+ * A tyre while it is being entered. The user's entries and what was found are kept apart, so that
+ * correcting a serial number or DOT code clears only what that had filled in.
+ */
 export interface TyreForm {
-  tyre: Tyre;
-  /** Where the product data came from. The serial number takes priority over the DOT code. */
-  source: 'serial' | 'dot' | 'hand';
-  /** The fields that a look-up filled in, which are read-only. */
-  locked: Fact[];
+  entered: Tyre;
+  bySerial: Found;
+  byDot: Found;
   /** The open step of the manual form. Undefined while the regular form is shown. */
   manual?: ManualPart;
   /** Whether to show the notice that explains why the manual form opened. */
   notice: boolean;
 }
 
-export const formOf = ({ data, manualInput }: Wheel, { manual }: TyreEntry): TyreForm => ({
-  tyre: data,
-  source: 'hand',
-  locked: [],
-  manual: manualInput ? manual?.parts[0] : undefined,
-  notice: false,
-});
+const only = (tyre: Partial<Tyre>, wanted: (detail: Detail) => unknown): Partial<Tyre> =>
+  Object.fromEntries(Object.entries(tyre).filter(([detail]) => wanted(detail as Detail)));
 
-const found = (tyre: Tyre, facts: readonly Fact[]) => facts.filter((fact) => tyre[fact]);
+const namesOf = (tyre: Partial<Tyre>) => Object.keys(tyre) as Detail[];
 
-/** Applies the product found by serial number. Fields that the product lacks are cleared. */
-export function applyProductInfo(form: TyreForm, product: Product, entry: TyreEntry): TyreForm {
-  const hasDotField = entry.dot !== 'none';
-  const hasWeekField = hasDotField && entry.dot !== 'code';
-  const tyre: Tyre = {
-    ...form.tyre,
-    pattern: product.pattern ?? '',
-    section: product.width ?? 0,
-    aspect: product.aspectRatio ?? 0,
-    rim: product.rimSize ?? 0,
-    internalProductId: product.id ?? null,
-    articleCode: product.articleCode ?? '',
-    origin: product.origin ?? '',
-    plantCode: product.plantCode ?? '',
-    dot: (hasDotField && product.dot) || '',
-    dotWeek: (hasWeekField && product.dotWeek) || '',
+const productFacts: readonly Detail[] = ['pattern', ...sizeParts];
+const productCodes: readonly Detail[] = ['internalProductId', 'articleCode', 'origin', 'plantCode'];
+
+/** Opens the form for a wheel. Its fields are all open until something is looked up. */
+export function formOf({ data, found, manualInput }: Wheel, { manual }: TyreEntry): TyreForm {
+  // Drafts saved by earlier app versions don't say what was found.
+  const known = data.internalProductId === null ? [] : [...productFacts, ...productCodes];
+  const { serialNumber = known, dot = [] } = found ?? {};
+  const foundFor = (of: string, names: readonly Detail[]): Found => ({
+    of,
+    details: only(data, (detail) => names.includes(detail)),
+    locked: [],
+  });
+  const bySerial = foundFor(data.serialNumber, serialNumber);
+  const byDot = foundFor(data.dot, dot);
+  return {
+    entered: {
+      ...data,
+      ...only(blankTyre, (detail) => detail in bySerial.details || detail in byDot.details),
+    },
+    bySerial,
+    byDot,
+    manual: manualInput ? manual?.parts[0] : undefined,
+    notice: false,
+  };
+}
+
+/**
+ * Puts the tyre together. The product of its serial number takes priority over the user's entries,
+ * and that of its DOT code only fills in what is missing.
+ */
+export function tyreOf({ entered, bySerial, byDot }: TyreForm) {
+  const serial = bySerial.of === entered.serialNumber ? bySerial : none;
+  const tyre = { ...entered, ...serial.details };
+  const dot = byDot.of === tyre.dot ? byDot : none;
+  const missing = only(dot.details, (detail) => !tyre[detail]);
+  return {
+    tyre: { ...tyre, ...missing },
+    locked: [...serial.locked, ...dot.locked.filter((fact) => fact in missing)],
+    found: { serialNumber: namesOf(serial.details), dot: namesOf(missing) },
+  };
+}
+
+const none: Found = { of: '', details: {}, locked: [] };
+
+/** Applies what the user entered. It replaces what was found in a field that is open. */
+export function withEntered(form: TyreForm, entered: Partial<Tyre>): TyreForm {
+  const withoutChanged = (found: Found): Found => {
+    const changed = namesOf(found.details).filter(
+      (detail) => detail in entered && !found.locked.some((fact) => fact === detail),
+    );
+    // With another pattern or size it is another product.
+    const other = changed.some((detail) => productFacts.includes(detail)) ? productCodes : [];
+    const left = (detail: Detail) => !changed.includes(detail) && !other.includes(detail);
+    return { ...found, details: only(found.details, left) };
   };
   return {
     ...form,
-    tyre,
-    source: 'serial',
+    entered: { ...form.entered, ...entered },
+    bySerial: withoutChanged(form.bySerial),
+    byDot: withoutChanged(form.byDot),
+  };
+}
+
+/** Applies the response for a serial number. Without a product, the service doesn't know it. */
+export function withSerial(
+  form: TyreForm,
+  serial: string,
+  product: Product | null,
+  { dot, manual }: TyreEntry,
+  /** What the user has typed while waiting, which stays. */
+  typed?: 'dot' | 'dotWeek',
+): TyreForm {
+  const withoutDot = dot === 'none' || typed === 'dot';
+  const withoutWeek = withoutDot || dot === 'code' || typed === 'dotWeek';
+  const bySerial = foundIn(serial, {
+    ...product,
+    ...(withoutDot && { dot: undefined }),
+    ...(withoutWeek && { dotWeek: undefined }),
+  });
+  if (product) return { ...form, bySerial, manual: undefined };
+  const opensManual = manual && !form.manual && serial.length === 10;
+  return { ...form, bySerial, ...(opensManual && { manual: manual.parts[0], notice: true }) };
+}
+
+/** Applies the response for a DOT code, which several products may share. */
+export const withDot = (form: TyreForm, dot: string, product: Product): TyreForm => ({
+  ...form,
+  byDot: foundIn(dot, { ...product, id: undefined, dot: undefined, dotWeek: undefined }),
+});
+
+function foundIn(of: string, product: Product): Found {
+  const { width: section, aspectRatio: aspect, rimSize: rim, id: internalProductId } = product;
+  const { pattern, dot, dotWeek, articleCode, origin, plantCode } = product;
+  const codes = { internalProductId, articleCode, origin, plantCode };
+  const all: Partial<Tyre> = { dot, dotWeek, pattern, section, aspect, rim, ...codes };
+  const details = only(all, (detail) => all[detail]);
+  return {
+    of,
+    details,
     // An incomplete week would fail validation, so it stays editable.
-    locked: found(tyre, ['dot', 'pattern', ...sizeParts]).concat(
-      tyre.dotWeek.length === 4 ? ['dotWeek'] : [],
+    locked: allFacts.filter(
+      (fact) => fact in details && (fact !== 'dotWeek' || dotWeek?.length === 4),
     ),
-    manual: undefined,
   };
-}
-
-/** Handles an unknown serial number: clears the previous product and may open the manual form. */
-export const applyUnknownSerial = (form: TyreForm, entry: TyreEntry): TyreForm =>
-  manualWhereOffered({ ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }, entry);
-
-/** Opens the manual form if the market has one and the serial number is complete. */
-const manualWhereOffered = (form: TyreForm, { manual }: TyreEntry): TyreForm =>
-  manual && form.tyre.serialNumber.length === 10
-    ? { ...form, manual: manual.parts[0], notice: true }
-    : form;
-
-/** Restores the values entered by hand in the fields that the look-up didn't fill in. */
-export function withEntered(form: TyreForm, entered: Partial<Tyre>): TyreForm {
-  const open = allFacts.filter((fact) => entered[fact] && !form.locked.includes(fact));
-  const facts = Object.fromEntries(open.map((fact) => [fact, entered[fact]]));
-  return { ...form, tyre: { ...form.tyre, ...facts } };
-}
-
-/** Clears the product of the previous serial number. */
-export const withoutProduct = (form: TyreForm, entry: TyreEntry): TyreForm =>
-  form.source === 'serial' || form.tyre.internalProductId !== null
-    ? { ...applyProductInfo(form, {}, entry), source: 'hand', locked: [] }
-    : form;
-
-/** Unlocks the product's fields when the serial number is emptied. Their values are kept. */
-export const unlocked = (form: TyreForm): TyreForm =>
-  form.source === 'serial' ? { ...form, source: 'hand', locked: [] } : form;
-
-/** Clears the fields that the previous DOT code filled in. */
-export function withoutDot(form: TyreForm): TyreForm {
-  if (form.source !== 'dot') return form;
-  const given = [...form.locked, 'articleCode', 'origin', 'plantCode'] as const;
-  const cleared = Object.fromEntries(given.map((fact) => [fact, blankTyre[fact]]));
-  return { ...form, tyre: { ...form.tyre, ...cleared }, source: 'hand', locked: [] };
-}
-
-/** Applies the product found by DOT code to the fields that the serial number didn't fill in. */
-export function applyDotInfo(before: TyreForm, product: Product): TyreForm {
-  const form = withoutDot(before);
-  const bySerial = form.source === 'serial';
-  const { tyre } = form;
-  const given: Partial<Tyre> = {
-    section: product.width ?? 0,
-    aspect: product.aspectRatio ?? 0,
-    rim: product.rimSize ?? 0,
-    articleCode: product.articleCode ?? '',
-    origin: product.origin ?? '',
-    plantCode: product.plantCode ?? '',
-  };
-  const next: Tyre = { ...tyre };
-  const locked = [...form.locked];
-  if (product.pattern && !(bySerial && tyre.pattern)) {
-    next.pattern = product.pattern;
-    locked.push('pattern');
-  }
-  for (const part of sizeParts) {
-    if (!given[part] || tyre[part]) continue;
-    next[part] = given[part];
-    locked.push(part);
-  }
-  for (const fact of ['articleCode', 'origin', 'plantCode'] as const) {
-    if (!bySerial || !tyre[fact]) next[fact] = given[fact] ?? '';
-  }
-  return { ...form, tyre: next, source: bySerial ? 'serial' : 'dot', locked };
 }

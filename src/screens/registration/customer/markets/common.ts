@@ -11,7 +11,6 @@ import { type CustomerWizard, type Submit } from './types';
 export const ownTyres = (step: TyresStep): TyresStep => ({
   ...step,
   needsVehicle: true,
-  keepsAccepted: true,
 });
 
 export const plateOf = (market: Market) => (plateNumber: string) => isPlate(plateNumber, market);
