@@ -23,7 +23,7 @@ import { useRegistrationSettings } from '../useRegistrationSettings';
 import {
   customerRecords,
   type CustomerRecordStore,
-  isSameVehicle,
+  findChosen,
   takeVehicle,
 } from './customerRecords';
 import { customerDrafts } from './draft';
@@ -101,8 +101,6 @@ export default function CustomerWizard({
 function useVehicleAsOnFile(wizard: Wizard, records: CustomerRecordStore) {
   const [vehicle] = useRecord(records, 'vehicle');
   const [tyres] = useRecord(records, 'tyres');
-  const onFile = useQuery(customerVehicles()).data?.find((own) =>
-    isSameVehicle(wizard, { vehicle, tyres }, own),
-  );
+  const onFile = findChosen(wizard, { vehicle, tyres }, useQuery(customerVehicles()).data ?? []);
   useEffect(() => onFile && takeVehicle(wizard, records, onFile), [wizard, records, onFile]);
 }

@@ -56,15 +56,21 @@ export const noTyres = ({ tyres }: CustomerWizard): TyresRecord => ({
 export const plateText = ({ vehicle }: CustomerWizard, plateNumber = '') =>
   vehicle.keepsBlanks ? plateNumber : plateNumber.replace(/\s/g, '');
 
-/** Whether the records refer to this vehicle. Some old drafts only have its plate. */
-export const isSameVehicle = (
+/**
+ * Finds the chosen vehicle among the customer's own, by its plate: since the draft was saved, it may
+ * have been deleted and added again. If its plate was changed instead, it is found by id.
+ */
+export function findChosen(
   wizard: CustomerWizard,
   { vehicle, tyres }: Pick<CustomerRecords, 'vehicle' | 'tyres'>,
-  { id, plateNumber }: CustomerVehicle,
-): boolean =>
-  vehicle.data
-    ? sameId(vehicle.data.id, id)
-    : tyres.plateNumber !== '' && tyres.plateNumber === plateText(wizard, plateNumber);
+  own: readonly CustomerVehicle[],
+): CustomerVehicle | undefined {
+  const isChosen = ({ id }: CustomerVehicle) => sameId(vehicle.data?.id, id);
+  const withPlate = own.filter(
+    ({ plateNumber }) => plateNumber && plateText(wizard, plateNumber) === tyres.plateNumber,
+  );
+  return withPlate.find(isChosen) ?? withPlate.at(0) ?? own.find(isChosen);
+}
 
 /** Stores the selected vehicle. Clears the tyres if they were entered for a different one. */
 export function takeVehicle(
@@ -75,7 +81,8 @@ export function takeVehicle(
   const { plateParts, searchable, keepsMileage } = wizard.vehicle;
   const { id, plateNumber, plateHead, plateEnd } = vehicle;
   const before = records.read('tyres');
-  const same = isSameVehicle(wizard, { vehicle: records.read('vehicle'), tyres: before }, vehicle);
+  const chosen = { vehicle: records.read('vehicle'), tyres: before };
+  const same = findChosen(wizard, chosen, [vehicle]) !== undefined;
   const fresh = { ...noTyres(wizard), ...(keepsMileage && { milageNumber: before.milageNumber }) };
   records.change({
     vehicle: { data: vehicle },

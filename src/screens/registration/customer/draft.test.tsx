@@ -1,5 +1,7 @@
+import { customerVehicles, deleteVehicle, saveVehicle } from '@/api/vehicles';
 import { type Market, markets } from '@/contract/build';
 import { openCustomerWizard } from '@/flow/openRegistration';
+import { userId } from '@/services/session';
 import {
   actAndSettle,
   answering,
@@ -82,6 +84,29 @@ test('a draft saved after going back to the tyres keeps the purchase and retaile
     retailerId: 503,
   });
 });
+
+test.each<Market>(['MY', 'AU'])(
+  '%s: the vehicle of a draft may have been deleted and added again',
+  async (market) => {
+    const owner = await openWizard(market);
+    await owner.enterAll();
+    await press('Save as draft');
+    await press('OK');
+    const own = (await customerVehicles().load()).find(
+      ({ plateNumber }) => plateNumber?.replace(/\s/g, '') === plates[market],
+    )!;
+    await deleteVehicle(own.id);
+    const { id: _, ...facts } = own;
+    await saveVehicle({ ...facts, customerId: userId()!, imageUrl: '' });
+    const [row] = await owner.savedDrafts();
+    await actAndSettle(() => openCustomerWizard(row));
+    await confirm();
+    expect(topRoute()?.name).toMatch(/Success$/);
+    const [{ body }] = owner.registrations();
+    expect(body.customerVehicleId).not.toBe(own.id);
+    expect(body.registrationItems).toHaveLength(2);
+  },
+);
 
 test('a lost response to the first save leaves one draft, which is deleted after submitting', async () => {
   const owner = await openWizard('JP');
