@@ -1,10 +1,13 @@
+import { useRef } from 'react';
+
 import { invitationError, type InvitationPage, queryInviteInputConfig } from '@/api/rewards';
 import { t } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
-import { currentScreen } from '@/services/navigation';
-import { promptIsShown, showError, showPrompt } from '@/services/prompt';
+import { currentScreen, untilFocused } from '@/services/navigation';
+import { promptIsShown, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
+import { getErrorMessage, toResult } from '@/services/requestError';
 
 import { FormText } from './forms/FormText';
 import { useLeave } from './forms/leaveField';
@@ -28,16 +31,22 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
   const { t } = useTexts();
   const shown = useQuery(queryInviteInputConfig(page)).data;
 
-  const take = (next: string) => {
+  const latest = useRef(code);
+  const change = (next: string) => {
+    latest.current = next;
     onChange(next);
-    if (next) void check(next);
   };
-  const leaving = useLeave(code, onChange, () => take(code.replace(/\s/g, '').toUpperCase()));
+
+  const take = (next: string) => {
+    change(next);
+    if (next) void check(next, () => latest.current === next);
+  };
+  const leaving = useLeave(code, change, () => take(code.replace(/\s/g, '').toUpperCase()));
   if (!shown) return null;
 
   const scan = async () => {
     const scanned = await scanCode();
-    if (scanned) (scansUnchecked ? onChange : take)(scanned.data);
+    if (scanned) (scansUnchecked ? change : take)(scanned.data);
   };
 
   return (
@@ -54,26 +63,23 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
   );
 }
 
-async function check(code: string) {
+/** Checks a code and shows the result, if the code is still in the field by then. */
+async function check(code: string, isCurrent: () => boolean) {
   const screen = currentScreen();
-  try {
-    const error = await invitationError(code);
-    // The press that blurred the field may have navigated away or shown a prompt of its own.
-    if (currentScreen() !== screen || (!error && promptIsShown())) return;
-    showPrompt(
-      error
-        ? {
-            icon: images.invitation.failedIcon,
-            title: t('invitation.verification.error.title'),
-            message: t(error),
-          }
-        : {
-            icon: images.invitation.successfulIcon,
-            title: t('invitation.verification.success.title'),
-            message: t('invitation.verification.success.desc'),
-          },
-    );
-  } catch (error) {
-    showError(error);
-  }
+  const { data: invalid, error } = await toResult(invitationError(code));
+  await untilFocused(screen);
+  if (!isCurrent() || error?.sessionEnded) return;
+  // The press that blurred the field may have shown a prompt, which matters more than "valid".
+  if (!error && !invalid && promptIsShown()) return;
+  const result = invalid ? 'error' : 'success';
+  showPrompt(
+    error
+      ? { message: getErrorMessage(error) }
+      : {
+          icon: images.invitation[invalid ? 'failedIcon' : 'successfulIcon'],
+          title: t(`invitation.verification.${result}.title`),
+          message: t(invalid ?? 'invitation.verification.success.desc'),
+        },
+    { waits: true },
+  );
 }

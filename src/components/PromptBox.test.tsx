@@ -3,8 +3,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import * as alert from '@/platform/alert';
 import * as navigation from '@/services/navigation';
 import {
+  followFocusedScreen,
   hidePrompt,
-  hidePromptOfLeftScreen,
   type Prompt,
   showPrompt,
   usePrompt,
@@ -57,12 +57,24 @@ test('an action can show the next prompt', () => {
   screen.getByText('Two');
 });
 
+test('a question stays until it is answered, and what its button shows comes before what waited', () => {
+  const ask = () => showPrompt({ message: 'Really?', confirm: {} });
+  show({ message: 'Delete it?', confirm: { action: ask } });
+  show({ message: 'Late error' });
+  for (const question of ['Delete it?', 'Really?']) {
+    screen.getByText(question);
+    expect(screen.queryByText('Late error')).toBeNull();
+    fireEvent.press(screen.getByRole('button', { name: 'OK' }));
+  }
+  screen.getByText('Late error');
+});
+
 test('a prompt closes when the user leaves its screen', () => {
   show({ message: 'Here', confirm: {} });
-  act(hidePromptOfLeftScreen);
+  act(followFocusedScreen);
   screen.getByText('Here');
   front.mockReturnValue('Cases-2');
-  act(hidePromptOfLeftScreen);
+  act(followFocusedScreen);
   expect(screen.queryByText('Here')).toBeNull();
 });
 

@@ -25,10 +25,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
   const heading = title ?? t('tip');
   const text = message || t('common.error_messages.default');
 
-  const close = () => {
-    hidePrompt();
-    prompt.onDelay?.();
-  };
+  const close = () => hidePrompt(prompt.onDelay);
   const end = useEffectEvent(close);
   const durationMs = Math.max(prompt.delay ?? 0, readingTimeMs(text));
   const shownAt = useRef(0);
@@ -49,10 +46,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
     if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(`${heading} ${text}`);
   }, [hasButtons, heading, text]);
 
-  const press = (button?: PromptButton) => () => {
-    hidePrompt();
-    button?.action?.();
-  };
+  const press = (button?: PromptButton) => () => hidePrompt(button?.action);
   useBackAction(hasButtons ? press({ action: prompt.onBack }) : close, 'prompt');
 
   return (

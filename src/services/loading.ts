@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { create } from 'zustand';
 
-import { currentScreen, rootNavigation } from './navigation';
+import { currentScreen, rootNavigation, untilFocused } from './navigation';
 
 interface Task {
   /** The key of the screen that started the task. The overlay covers only that screen. */
@@ -14,6 +14,9 @@ const useTasks = create(() => ({ running: [] as Task[] }));
 /**
  * Shows the loading overlay until `work` settles. With `blocking`, going back is blocked, and a
  * message appears if the wait is long.
+ *
+ * The returned promise settles only while the screen is focused (see `untilFocused`). So whatever
+ * follows `await withLoading(…)` can't show a prompt or open a page over another screen.
  */
 export async function withLoading<T>(
   work: Promise<T> | (() => Promise<T>),
@@ -25,6 +28,7 @@ export async function withLoading<T>(
     return await (typeof work === 'function' ? work() : work);
   } finally {
     useTasks.setState(({ running }) => ({ running: running.filter((other) => other !== task) }));
+    await untilFocused(task.screen);
   }
 }
 

@@ -27,6 +27,25 @@ export function currentScreen(): string | undefined {
   return stack?.routes[stack.index].key;
 }
 
+/** Whether the screen with this key is still on the stack, focused or not. */
+export const isScreenOpen = (screen: string): boolean =>
+  !rootNavigation.isReady() ||
+  Boolean(rootNavigation.getRootState()?.routes.some(({ key }) => key === screen));
+
+/**
+ * Resolves when this screen is focused: at once, or when the user returns to it. If it has been
+ * closed, the promise never settles, so that a late response can't act on another screen.
+ */
+export const untilFocused = (screen: string | undefined): Promise<void> =>
+  new Promise((resolve) => {
+    if (!screen || screen === currentScreen()) return resolve();
+    const unsubscribe = rootNavigation.addListener('state', () => {
+      if (screen === currentScreen()) resolve();
+      else if (isScreenOpen(screen)) return;
+      unsubscribe();
+    });
+  });
+
 /** Opens a page. If it is already on top, only its parameters change, so a double tap is safe. */
 export const goTo = <N extends RouteName>(name: N, ...[params]: ParamsFor<N>) =>
   dispatch(CommonActions.navigate(name, params));

@@ -2,7 +2,7 @@ import { type ReactElement } from 'react';
 import { type ImageSourcePropType } from 'react-native';
 import { create } from 'zustand';
 
-import { currentScreen } from './navigation';
+import { currentScreen, isScreenOpen } from './navigation';
 import { getErrorMessage, getSubmitErrorMessage, toRequestError } from './requestError';
 
 export interface PromptButton {
@@ -38,22 +38,51 @@ export interface Prompt {
 export const promptHasButtons = ({ confirm, cancel }: Prompt): boolean =>
   Boolean(confirm || cancel);
 
-interface PromptState {
-  prompt?: Prompt;
+interface Entry {
+  prompt: Prompt;
+  /** The screen that was focused when the prompt was requested. It appears only there. */
   screen?: string;
+}
+
+interface PromptState {
+  /** The prompts that haven't been closed yet. */
+  entries: Entry[];
+  focused?: string;
   silenced?: boolean;
 }
 
-const usePromptStore = create<PromptState>(() => ({}));
+const usePromptStore = create<PromptState>(() => ({ entries: [] }));
 
-/** Shows a prompt, replacing any other. It closes when the user leaves the current screen. */
-export function showPrompt(prompt: Prompt) {
-  if (!usePromptStore.getState().silenced)
-    usePromptStore.setState({ prompt, screen: currentScreen() }, true);
+/** The open prompt: the focused screen's first one. */
+const openEntry = ({ entries, focused }: PromptState) =>
+  entries.find(({ screen }) => !screen || screen === focused);
+
+/**
+ * Shows a prompt on the focused screen. A prompt with buttons stays until it is answered, and this
+ * one waits for that. One without buttons is replaced, unless this one `waits`, as it should if the
+ * user hasn't asked for it.
+ */
+export function showPrompt(prompt: Prompt, { waits = false } = {}) {
+  const state = usePromptStore.getState();
+  if (state.silenced) return;
+  const focused = currentScreen();
+  const open = openEntry({ ...state, focused });
+  const replaced =
+    state.entries.find((other) => hasSameText(other.prompt, prompt)) ??
+    (open && !waits && !promptHasButtons(open.prompt) ? open : undefined);
+  const entry = { prompt, screen: focused };
+  const entries = replaced
+    ? state.entries.map((other) => (other === replaced ? entry : other))
+    : [...state.entries, entry];
+  usePromptStore.setState({ entries, focused });
 }
 
+const hasSameText = (one: Prompt, other: Prompt) =>
+  one.message === other.message && one.title === other.title;
+
 /** Suppresses prompts while the native "session expired" alert is shown. */
-export const silencePrompts = (silenced: boolean) => usePromptStore.setState({ silenced }, true);
+export const silencePrompts = (silenced: boolean) =>
+  usePromptStore.setState({ entries: [], silenced });
 
 /** Shows a request's error in a prompt, unless the session has ended: that has its own alert. */
 export function showError(error?: unknown, otherwise?: string) {
@@ -70,14 +99,29 @@ export function showSubmitError(error: unknown, otherwise?: string) {
   showPrompt({ message: getSubmitErrorMessage(error), confirm: {}, cancel: false });
 }
 
-export const hidePrompt = () => usePromptStore.setState({ prompt: undefined, screen: undefined });
-
-export const promptIsShown = (): boolean => usePromptStore.getState().prompt !== undefined;
-
-export const usePrompt = () => usePromptStore(({ prompt }) => prompt);
-
-/** Called on every navigation, to close a prompt whose screen is no longer focused. */
-export function hidePromptOfLeftScreen() {
-  const { prompt, screen } = usePromptStore.getState();
-  if (prompt && screen && screen !== currentScreen()) hidePrompt();
+/** Closes the open prompt, then runs `action`. A prompt that this shows comes before waiting ones. */
+export function hidePrompt(action?: () => void) {
+  const state = usePromptStore.getState();
+  const open = openEntry(state);
+  usePromptStore.setState({ entries: [] });
+  action?.();
+  const waiting = state.entries.filter((entry) => entry !== open);
+  usePromptStore.setState(({ entries }) => ({ entries: [...entries, ...waiting] }));
 }
+
+/** Removes a prompt that is out of date, whether it is open or waiting. */
+export const removePrompt = (prompt: Prompt | undefined) =>
+  usePromptStore.setState(({ entries }) => ({
+    entries: entries.filter((entry) => entry.prompt !== prompt),
+  }));
+
+export const promptIsShown = (): boolean => openEntry(usePromptStore.getState()) !== undefined;
+
+export const usePrompt = () => usePromptStore((state) => openEntry(state)?.prompt);
+
+/** Called on every navigation: a screen's prompts are hidden with it, and removed if it closes. */
+export const followFocusedScreen = () =>
+  usePromptStore.setState(({ entries }) => ({
+    focused: currentScreen(),
+    entries: entries.filter(({ screen }) => !screen || isScreenOpen(screen)),
+  }));

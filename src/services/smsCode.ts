@@ -44,15 +44,15 @@ export async function checkThenSend(
 ): Promise<{ code?: string } | undefined> {
   const number: PhoneRequest = { ...appCredentials(), phone };
   try {
-    return await withLoading(async () => {
+    const sent = await withLoading(async () => {
       const accepted = !owner || (await isOwnedBy(owner, number, rejectedText));
-      if (!accepted && !(await isOwn?.(phone))) {
-        return void showPrompt({ message: t(rejectedText ?? 'common.error_messages.default') });
-      }
+      if (!accepted && !(await isOwn?.(phone))) return undefined;
       onAccepted?.();
       const request: SendCodeRequest = { ...number, smsType };
       return { code: await post('account/sms/send', request, optional(text)) };
     });
+    if (!sent) showPrompt({ message: t(rejectedText ?? 'common.error_messages.default') });
+    return sent;
   } catch (error) {
     const refused = toRequestError(error).kind === 'refused';
     showError(error, refused ? undefined : t('error_messages.common_error_tip'));

@@ -7,7 +7,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { colors, columnWidth } from '@/components/theme';
 import { hideSplash, keepSplashUp } from '@/platform/splash';
 import { rootNavigation } from '@/services/navigation';
-import { hidePromptOfLeftScreen } from '@/services/prompt';
+import { followFocusedScreen } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 
 import { followHistory } from './history';
@@ -41,7 +41,7 @@ export function App() {
             theme={theme}
             documentTitle={{ formatter: () => 'Marvek Rallo' }}
             onReady={onReady}
-            onStateChange={hidePromptOfLeftScreen}
+            onStateChange={followFocusedScreen}
           >
             <Layout>
               <Stack.Navigator

@@ -7,7 +7,7 @@ import { create } from 'zustand';
 
 import { markets } from '@/services/marketTable';
 import { rootNavigation } from '@/services/navigation';
-import { hidePromptOfLeftScreen } from '@/services/prompt';
+import { followFocusedScreen } from '@/services/prompt';
 import { type RouteName, type RouteParams } from '@/services/routes';
 import { login } from '@/services/session';
 import { followLanguage } from '@/shell/language';
@@ -92,7 +92,7 @@ async function open(
         <NavigationContainer
           ref={rootNavigation}
           initialState={{ routes }}
-          onStateChange={hidePromptOfLeftScreen}
+          onStateChange={followFocusedScreen}
         >
           <Layout>
             <Stack.Navigator screenOptions={{ headerShown: false }}>

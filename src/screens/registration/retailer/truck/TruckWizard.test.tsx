@@ -8,6 +8,7 @@ import {
   chooseToday,
   enter,
   field,
+  goBack,
   leave,
   openPages,
   openScreen,
@@ -117,7 +118,8 @@ test('the wizard closes even if a notification is opened while the tyres are bei
   await next();
   await actAndSettle(() => goTo('MailList', {}));
   await release();
-  expect(openPages()).toEqual(['Navigation', 'RegisterSuccess', 'MailList']);
+  await goBack();
+  expect(openPages()).toEqual(['Navigation', 'RegisterSuccess']);
 });
 
 test('a photographed invoice is sent as a URL, with the purchase date', async () => {
