@@ -1,7 +1,8 @@
+import { latestVersion } from '@/api/home';
 import { type Id } from '@/contract/read';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
-import { RequestError, toResult } from '@/services/requestError';
-import { withTimeout } from '@/services/timeout';
+import { isNetworkError, RequestError, toResult } from '@/services/requestError';
+import { orAfter } from '@/services/timeout';
 
 /** Finds out whether a request that got no response has arrived. */
 export interface LookUp<T> {
@@ -13,12 +14,18 @@ export interface LookUp<T> {
 
 export const cannotTell = () => new RequestError('malformed');
 
-/** Awaits a read that precedes a send. Returns undefined on error, or after a short timeout. */
+/**
+ * Awaits a read that precedes a send. Returns undefined if it is refused or takes long, but throws
+ * if there is no connection: then it is certain that nothing has been sent.
+ */
 export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefined> {
-  const { data, error } = await toResult(withTimeout(request, 3000));
-  if (error?.sessionEnded) throw error;
-  return data;
+  const result = await orAfter(toResult(request), 3000, () => undefined);
+  if (result?.error?.sessionEnded || isNetworkError(result?.error)) throw result?.error;
+  return result?.data;
 }
+
+/** The read before a send that has no other. Any small request would do. */
+export const reachService = () => readBeforeSend(latestVersion());
 
 /**
  * Looks for a new entry among `matches`, the service's entries that equal what is being sent. They

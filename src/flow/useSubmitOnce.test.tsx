@@ -1,11 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { runTopBackAction } from '@/components/backActions';
+import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
+import { noteEdit } from '@/services/edits';
 import { withLoading } from '@/services/loading';
-import { goTo } from '@/services/navigation';
+import { goTo, resetTo } from '@/services/navigation';
+import { showPrompt } from '@/services/prompt';
 import { RequestError } from '@/services/requestError';
-import { actAndSettle, openComponent, press, shows } from '@/testing';
+import { actAndSettle, advanceTime, openComponent, press, shows, unreachable } from '@/testing';
 
 import { lookUpNewEntry } from './lookUp';
 import { useSubmitOnce, withFirstMayHaveArrived } from './useSubmitOnce';
@@ -15,9 +18,9 @@ const refused = (code = 7) =>
   Promise.reject(new RequestError('refused', { code, serverMessage: 'No.' }));
 const never = () => new Promise<never>(() => undefined);
 
-async function open() {
+async function open(start?: Parameters<typeof openComponent>[1]) {
   const submitOnce = renderHook(() => useSubmitOnce()).result.current;
-  await openComponent(<></>);
+  await openComponent(<></>, start);
   const completed: unknown[] = [];
   const send = (more: Omit<Parameters<typeof submitOnce>[0], 'onDone'>) =>
     submitOnce({ subject: 'tyres', onDone: (reply) => completed.push(reply), ...more });
@@ -35,13 +38,14 @@ function reading(...results: (string[] | (() => Promise<never>))[]) {
 }
 
 const notFound = () => refused(404);
+const failing = () => refused(500);
 const errorWithWarning = () => withFirstMayHaveArrived('No.');
 
 test.each([
   ['finds it at once', () => reading([], ['new']), 1],
   ['finds it beside an older one', () => reading(['old'], ['old', 'new']), 1],
   ['finds it at the next press', () => reading([], lost, ['new']), 2],
-  ['finds it, having seen an empty list since', () => reading(lost, [], ['new']), 2],
+  ['finds it, having seen an empty list since', () => reading(failing, [], ['new']), 2],
 ])('a look-up that %s ends in success, and nothing is sent again', async (_, make, presses) => {
   const { send, completed } = await open();
   const request = { send: jest.fn(lost), lookUp: make() };
@@ -52,7 +56,7 @@ test.each([
 test.each([
   ['finds nothing', () => reading([]), false],
   ['finds only an older entry', () => reading(['old']), false],
-  ['doesn’t know what was there before', () => reading(lost, ['old']), true],
+  ['doesn’t know what was there before', () => reading(failing, ['old']), true],
   ['gets no response', () => reading([], lost), true],
   ['is refused', () => reading(notFound), true],
   ['doesn’t exist', () => undefined, true],
@@ -93,19 +97,79 @@ test('a read that hangs delays the send by only a few seconds', async () => {
   expect(completed).toEqual(['sent']);
 });
 
-test('a slow send blocks Back, ignores a second press and shows that it is taking longer', async () => {
-  const { send } = await open();
+/** Presses the button, and waits until the user gets the page back. `respond` is the late response. */
+async function sendSlowly(more: object = {}) {
   jest.useFakeTimers();
-  const request = jest.fn(never);
-  act(() => void send({ send: request }));
-  await act(async () => void send({ send: request }));
-  act(() => jest.advanceTimersByTime(29_000));
-  expect(shows(label('takesLonger'))).toBe(false);
-  act(() => jest.advanceTimersByTime(1_000));
-  jest.useRealTimers();
-  expect(shows(label('takesLonger'))).toBe(true);
-  expect(runTopBackAction()).toBe(true);
-  expect(request).toHaveBeenCalledTimes(1);
+  const page = await open();
+  let respond: (response: string | Promise<string>) => void;
+  const response = new Promise<string>((resolve) => (respond = resolve));
+  act(() => void page.send({ send: () => response, lookUp: reading([]), ...more }));
+  await advanceTime(29_000);
+  expect([shows(/^Loading/), runTopBackAction()]).toEqual([true, true]);
+  await advanceTime(1_000);
+  expect([shows(/^Loading/), shows(label('stillSending'))]).toEqual([false, true]);
+  return {
+    ...page,
+    respond: (late: typeof response | string) => actAndSettle(() => respond(late)),
+  };
+}
+
+test('after half a minute the user gets the page back, and a late response still counts', async () => {
+  const { respond, completed } = await sendSlowly();
+  await respond('late');
+  expect([completed, shows(label('stillSending'))]).toEqual([['late'], false]);
+});
+
+test('while the first send is open, another one is only sent after confirmation', async () => {
+  const { send, completed, respond } = await sendSlowly();
+  const again = jest.fn(async () => 'second');
+  await actAndSettle(() => send({ send: again, lookUp: reading([]) }));
+  expect([shows(label('mayHaveArrived')), again.mock.calls]).toEqual([true, []]);
+  await respond('late');
+  expect([completed, shows(label('mayHaveArrived'))]).toEqual([['late'], false]);
+});
+
+test('a late response says if the form has been changed since', async () => {
+  const { respond, completed } = await sendSlowly();
+  noteEdit();
+  await respond('late');
+  expect([shows(label('changesNotSent')), completed]).toEqual([true, []]);
+  await press('OK');
+  expect(completed).toEqual(['late']);
+});
+
+test('a late rejection waits until an open question is answered', async () => {
+  const { respond } = await sendSlowly();
+  await press('OK');
+  act(() => showPrompt({ message: 'Leave?', confirm: {} }));
+  await respond(refused());
+  expect([shows('Leave?'), shows('No.')]).toEqual([true, false]);
+  await press('Cancel');
+  expect(shows('No.')).toBe(true);
+});
+
+test('after leaving the page, a late response opens nothing, and the same thing isn’t sent again', async () => {
+  const onSuccess = jest.fn();
+  const first = await sendSlowly({ onSuccess, lookUp: reading([], ['late']) });
+  await actAndSettle(() => resetTo('MailList', {}));
+  await first.respond('late');
+  expect([onSuccess.mock.calls, first.completed]).toEqual([[['late']], []]);
+
+  await actAndSettle(() => resetTo('Part' as never));
+  const [again, done] = [jest.fn(lost), jest.fn()];
+  const submitOnce = renderHook(() => useSubmitOnce()).result.current;
+  await actAndSettle(() => submitOnce({ subject: 'tyres', send: again, onDone: done }));
+  expect([again.mock.calls, done.mock.calls]).toEqual([[], [['late']]]);
+});
+
+test.each([
+  ['the read before it', [], reading(lost)],
+  ['a read of its own', [unreachable()], undefined],
+])('without a network nothing is sent, as %s shows', async (_, faults, lookUp) => {
+  const { send } = await open({ faults });
+  const request = jest.fn(lost);
+  await actAndSettle(() => send({ send: request, lookUp }));
+  expect([shows(t('timeout')), request.mock.calls]).toEqual([true, []]);
 });
 
 test('the loading overlay of a page does not cover the next page', async () => {

@@ -120,9 +120,17 @@ const labels = {
     '평소보다 시간이 오래 걸리고 있습니다. 다시 보내실 필요 없이 잠시만 기다려 주세요.',
     'ใช้เวลานานกว่าปกติ โปรดรอสักครู่ ไม่จำเป็นต้องส่งอีกครั้ง',
   ],
+  stillSending: [
+    'This is taking longer than usual, but your request may still go through. You can wait here, or carry on and check later.',
+    '所需时间比平时长，但您的提交仍可能成功。您可以在此等候，也可以继续使用应用，稍后再确认。',
+    '所需時間比平常久，但您送出的內容仍可能成功送達。您可以在此等候，也可以繼續使用 App，稍後再確認。',
+    '通常より時間がかかっていますが、送信が完了する可能性はあります。このままお待ちいただくか、ほかの操作を続けて、あとでご確認ください。',
+    '평소보다 오래 걸리고 있지만 요청이 처리될 수 있습니다. 여기서 기다리시거나, 앱을 계속 사용하면서 나중에 확인해 주세요.',
+    'ใช้เวลานานกว่าปกติ แต่คำขอของคุณอาจยังสำเร็จได้ คุณสามารถรอที่หน้านี้ หรือใช้งานต่อแล้วตรวจสอบภายหลัง',
+  ],
   sendAgain: ['Send again', '重新提交', '重新送出', '再送信する', '다시 보내기', 'ส่งอีกครั้ง'],
   mayHaveArrived: [
-    'There was no answer, but what you sent may have arrived. Please look it up before you send it again.',
+    'We got no response, but your request may have gone through. Please check before you send it again.',
     '未收到回复，但您提交的内容可能已送达。请先查询确认，再重新提交。',
     '未收到回覆，但您送出的內容可能已送達。請先查詢確認，再重新送出。',
     '応答がありませんでしたが、送信内容は届いている可能性があります。再送信する前にご確認ください。',
@@ -130,7 +138,7 @@ const labels = {
     'ไม่ได้รับการตอบกลับ แต่ข้อมูลที่ส่งอาจถึงระบบแล้ว โปรดตรวจสอบก่อนส่งอีกครั้ง',
   ],
   noAnswerTryAgain: [
-    'There was no answer. Please try again: the app first checks whether what you sent has arrived after all.',
+    'We got no response. Please try again: the app first checks whether your request has gone through.',
     '未收到回复。请重试：应用会先确认您提交的内容是否已送达。',
     '未收到回覆。請再試一次：App 會先確認您送出的內容是否已送達。',
     '応答がありませんでした。もう一度お試しください。送信内容が届いていないか、先にアプリが確認します。',
@@ -138,7 +146,7 @@ const labels = {
     'ไม่ได้รับการตอบกลับ โปรดลองอีกครั้ง แอปจะตรวจสอบก่อนว่าข้อมูลที่ส่งถึงระบบแล้วหรือไม่',
   ],
   firstMayHaveArrived: [
-    'Your earlier attempt got no answer and may have arrived. Please check.',
+    'We got no response to your earlier attempt, but it may have gone through. Please check.',
     '您之前的提交未收到回复，但可能已送达。请查询确认。',
     '您先前送出的內容未收到回覆，但可能已送達。請查詢確認。',
     '先ほどの送信には応答がありませんでしたが、届いている可能性があります。ご確認ください。',
@@ -146,7 +154,7 @@ const labels = {
     'การส่งครั้งก่อนไม่ได้รับการตอบกลับ แต่อาจถึงระบบแล้ว โปรดตรวจสอบ',
   ],
   changesNotSent: [
-    'Your earlier entries had already arrived and were saved. The changes you made since then were not saved.',
+    'Your earlier request has gone through. Any changes you made since then were not saved.',
     '您之前填写的内容已送达并保存。此后所做的修改未保存。',
     '您先前填寫的內容已送達並儲存。之後所做的修改並未儲存。',
     '先ほどの入力内容はすでに届いており、登録されています。その後の変更は保存されていません。',
@@ -154,7 +162,7 @@ const labels = {
     'ข้อมูลที่กรอกไว้ก่อนหน้านี้ถึงระบบและบันทึกแล้ว ส่วนที่แก้ไขหลังจากนั้นไม่ได้บันทึก',
   ],
   earlierArrived: [
-    'What you sent before your changes has arrived and was saved. Do you want to send the changed entries as well?',
+    'The request you sent before your changes has gone through. Do you want to send the changed version as well?',
     '您修改前提交的内容已送达并保存。是否还要提交修改后的内容？',
     '您修改前送出的內容已送達並儲存。是否還要送出修改後的內容？',
     '変更前に送信した内容は届いており、登録されています。変更後の内容も送信しますか？',
@@ -162,7 +170,7 @@ const labels = {
     'ข้อมูลที่ส่งก่อนแก้ไขถึงระบบและบันทึกแล้ว ต้องการส่งข้อมูลที่แก้ไขด้วยหรือไม่',
   ],
   mayBeDeleted: [
-    'There was no answer, and you are signed out. Your account may have been deleted, but this is not confirmed.',
+    'We got no response, and you have been signed out. Your account may have been deleted, but this is not confirmed.',
     '未收到回复，您已退出登录。您的账号可能已注销，但尚未得到确认。',
     '未收到回覆，您已登出。您的帳號可能已刪除，但尚未獲得確認。',
     '応答がないままログアウトされました。アカウントは削除された可能性がありますが、確認できていません。',
@@ -236,7 +244,7 @@ const labels = {
   nextColumns: ['Next columns', '向右滚动', '向右捲動', '次の列', '다음 열', 'คอลัมน์ถัดไป'],
   unread: ['Unread', '未读', '未讀', '未読', '읽지 않음', 'ยังไม่ได้อ่าน'],
   mayBeIssued: [
-    'There was no answer, but the card may have been issued. Please look at the cards of this type before you issue it again.',
+    'We got no response, but the card may have been issued. Please check the cards of this type before you issue it again.',
     '未收到回复，但该卡可能已发放。请先查看此类型已发放的卡，再重新发放。',
     '未收到回覆，但該卡可能已發行。請先查看此類型已發行的卡片，再重新發行。',
     '応答がありませんでしたが、カードは発行済みの可能性があります。もう一度発行する前に、この種類の発行済みカードをご確認ください。',
@@ -260,7 +268,7 @@ const labels = {
     'ข้อมูลรถถูกล้างเนื่องจากทะเบียนรถเปลี่ยนไป โปรดตรวจสอบแล้วดำเนินการต่อ',
   ],
   mayBeRedeemed: [
-    'There was no answer, but the use may have been counted. Please look at the customer’s card before you scan it again.',
+    'We got no response, but the card may have been redeemed. Please check the customer’s card before you scan it again.',
     '未收到回复，但本次使用可能已扣除。请先查看顾客的卡，再重新扫码。',
     '未收到回覆，但本次使用可能已扣除。請先查看顧客的卡片，再重新掃描。',
     '応答がありませんでしたが、利用済みになっている可能性があります。もう一度スキャンする前に、お客様のカードをご確認ください。',

@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { type ScannedCode } from '@/contract/camera';
 import { t } from '@/i18n';
 
+import { noteEdit } from './edits';
 import { currentScreen, rootNavigation } from './navigation';
 import { pageRequests } from './pageRequests';
 import { showPrompt } from './prompt';
@@ -34,7 +35,9 @@ export interface PhotoOptions {
  */
 export async function takePhoto(options: PhotoOptions = {}): Promise<Photo | undefined> {
   const source = await chooseSource(options.title);
-  return source && photoRequests.open(source, options);
+  const photo = source && (await photoRequests.open(source, options));
+  if (photo) noteEdit();
+  return photo;
 }
 
 /** Scans one code. Resolves when the scanner has closed, to undefined if the user cancelled. */

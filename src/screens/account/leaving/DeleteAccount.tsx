@@ -36,7 +36,9 @@ export default function DeleteAccount() {
     void submitOnce({
       send: deleteAccount,
       lookUp: { find: leaveIfOver },
-      onDone: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
+      // By now the session has ended, and this page is closed.
+      onSuccess: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
+      onDone: () => undefined,
       errorPrompt: (error) => ({ message: getErrorMessage(error, t('delete_failed')) }),
     });
   }

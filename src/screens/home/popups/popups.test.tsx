@@ -317,7 +317,7 @@ describe('notices', () => {
     service.recover('adv/update');
     service.fail(unreachable('adv/update', 1));
     await press('Send');
-    screen.getByText(/may have arrived/);
+    screen.getByText(/may have gone through/);
     await press('OK');
     respond(check, []);
     await press('Send');

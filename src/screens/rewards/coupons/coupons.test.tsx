@@ -107,7 +107,7 @@ describe('the address of a prize', () => {
     enterAddress();
     service.fail(unreachable(update, 1));
     await press('Send');
-    expect(shows(/may have arrived/)).toBe(true);
+    expect(shows(/may have gone through/)).toBe(true);
     await press('OK');
     expect(field('City')).toHaveDisplayValue('City');
 
