@@ -20,7 +20,9 @@ export interface Drafts<Step, All> {
   save: (step: Step, id: DraftId | undefined) => Promise<DraftId>;
   /** Finds the draft that a first save has created, if the response to that save was lost. */
   find?: (step: Step, records: Partial<All>) => Promise<DraftId | undefined>;
-  /** Called when the flow has ended. */
+  /** The plate of the vehicle that the records are about, if the flow has one. */
+  plateOf?: (records: Partial<All>) => string | undefined;
+  /** Called when what the draft was for has been submitted. */
   remove: (id: DraftId) => Promise<unknown>;
   /** The message shown after saving. */
   saved: (step: Step) => TextKey;

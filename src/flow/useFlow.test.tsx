@@ -3,10 +3,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 
+import { runTopBackAction } from '@/components/backActions';
 import { TextInput } from '@/components/TextInput';
 import { rootNavigation } from '@/services/navigation';
 import { hidePrompt } from '@/services/prompt';
 import { clearStore, getStoreData } from '@/services/storage';
+import { openPages, openScreen, shows } from '@/testing';
 
 import { type Drafts, numberedSteps, type OpenedDraft } from './drafts';
 import { retailerRegistration } from './onDevice';
@@ -21,6 +23,7 @@ const drafts = {
   save: jest.fn(async () => 7),
   remove: jest.fn(async () => undefined),
   saved: () => 'tip',
+  plateOf: ({ vehicle }) => vehicle?.plate,
 } satisfies Drafts<'one' | 'two', typeof empty>;
 
 function Flow({ opened }: { opened?: OpenedDraft }) {
@@ -32,7 +35,10 @@ function Flow({ opened }: { opened?: OpenedDraft }) {
     drafts: { ...drafts, opened },
   });
   if (!flow.step) return <OpeningPage {...flow.opening} />;
-  const end = () => flow.end('RegisterSuccess', { registrationId: 1 });
+  const end = () => {
+    flow.removeDraft(plate);
+    flow.end('RegisterSuccess', { registrationId: 1 });
+  };
   return (
     <StepPage frame={flow.frame} onContinue={flow.step === 'one' ? flow.next : end}>
       <TextInput aria-label="Plate" value={plate} onChangeText={(plate) => patch({ plate })} />
@@ -44,7 +50,7 @@ const Stack = createNativeStackNavigator();
 const Empty = () => null;
 const stack = () => rootNavigation.getRootState()?.routes.map(({ name }) => name);
 const press = (name: string) =>
-  act(async () => fireEvent.press(screen.getByRole('button', { name })));
+  act(async () => void fireEvent.press(screen.getByRole('button', { name })));
 const step = (name: string) => screen.findByRole('heading', { name });
 
 function open(opened?: OpenedDraft) {
@@ -92,6 +98,29 @@ test('Back goes one step back, and ending the flow removes its draft, its record
   ]);
 });
 
+test('each vehicle has its own draft, and submitting one leaves the others', async () => {
+  open();
+  await step('First');
+  drafts.save.mockResolvedValueOnce(1).mockResolvedValueOnce(1).mockResolvedValueOnce(2);
+  const plates = ['', 'AB 1', 'CD2', 'AB1'];
+  for (const [count, plate] of plates.entries()) {
+    fireEvent.changeText(screen.getByLabelText('Plate'), plate);
+    await press('Save as draft');
+    await waitFor(() => expect(drafts.save).toHaveBeenCalledTimes(count + 1));
+    await act(async () => hidePrompt());
+  }
+  expect(drafts.save.mock.calls.map(([, id]: unknown[]) => id)).toEqual([
+    undefined,
+    1,
+    undefined,
+    1,
+  ]);
+  fireEvent.changeText(screen.getByLabelText('Plate'), 'CD2');
+  await press('Continue');
+  await press('Continue');
+  await waitFor(() => expect(drafts.remove.mock.calls).toEqual([[2]]));
+});
+
 test('a draft that fails to load offers a retry instead of an empty form', async () => {
   drafts.load
     .mockRejectedValueOnce(new Error('gone'))
@@ -109,4 +138,14 @@ test('a draft that fails to load offers a retry instead of an empty form', async
 test('a draft with an unknown step number opens at the nearest step', () => {
   const { stepAt } = numberedSteps(['a', 'b', 'c'], 1);
   expect([undefined, null, -2, 0, 1, 2, 7].map(stepAt).join('')).toBe('aaaaabc');
+});
+
+test('the first step can’t be left while a draft is being saved', async () => {
+  const { hold } = await openScreen('AuRegistrationTyre', { as: 'retailer' });
+  const respond = hold('save/draft');
+  await press('Save as draft');
+  await press('Back');
+  expect([runTopBackAction(), openPages()]).toEqual([true, ['Navigation', 'AuRegistrationTyre']]);
+  await respond();
+  expect(shows(/successfully saved/)).toBe(true);
 });

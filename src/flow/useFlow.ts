@@ -54,8 +54,7 @@ export function useFlow<Step extends string, All extends object>({
   const [draft] = useState(() => draftKeeper<Step, All>(records));
   const endWith = useEndPage();
 
-  const back = () => (index > 0 ? goTo(steps[index - 1]) : onLeave());
-  useStepBack(index, back);
+  const back = useStepBack(index, () => (index > 0 ? goTo(steps[index - 1]) : onLeave()));
 
   const open = () =>
     firstStep(records, drafts, prepare).then(
@@ -107,9 +106,13 @@ export function useFlow<Step extends string, All extends object>({
     /** Shows the error, then opens the step on which it can be fixed. */
     showStepError: (stepError: StepError<Step>) => showPrompt(stepErrorPrompt(stepError)),
 
-    /** Call after a successful submit: removes the draft and records, and opens the end page. */
+    /** Removes the draft of what has been submitted: for `onSuccess` of `useSubmitOnce`. */
+    removeDraft(plateNumber?: string) {
+      if (drafts) draft.remove(drafts, plateNumber).catch(() => undefined);
+    },
+
+    /** Removes the records and opens the end page: for `onDone` of `useSubmitOnce`. */
     end<Name extends RouteName>(page: Name, params: RouteParams[Name]) {
-      if (drafts) draft.remove(drafts).catch(() => undefined);
       if (endWith(page, params)) records.end();
     },
   };

@@ -29,13 +29,15 @@ export const submissionOf = <Step extends string>(
   submit: Submission<Step>,
   body: RegisterTyres | RegisterOwnTyres,
   settings: RegistrationSettings,
-  flow: Pick<Flow<Step>, 'end' | 'stepErrorPrompt'>,
+  flow: Pick<Flow<Step>, 'end' | 'removeDraft' | 'stepErrorPrompt'>,
 ) => ({
   ...sameTyres(body, settings),
   send: () => registerTyres(submit.path, body),
-  onDone(registered: RegisteredTyres) {
+  onSuccess(registered: RegisteredTyres) {
+    flow.removeDraft(body.plateNumber);
     if (submit.joinsCampaigns) void joinCampaigns(registered);
-    const { id: registrationId, acquireProgramType } = registered;
+  },
+  onDone({ id: registrationId, acquireProgramType }: RegisteredTyres) {
     flow.end(submit.successRoute, {
       registrationId,
       ...(submit.passesProgramType && { acquireProgramType }),

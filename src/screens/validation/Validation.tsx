@@ -52,13 +52,16 @@ export default function Validation({
   const send = () => {
     const validation = validationOf(market, records, rules);
     return submitOnce({
+      subject: records.read('caseNumber'),
       entries: validation,
       send: () => validateCase(validation),
       lookUp: validatedCase(market, records),
-      onDone() {
+      onSuccess() {
         void removeOtherDrafts(records);
-        flow.end('CaseSubmitSuccessfully', { isSkip: records.read('dot').skipped !== undefined });
+        flow.removeDraft();
       },
+      onDone: () =>
+        flow.end('CaseSubmitSuccessfully', { isSkip: records.read('dot').skipped !== undefined }),
       errorPrompt: ({ code }) => ({ message: getSafeErrorMessage(code) }),
     });
   };

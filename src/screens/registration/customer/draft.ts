@@ -34,6 +34,7 @@ export const customerDrafts = (
   },
   save: (step, id) => saveRegistrationDraft(draftOf(wizard, records.get(), step, id)),
   find: (step, sent) => findDraft(draftOf(wizard, sent, step)),
+  plateOf: ({ tyres }) => tyres?.plateNumber,
   remove: deleteListedDraft,
   saved: () => 'my_registartions_draft.tip',
 });

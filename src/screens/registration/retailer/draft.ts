@@ -51,6 +51,7 @@ export const retailerDrafts = (
   },
   save: (step, id) => saveRegistrationDraft(draftOf(wizard, records.get(), step, settings, id)),
   find: (step, sent) => findDraft(draftOf(wizard, sent, step, settings)),
+  plateOf: ({ vehicle }) => vehicle?.plateNumber,
   remove: deleteRegistrationDraft,
   saved: (step) => wizard.draft.saved[step === 'vehicle' ? 'vehicle' : 'others'],
 });
