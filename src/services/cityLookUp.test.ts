@@ -22,5 +22,8 @@ test('each field gets only the city of its latest postal code', async () => {
   await lookUpsDone();
   type(home, '500001');
   await lookUpsDone();
+  work.cityTyped();
+  type(work, '999999');
+  await lookUpsDone();
   expect(cities).toEqual({ home: [''], work: ['Delhi'] });
 });

@@ -13,11 +13,19 @@ export function cityLookUp() {
   /** The typed postal code, until its city has been found or typed. */
   let open: string | undefined;
   let pending: string | undefined;
+  let hasOwnCity = false;
   return {
     codeTyped: (postalCode: string) => void (open = postalCode),
-    cityTyped: () => void (open = undefined),
 
-    /** Finds the city of the typed postal code, or '' if the code is unknown. */
+    cityTyped() {
+      open = undefined;
+      hasOwnCity = true;
+    },
+
+    /**
+     * Finds the city of the typed postal code. If the code is unknown, the city of the previous code
+     * is replaced with '', but not one that the user has typed.
+     */
     fill(onFound: (city: string) => void) {
       const code = open;
       if (!code || code === pending) return;
@@ -26,6 +34,8 @@ export function cityLookUp() {
         if (pending === code) pending = undefined;
         if (city === undefined || open !== code) return;
         open = undefined;
+        if (!city && hasOwnCity) return;
+        hasOwnCity = false;
         onFound(city);
       };
       duringLookUp(findCity(code).then(end, () => end()));
