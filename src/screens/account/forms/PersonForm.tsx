@@ -1,4 +1,5 @@
 import { Fragment, useState } from 'react';
+import { createStore, useStore } from 'zustand';
 
 import { Button } from '@/components/Button';
 import { useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
@@ -8,6 +9,7 @@ import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
+import { lookUpsDone } from '@/services/fieldLookUps';
 
 import { type Description } from './descriptions';
 import { PersonField } from './PersonField';
@@ -34,7 +36,8 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
   const { t } = useTexts();
   const { title, beforeCode, beforeSave, button, background } = description;
   const fields = description.fields.filter(({ is }) => is !== 'storeName' || facts.showsStoreName);
-  const [entries, setEntries] = useState(start);
+  const [entered] = useState(() => createStore(() => start));
+  const entries = useStore(entered);
   const sms = useSmsCode(description.sms, entries.phone ?? '');
   const periods = useRetentionPeriods(fields.some(({ is }) => is === 'period'));
   const form: Form = {
@@ -47,21 +50,22 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
   const newPhone = hasNewPhone(form);
 
   const sendCode = () => validateAndShowErrors(runRules(rules, beforeCode, form)) && sms.send();
-  const [, save] = useBusy(
-    () =>
-      validateAndShowErrors(runRules(rules, beforeSave, form)) &&
-      onSave({
-        ...entries,
-        name: entries.name?.trim() ?? '',
-        storeName: entries.storeName?.trim(),
-        city: entries.city?.trim(),
-        address: entries.address?.trim(),
-        email: entries.email?.trim() ?? '',
-        phone: (newPhone ? entries.phone : onFile.linkedPhone) ?? '',
-        newPhone,
-        code: newPhone ? sms.code : '',
-      }),
-  );
+  const [, save] = useBusy(async () => {
+    if (!validateAndShowErrors(runRules(rules, beforeSave, form))) return;
+    await lookUpsDone();
+    await onSave({
+      ...entries,
+      name: entries.name?.trim() ?? '',
+      storeName: entries.storeName?.trim(),
+      // The city of a new postal code may have arrived just now.
+      city: entered.getState().city?.trim(),
+      address: entries.address?.trim(),
+      email: entries.email?.trim() ?? '',
+      phone: (newPhone ? entries.phone : onFile.linkedPhone) ?? '',
+      newPhone,
+      code: newPhone ? sms.code : '',
+    });
+  });
 
   return (
     <Screen
@@ -74,7 +78,7 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
           <PersonField
             field={field}
             form={form}
-            onChange={(changes) => setEntries((now) => ({ ...now, ...changes }))}
+            onChange={(changes) => entered.setState(changes)}
           />
           {field.is === 'phone' && newPhone && (
             <SmsCodePanel sms={sms} onSend={sendCode} onSubmit={save} />

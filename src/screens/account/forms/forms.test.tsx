@@ -118,6 +118,15 @@ describe('own data', () => {
     expect(sent('update/profile')[0].body).toMatchObject({ city: 'Pune', address: '1 Main Road' });
   });
 
+  test('IN: Done waits for the city of a new postal code', async () => {
+    const { sent, hold } = await openOwnData({ market: 'IN', as: 'customer' });
+    const release = hold('city/mapping');
+    enter(/postal/i, '400001');
+    await press('Done');
+    await release();
+    expect(sent('update/profile')[0].body).toMatchObject({ postalCode: '400001', city: 'Mumbai' });
+  });
+
   test('an invalid email address shows an error on blur', async () => {
     await openOwnData({ as: 'customer' });
     enter('Email', 'olivia@');

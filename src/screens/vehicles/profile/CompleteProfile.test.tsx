@@ -208,6 +208,15 @@ describe('a second press', () => {
   });
 });
 
+test('AU: Submit waits for the city of the postal code', async () => {
+  const { sent, hold } = await open('AU');
+  const release = hold('city/mapping');
+  await fill({ ...ann, postalCode: '2604' });
+  await submit();
+  await release();
+  expect(sent('complete/profile')[0].body).toMatchObject({ city: 'Canberra' });
+});
+
 describe('the look-up of a plate', () => {
   test('fills in the pickers; they are cleared only when another plate is not found', async () => {
     const { fail } = await open('MY');
