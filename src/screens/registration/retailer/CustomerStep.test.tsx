@@ -103,10 +103,12 @@ test('the vehicle’s owner is locked; typing another number clears the customer
 });
 
 test('a customer at the vehicle limit can’t get another vehicle', async () => {
-  await open('JP', { ...noCustomer, name: 'Ito', phone: fullPhone('JP') });
+  const { sent } = await open('AU', { ...noCustomer, name: 'Kim', phone: fullPhone('AU') });
   screen.getAllByRole('checkbox').forEach((box) => fireEvent.press(box));
+  enter(codeField, '0');
   await press('Continue');
   expect(shows('The consumer vehicle quantity limit has been reached')).toBe(true);
+  expect(sent('check/code')).toEqual([]);
   expect(onDone).not.toHaveBeenCalled();
 });
 

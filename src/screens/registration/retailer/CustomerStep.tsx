@@ -135,13 +135,12 @@ export function CustomerStep({
     if (!validateAndShowErrors(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
       await withLoading(async () => {
-        const [allowed, proven] = await Promise.all([
-          !plateNumber || mayHaveVehicle(customer.phone, plateNumber),
-          step.code === 'none' || checkSmsCode(customer.phone, sms.code),
-        ]);
-        if (!allowed) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
-        else if (!proven) showWrongCode();
-        else await onDone();
+        if (plateNumber && !(await mayHaveVehicle(customer.phone, plateNumber))) {
+          return showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
+        }
+        const proven = step.code === 'none' || (await checkSmsCode(customer.phone, sms.code));
+        if (proven) await onDone();
+        else showWrongCode();
       });
     } catch (error) {
       showError(error);

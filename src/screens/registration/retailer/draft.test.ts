@@ -48,11 +48,12 @@ test('null in a draft counts as not entered, and a damaged item doesn’t affect
 
 test('a first save sends the steps so far; a later save also sends cleared steps as null', () => {
   const { vehicle } = fullRecords;
-  const items = (records: object, step: StepName, id?: number) =>
-    draftOf(retailerWizards.AU, records, step, limits, id).tyreRegistrationDraftItems.map(
+  const items = (records: object, step: StepName, id?: number, market: 'AU' | 'IN' = 'AU') =>
+    draftOf(retailerWizards[market], records, step, limits, id).tyreRegistrationDraftItems.map(
       (item) => `${item.step}${item.data === 'null' ? '-' : ''}`,
     );
   expect(items({ vehicle }, 'vehicle')).toEqual(['1', '4-']);
+  expect(items({ vehicle }, 'vehicle', undefined, 'IN')).toEqual(['1']);
   expect(items({ vehicle, tyres: fullRecords.tyres }, 'tyres')).toEqual(['1', '2', '4-']);
   // Changing the plate has cleared the purchase and the customer.
   expect(items({ vehicle }, 'vehicle', 5)).toEqual(['1', '2-', '3-', '4-']);

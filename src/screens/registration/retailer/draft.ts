@@ -84,9 +84,9 @@ export function draftOf(
     tyreRegistrationDraftItems: stepNames.flatMap((name): DraftItem[] => {
       const record = name === 'tyres' ? withItems(records.tyres, settings, entry) : records[name];
       // For an existing draft, send every step, to overwrite those that were cleared since.
-      const due =
-        steps.numberOf(name) <= steps.numberOf(step) || name === 'customer' || record || draftId;
-      return due ? [steps.item(name, record)] : [];
+      const isReached = steps.numberOf(name) <= steps.numberOf(step);
+      const isSentEarly = name === 'customer' && !(form.vehicleAlone && step === 'vehicle');
+      return isReached || isSentEarly || record || draftId ? [steps.item(name, record)] : [];
     }),
   };
 }

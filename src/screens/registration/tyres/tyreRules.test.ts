@@ -152,8 +152,7 @@ test.each([
 );
 
 test('with tyres identified by DOT code, the serial number is optional but must be valid', async () => {
-  const { entry } = retailerWizards.AU.tyres;
-  const byDot = (tyre: Partial<Tyre>) =>
+  const byDot = (tyre: Partial<Tyre>, { entry } = retailerWizards.AU.tyres) =>
     firstTyreError(entry.rules, {
       tyre: { ...blank, ...size, pattern: 'TOURER', dot: 'XYZ1234', dotWeek: '0319', ...tyre },
       others: [{ ...blank }],
@@ -164,7 +163,9 @@ test('with tyres identified by DOT code, the serial number is optional but must 
   service.fail(answering('is-product-registered', false));
   service.fail(answering('product/info', null));
   expect(await byDot({})).toBeUndefined();
-  expect(service.sent('is-product-registered').at(-1)?.query.productId).toBe('null');
+  expect(await byDot({}, retailerWizards.MY.tyres)).toBeUndefined();
+  const checked = service.sent('is-product-registered').map(({ query }) => query.productId);
+  expect(checked).toEqual(['null', '']);
   expect((await byDot({ serialNumber: '123456789' }))?.message).toBe(messages.length);
 });
 

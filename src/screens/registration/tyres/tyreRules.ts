@@ -112,10 +112,11 @@ const tyreRules: Record<TyreRule, Rule> = {
 
   async notRegistered({ tyre, entry, settings }) {
     if (settings.enable_duplicated_registration) return undefined;
-    // The service expects the string "null" for an empty field.
+    // Markets without a manual form send the string "null" for an empty field.
+    const empty = entry.manual ? '' : 'null';
     const registered = await isTyreRegistered(
-      tyre.serialNumber || 'null',
-      entry.dot === 'none' ? undefined : tyre.dot || 'null',
+      tyre.serialNumber || empty,
+      entry.dot === 'none' ? undefined : tyre.dot || empty,
     );
     return unless(!registered, t('consumer_register_tyre.tyre_has_register'));
   },

@@ -17,7 +17,10 @@ export const india: RetailerWizard = {
     },
     product: { serial_number_required: true },
   },
-  draft: { saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' } },
+  draft: {
+    saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' },
+    vehicleAlone: true,
+  },
   vehicle: {
     plate: plateForms.IN,
     category: 'required',

@@ -27,6 +27,8 @@ export interface RetailerWizard {
     plateParts?: true;
     /** AU: `id`, `customerName` and `phone` are sent as null instead of being omitted. */
     nullsSent?: true;
+    /** IN: a draft saved on the vehicle step has no item for a customer who isn't known yet. */
+    vehicleAlone?: true;
   };
   vehicle: VehicleStep;
   tyres: TyresStep;
