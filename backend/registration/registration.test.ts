@@ -147,16 +147,15 @@ test.each(markets)('%s: the owner of the vehicle without a model can register', 
   });
 });
 
-test('truck tyres need known serial numbers, and each can be registered only once', async () => {
+test('each truck tyre can be registered only once, also one with an unknown serial number', async () => {
   const { register } = await retailerOf('IN');
   const send = (...serials: string[]) => {
     const registrationItems = serials.map((serial) => ({ ...tyre(serial), serialNumber: serial }));
     return register({ invoiceNumber: 'INV-1', registrationItems }, 'tt/');
   };
-  expect(await send('1000000001', '9000000002')).toMatchObject({ success: false, code: 5012 });
   expect(await send('1000000001', '1000000001')).toMatchObject({ success: false, code: 5010 });
-  expect(await send('1000000001', '2000000002')).toMatchObject({ success: true });
-  expect(await send('1000000001')).toMatchObject({ success: false, code: 5010 });
+  expect(await send('1000000001', '9000000002')).toMatchObject({ success: true });
+  expect(await send('9000000002')).toMatchObject({ success: false, code: 5010 });
 });
 
 test('a draft keeps the steps that a later save does not send, and is private to its store', async () => {

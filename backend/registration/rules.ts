@@ -14,7 +14,7 @@ import { type Session } from '../shared/sessions';
 import { dayMs } from '../shared/time';
 import { type Vehicle } from '../vehicles/data';
 import { vehicleByPlate } from '../vehicles/onFile';
-import { patterns, productOf } from './products';
+import { patterns } from './products';
 import { isRegistered, rulesOf } from './registrations';
 
 type PassengerTyres = Omit<RegisterTyres, 'customerName' | 'phone' | 'email'>;
@@ -109,7 +109,6 @@ export function checkCustomer(programme: Programme, phone: string) {
   }
 }
 
-/** Truck tyres are identified only by serial number, so every serial number must be known. */
 export function checkTruckTyres(
   programme: Programme,
   sent: RegisterTruckTyres | RegisterOwnTruckTyres,
@@ -119,10 +118,9 @@ export function checkTruckTyres(
   if (rules.check_invoice && !proof) throw noProof;
   if (sent.proofOfPurchase) checkStored(sent.proofOfPurchase);
   if (sent.purchaseDate || rules.check_invoice) checkDate(programme, sent.purchaseDate ?? '');
-  const unknown = sent.registrationItems.find(
-    ({ serialNumber, productId }) => serialNumber !== productId || !productOf(serialNumber),
-  );
-  if (unknown) throw new ApiError(5012, `The tyre ${unknown.serialNumber} is not known.`);
+  if (sent.registrationItems.some(({ serialNumber, productId }) => serialNumber !== productId)) {
+    throw invalid('A tyre has two serial numbers.');
+  }
   checkItems(programme, sent.registrationItems);
 }
 

@@ -191,37 +191,44 @@ export const checkProgramme = (tyre: ProgrammeCheck): Promise<number | undefined
     },
   );
 
-/** Looks up a truck tyre by serial number, in the registration's format. Null if it is unknown. */
+/** Looks up a truck tyre by serial number. */
 export const truckTyre = query(findTruckTyre, {
   // An unknown number isn't cached, because it may be added to the service later.
-  staleTime: (tyre) => (tyre ? anHour : 0),
+  staleTime: ({ known }) => (known ? anHour : 0),
 });
 
-async function findTruckTyre(serialNumber: string): Promise<TruckTyreItem | null> {
+interface FoundTruckTyre {
+  /** Whether the service knows the serial number. An unknown tyre can be registered too. */
+  known: boolean;
+  item: TruckTyreItem;
+}
+
+async function findTruckTyre(serialNumber: string): Promise<FoundTruckTyre> {
   const [product, programme] = await Promise.all([
     getProduct(serialNumber),
     get(path`account/tts/${accountId()}/programs?productId=${serialNumber}`, anything).catch(
       ifRefused(null),
     ),
   ]);
-  return (
-    product && {
+  return {
+    known: product !== null,
+    item: {
       serialNumber,
-      productAspect: product.aspectRatio,
-      productDot: product.dot,
-      productRim: product.rimSize,
-      productPattern: product.pattern,
-      productSection: product.width,
+      productAspect: product?.aspectRatio,
+      productDot: product?.dot,
+      productRim: product?.rimSize,
+      productPattern: product?.pattern,
+      productSection: product?.width,
       productId: serialNumber,
-      internalProductId: product.id,
-      articleCode: product.articleCode,
-      articleText: product.articleText,
-      dotWeek: product.dotWeek,
-      origin: product.origin,
-      plantCode: product.plantCode,
+      internalProductId: product?.id,
+      articleCode: product?.articleCode,
+      articleText: product?.articleText,
+      dotWeek: product?.dotWeek,
+      origin: product?.origin,
+      plantCode: product?.plantCode,
       ...(programme ? { ttsProgramTos: [programme] } : {}),
-    }
-  );
+    },
+  };
 }
 
 type EnteredTyre = Pick<

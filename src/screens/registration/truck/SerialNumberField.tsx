@@ -36,9 +36,9 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
   // Updated on blur or scan, so a half-typed number is neither looked up nor shown as an error.
   const [entered, setEntered] = useState(value);
   const settled = value !== '' && value === entered;
-  const { data: tyre, fetching } = useQuery(settled && !twice && truckTyre(entered));
+  const { data: found, fetching } = useQuery(settled && !twice && truckTyre(entered));
 
-  const unknown = tyre === null && !fetching;
+  const unknown = found?.known === false && !fetching;
   const error = twice
     ? 'consumer_register_tyre.add_same_tip'
     : unknown && 'common.tips.invalid_serial_number_tip';
@@ -69,11 +69,11 @@ export function SerialNumberField({ ref, place, value, onChange, twice, onNext, 
         onBlur={() => setEntered(value)}
         suffix={<ScanButton place={place} looking={settled && fetching} onPress={scan} />}
       />
-      {settled && !twice && tyre && (
+      {settled && !twice && found?.known && (
         <View style={styles.found}>
           <Icon source={images.duihaoYellowIcon} size={14} />
           <Text style={styles.facts}>
-            {[tyre.productPattern, sizeText(factsOf(tyre))].filter(Boolean).join('  ')}
+            {[found.item.productPattern, sizeText(factsOf(found.item))].filter(Boolean).join('  ')}
           </Text>
         </View>
       )}

@@ -3,7 +3,7 @@ import { type TruckTyreItem } from '@/contract/registration';
 import { type Frame, StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
-import { showError } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 
 import { type Purchase, purchaseErrors, PurchaseForm } from '../PurchaseForm';
 import { validDays } from '../purchaseRules';
@@ -21,16 +21,18 @@ interface Step<Value> {
 }
 
 interface TyresProps extends Step<TruckTyres> {
-  /** Called when the service has found every serial number. */
+  /** Called with the tyres once every serial number has been looked up. */
   onFound: (items: TruckTyreItem[]) => void;
 }
 
 export function TruckTyresStep({ frame, onFound, ...tyres }: TyresProps) {
+  const { t } = useTexts();
   const find = async () => {
     try {
-      const { items, error } = await withLoading(registrationItemsOf(tyres.value));
-      if (error) showFieldError(error);
-      else onFound(items);
+      const { items, allKnown, error } = await withLoading(registrationItemsOf(tyres.value));
+      if (error) return showFieldError(error);
+      if (!allKnown) showPrompt({ message: t('common.tips.invalid_serial_number_tip') });
+      onFound(items);
     } catch (error) {
       showError(error);
     }

@@ -3,9 +3,10 @@ import { type TextInput } from 'react-native';
 
 import { FormText } from '@/components/forms/FormText';
 import { useTexts } from '@/i18n/useTexts';
+import { digits } from '@/services/formats';
 
 import { SerialNumberField } from './SerialNumberField';
-import { numberOfTyres, serialNumbers, type TruckTyres, withSerialNumber } from './truckTyres';
+import { serialNumbers, tooManyTyres, type TruckTyres, withSerialNumber } from './truckTyres';
 
 interface Props {
   value: TruckTyres;
@@ -26,7 +27,8 @@ export function TruckTyresForm({ value, onChange }: Props) {
         placeholder={t('register_tt.step_one.number_of_tyres_placeholder')}
         inputMode="numeric"
         value={value.tyreNumber}
-        onChangeText={(text) => onChange({ tyreNumber: numberOfTyres(text) })}
+        onChangeText={(text) => onChange({ tyreNumber: digits(text) })}
+        error={tooManyTyres(value)}
       />
       {serials.map((serialNumber, index) => (
         <SerialNumberField

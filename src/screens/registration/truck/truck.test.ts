@@ -2,18 +2,12 @@ import { answering, startService } from '@/testing/service';
 
 import { purchaseErrors } from '../PurchaseForm';
 import { truckPurchaseRules } from './truckPurchase';
-import { noTruckTyres, numberOfTyres, registrationItemsOf, withSerialNumber } from './truckTyres';
+import { noTruckTyres, registrationItemsOf, serialNumbers, withSerialNumber } from './truckTyres';
 
-test('the number of tyres is capped at twenty, and lowering it loses no serial number', () => {
-  expect(['', '0', '07', '20', '21', '99999', 'x6'].map(numberOfTyres)).toEqual([
-    '',
-    '0',
-    '7',
-    '20',
-    '20',
-    '20',
-    '6',
-  ]);
+test('too many tyres are refused with a reason, and changing the number loses no serial number', async () => {
+  const many = { tyreNumber: '99999', SerialNumberList: ['A'] };
+  expect((await registrationItemsOf(many)).error?.message).toBe('Add up to 50 Tyre(s) information');
+  expect(serialNumbers(many)).toHaveLength(50);
   expect(withSerialNumber(['A', 'B'], 3, 'D')).toEqual(['A', 'B', '', 'D']);
   expect(withSerialNumber(['A', 'B', 'C'], 0, 'X')).toEqual(['X', 'B', 'C']);
 });

@@ -1,9 +1,9 @@
 import { truckTyre } from '@/api/registration';
 import { type FieldError, filled, firstError, must } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
-import { t } from '@/i18n';
-import { digits } from '@/services/formats';
 import { fetchQuery } from '@/services/queries';
+
+import { atMost } from '../tyres/stepRules';
 
 /** The values of the truck tyres form. The field names match the record in storage. */
 export interface TruckTyres {
@@ -14,15 +14,18 @@ export interface TruckTyres {
 
 export const noTruckTyres: TruckTyres = { tyreNumber: '', SerialNumberList: [] };
 
-const maxTyres = 20;
+const maxTyres = 50;
 
-/** Reduces the typed text to a whole number of at most `maxTyres`. */
-export const numberOfTyres = (text: string): string =>
-  digits(text) && String(Math.min(Number(digits(text)), maxTyres));
+/** Returns an error message if there are more tyres than the form has fields. */
+export const tooManyTyres = ({ tyreNumber }: TruckTyres): string | undefined =>
+  Number(tyreNumber) > maxTyres ? atMost(maxTyres) : undefined;
 
 /** Returns one serial number per tyre, with an empty string for those not entered yet. */
 export const serialNumbers = ({ tyreNumber, SerialNumberList }: TruckTyres): string[] =>
-  Array.from({ length: Number(tyreNumber) }, (_, index) => SerialNumberList[index] ?? '');
+  Array.from(
+    { length: Math.min(Number(tyreNumber), maxTyres) },
+    (_, index) => SerialNumberList[index] ?? '',
+  );
 
 export const withSerialNumber = (list: string[], index: number, serialNumber: string): string[] =>
   Array.from({ length: Math.max(list.length, index + 1) }, (_, place) =>
@@ -30,7 +33,8 @@ export const withSerialNumber = (list: string[], index: number, serialNumber: st
   );
 
 type Checked =
-  { items: TruckTyreItem[]; error?: undefined } | { items?: undefined; error: FieldError };
+  | { items: TruckTyreItem[]; allKnown: boolean; error?: undefined }
+  | { items?: undefined; allKnown?: undefined; error: FieldError };
 
 /**
  * Validates and looks up the serial numbers. Returns the tyres in request format, or the first
@@ -38,7 +42,9 @@ type Checked =
  */
 export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   const serials = serialNumbers(tyres);
+  const tooMany = tooManyTyres(tyres);
   const error = firstError([
+    tooMany !== undefined && { field: 'tyreNumber', message: tooMany },
     filled('tyreNumber', serials.length),
     ...serials.map((serial, index) => filled(serialField(index), serial)),
     ...serials.map((serial, index) =>
@@ -51,15 +57,7 @@ export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   ]);
   if (error) return { error };
   const found = await Promise.all(serials.map((serial) => fetchQuery(truckTyre(serial))));
-  const items = found.filter((item) => item !== null);
-  return items.length === serials.length
-    ? { items }
-    : {
-        error: {
-          field: serialField(found.indexOf(null)),
-          message: t('common.tips.invalid_serial_number_tip'),
-        },
-      };
+  return { items: found.map(({ item }) => item), allKnown: found.every(({ known }) => known) };
 }
 
 /** The field name that validation errors use for a serial number. */

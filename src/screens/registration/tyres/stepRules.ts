@@ -12,16 +12,19 @@ export const mileageNeeded = ({ mileage }: TyresStep, settings: RegistrationSett
 export const mileagePhotoNeeded = (step: TyresStep, settings: RegistrationSettings): boolean =>
   Boolean(step.mileagePhoto && settings.check_mileage_photo);
 
+/** The error for more tyres than allowed. */
+export const atMost = (max: number): string =>
+  `${t('consumer_register_tyre.add_up')} ${max} ${t('consumer_register_tyre.tyre_info')}`;
+
 type Limits = Pick<RegistrationSettings, 'tyre_min' | 'tyre_max'>;
 
 const countError = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
   const min = tyre_min ?? 0;
   const max = tyre_max ?? Infinity;
   const count = acceptedPositions(wheels).length;
-  const tyres = t('consumer_register_tyre.tyre_info');
-  if (count < min) return `${t('consumer_register_tyre.add_least')} ${min} ${tyres}`;
-  if (count > max) return `${t('consumer_register_tyre.add_up')} ${max} ${tyres}`;
-  return undefined;
+  if (count < min)
+    return `${t('consumer_register_tyre.add_least')} ${min} ${t('consumer_register_tyre.tyre_info')}`;
+  return count > max ? atMost(max) : undefined;
 };
 
 /** Whether the number of accepted tyres is within the limits. */

@@ -2,6 +2,7 @@ import { type RegisterTruckTyres } from '@/contract/registration';
 import { type RegistrationValidation } from '@/contract/settings';
 import { t } from '@/i18n';
 import { goTo } from '@/services/navigation';
+import { hidePrompt } from '@/services/prompt';
 import { getStoreData } from '@/services/storage';
 import {
   actAndSettle,
@@ -64,9 +65,6 @@ test('each tyre is sent with the serial number currently in its field', async ()
   enter(tyre(4), '4000000004');
   // Change the first number without blurring the field, so that it isn't looked up yet.
   enter(tyre(1), '2000000001');
-  await next();
-  expect(shows("Serial Number doesn't exist, please double check!")).toBe(true);
-
   enter(tyre(2), '3000000003');
   await next();
   expect(shows("you can't add same tyre.")).toBe(true);
@@ -92,6 +90,22 @@ test('each tyre is sent with the serial number currently in its field', async ()
   });
   expect(sent).toMatchObject({ customerName: 'Asha', phone, invoiceNumber: 'INV-7' });
   expect(await getStoreData('registerStepThree')).toBeNull();
+});
+
+test('a tyre that the service doesn’t know is registered with its serial number, after a warning', async () => {
+  const { registrations } = await openAtTyres();
+  enter('Number of Tyres', '1');
+  enter(tyre(1), '9000000001');
+  await next();
+  expect(shows("Serial Number doesn't exist, please double check!")).toBe(true);
+  await actAndSettle(hidePrompt);
+  await chooseToday(/Date of Purchase/);
+  enter('Invoice Number', 'INV-7');
+  await next();
+  expect(topRoute()?.name).toBe('RegisterSuccess');
+  expect(registrations()[0].registrationItems).toEqual([
+    { serialNumber: '9000000001', productId: '9000000001' },
+  ]);
 });
 
 test('pressing twice registers once, and a rejection keeps the entries for a retry', async () => {
