@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react';
-import { StyleSheet, Text as PlainText, type TextProps } from 'react-native';
+import { StyleSheet, Text as PlainText, type TextProps, type TextStyle } from 'react-native';
 
 import { useLocale } from '@/i18n';
 import { useManualFontScale, useSystemFontScale } from '@/platform/textSize';
@@ -8,7 +8,10 @@ import { market } from '@/services/markets';
 import { useFontStyle } from './fonts';
 import { between, colors, hp, largestScale, smallestText } from './theme';
 
-/** The app's `Text`: white, in the market's font, with a line height that suits the language. */
+/**
+ * The app's `Text`: white, in the market's font, with a line height that suits the language. Centred
+ * lines are of similar length, so that none has a single character.
+ */
 export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const { fontWeight, fontSize: wanted = hp(16), ...own } = StyleSheet.flatten(style) ?? {};
   const fontSize = Math.max(smallestText, wanted);
@@ -19,12 +22,15 @@ export function Text({ style, maxFontSizeMultiplier, ...props }: TextProps) {
   const size = { fontSize: fontSize * scale, lineHeight: (own.lineHeight ?? line) * scale };
   const font = useFontStyle(market().brandText, fontWeight);
   const shrinks = Boolean(own.flex || own.flexShrink) && styles.shrinks;
+  const centred = own.textAlign === 'center';
   return (
     <PlainText
       allowFontScaling={ownScale <= 1}
       maxFontSizeMultiplier={limit}
+      lineBreakStrategyIOS="standard"
+      textBreakStrategy={centred ? 'balanced' : undefined}
       {...props}
-      style={[styles.text, shrinks, font, own, size]}
+      style={[styles.text, shrinks, centred && styles.balanced, font, own, size]}
     />
   );
 }
@@ -57,4 +63,6 @@ const styles = StyleSheet.create({
   text: { color: colors.text, includeFontPadding: false },
   // Phones break a word that is wider than its row. Browsers need this to do the same.
   shrinks: { minWidth: 0 },
+  // A CSS property that React Native's types lack. Phones have the two strategies above.
+  balanced: { textWrap: 'balance' } as TextStyle,
 });
