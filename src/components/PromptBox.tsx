@@ -71,7 +71,7 @@ export function PromptBox({ prompt }: { prompt: Prompt }) {
           <Text style={styles.text}>{text}</Text>
         </ScrollArea>
         {hasButtons && (
-          <View style={[styles.buttons, large && styles.stacked]}>
+          <View style={styles.buttons}>
             {cancel !== false && (
               <BoxButton
                 text={cancel?.text || t('cancel')}
@@ -103,13 +103,8 @@ function readingTimeMs(text: string): number {
 }
 
 function BoxButton({ text, color, onPress }: { text: string; color: string; onPress: () => void }) {
-  const large = useLargeText();
   return (
-    <Touchable
-      label={text}
-      onPress={onPress}
-      style={[styles.button, !large && styles.beside, { borderColor: color }]}
-    >
+    <Touchable label={text} onPress={onPress} style={[styles.button, { borderColor: color }]}>
       <Text style={[styles.buttonText, { color }]}>{text}</Text>
     </Touchable>
   );
@@ -143,21 +138,24 @@ const styles = StyleSheet.create({
   text: { color: colors.soft, textAlign: 'center' },
   buttons: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: wp(12),
     justifyContent: 'center',
     marginTop: hp(6),
     width: '100%',
   },
-  stacked: { flexDirection: 'column' },
+  // Two buttons share a row if both labels fit into half of it. Otherwise each has its own.
   button: {
     alignItems: 'center',
     borderRadius: minTouchSize / 2,
     borderWidth: 1,
+    flexGrow: 1,
     justifyContent: 'center',
+    maxWidth: '100%',
     minHeight: minTouchSize,
+    minWidth: '47%',
     paddingHorizontal: wp(10),
     paddingVertical: hp(6),
   },
-  beside: { flex: 1, maxWidth: wp(160) },
   buttonText: { textAlign: 'center' },
 });
