@@ -3,7 +3,8 @@ import { expect, test } from './harness';
 test('a customer wins on the lucky wheel and enters a delivery address @checked', async ({
   open,
 }) => {
-  const page = await open({ market: 'AU', as: 'winner' });
+  // Sideways, where a pop-up has the least room for its buttons.
+  const page = await open({ market: 'AU', as: 'winner', viewport: { width: 667, height: 375 } });
   const popup = page.getByRole('dialog');
   await page.getByRole('button', { name: 'Get Started' }).click();
   await expect(popup).toContainText('Welcome gift');
@@ -13,6 +14,7 @@ test('a customer wins on the lucky wheel and enters a delivery address @checked'
   await expect(popup).toContainText('Travel mug');
   await popup.getByRole('button', { name: 'Close' }).click();
 
+  await expect(popup.getByRole('button', { name: 'Send' })).toBeInViewport({ ratio: 1 });
   for (const field of ['Name', 'Address', 'City']) await popup.getByLabel(field).fill('Kingston');
   await popup.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Please fill in every field');

@@ -1,10 +1,17 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import {
+  Animated,
+  Easing,
+  Image,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
 import { type WheelTexts } from '@/contract/rewards';
 import { useTexts } from '@/i18n/useTexts';
 
-import { Icon } from '../Icon';
 import { images } from '../images';
 import { Text } from '../Text';
 import { colors, hp, type, wp } from '../theme';
@@ -31,6 +38,9 @@ export function LuckyWheel({ texts: { title, name, description } = {}, turn, onS
   const reducedMotion = useReducedMotion();
   const angle = useTurning(turn, reducedMotion);
   const rotate = angle.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  // In a low window the wheel leaves room for the texts and a close button.
+  const edge = Math.min(wp(310), useWindowDimensions().height - hp(250));
+  const square = { height: edge, width: edge };
   return (
     <View style={styles.container}>
       {title && (
@@ -43,18 +53,23 @@ export function LuckyWheel({ texts: { title, name, description } = {}, turn, onS
         aria-busy={turn !== 'still'}
         disabled={turn !== 'still'}
         onPress={onSpin}
-        style={styles.wheel}
+        style={[styles.wheel, square]}
       >
         <Animated.Image
           source={images.campaign.staicWheelPic}
           alt=""
           style={[
             styles.disc,
+            square,
             { transform: [{ rotate }] },
             reducedMotion && turn === 'turning' && styles.waiting,
           ]}
         />
-        <Icon source={images.campaign.wheelHand} size={(size * 132) / 330} style={styles.hand} />
+        <Image
+          source={images.campaign.wheelHand}
+          alt=""
+          style={{ height: edge * 0.4, width: edge * 0.4 }}
+        />
       </Touchable>
       {name && <Text style={styles.name}>{name}</Text>}
       {description && <Text style={styles.description}>{description}</Text>}
@@ -112,8 +127,6 @@ function land(angle: Animated.Value, offset: number) {
   });
 }
 
-const size = 310;
-
 const styles = StyleSheet.create({
   container: { alignItems: 'center', gap: hp(14), width: '100%' },
   title: {
@@ -127,10 +140,9 @@ const styles = StyleSheet.create({
     paddingVertical: hp(6),
     textAlign: 'center',
   },
-  wheel: { alignItems: 'center', height: wp(size), justifyContent: 'center', width: wp(size) },
-  disc: { height: wp(size), position: 'absolute', width: wp(size) },
+  wheel: { alignItems: 'center', justifyContent: 'center' },
+  disc: { position: 'absolute' },
   waiting: { opacity: 0.5 },
-  hand: { flexShrink: 0 },
   name: { ...type.title, color: colors.accent, fontWeight: '700', textAlign: 'center' },
   description: {
     ...type.note,

@@ -16,6 +16,7 @@ import { colors, hp, type, wp } from '../theme';
 import { CheckedText } from './CheckedText';
 import { FormRadio } from './FormRadio';
 import { fieldError, formErrors, type ShownField, shownFields } from './formRules';
+import { FormScroll } from './FormScroll';
 import { validateAndShowErrors } from './rules';
 
 interface Props {
@@ -27,6 +28,8 @@ interface Props {
   readOnly?: boolean;
   /** Lifts the limit of 100 characters on text areas. */
   unlimited?: boolean;
+  /** For a pop-up: the form shrinks to the available height, and its button stays in view. */
+  scrolls?: boolean;
 }
 
 /** A form defined by the service. Its texts are rendered as plain text, never as markup. */
@@ -37,11 +40,12 @@ export function DynamicForm({
   onSubmit,
   readOnly = false,
   unlimited,
+  scrolls = false,
 }: Props) {
   const { title, subTitle, description, fields, buttons, styles: own } = config;
   const submit = () => validateAndShowErrors(formErrors(config, values)) && onSubmit?.(values);
-  return (
-    <View style={styles.form}>
+  const content = (
+    <>
       {title && <Text style={[styles.title, own?.titleStyle]}>{title}</Text>}
       {subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
       {description && <Text style={styles.description}>{description}</Text>}
@@ -60,6 +64,11 @@ export function DynamicForm({
           ))}
         </View>
       )}
+    </>
+  );
+  return (
+    <View style={[styles.form, scrolls && styles.shrinks]}>
+      {scrolls ? <FormScroll contentContainerStyle={styles.form}>{content}</FormScroll> : content}
       {fields && buttons?.length === 1 && onSubmit && !readOnly && (
         <ConfiguredButton button={buttons[0]} onSubmit={submit} />
       )}
@@ -136,7 +145,7 @@ function Field({ field, value, labelStyle, readOnly, unlimited, onChange }: Fiel
 }
 
 /** The button that the service defines for a form. Only the type "submit" has an action. */
-export const ConfiguredButton = ({
+const ConfiguredButton = ({
   button: { type: kind, label, size, style },
   onSubmit,
 }: {
@@ -153,6 +162,7 @@ export const ConfiguredButton = ({
 
 const styles = StyleSheet.create({
   form: { gap: hp(14), width: '100%' },
+  shrinks: { flexGrow: 1, flexShrink: 1 },
   title: { ...type.lead, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   subTitle: { ...type.note, color: colors.accent, textAlign: 'center' },
   description: { ...type.note, color: colors.soft },
@@ -163,6 +173,6 @@ const styles = StyleSheet.create({
     padding: wp(16),
   },
   label: { color: colors.accent },
-  button: { alignSelf: 'center', minWidth: wp(130) },
-  large: { minWidth: wp(230) },
+  button: { alignSelf: 'center', maxWidth: '100%', minWidth: wp(130) },
+  large: { width: wp(230) },
 });

@@ -10,14 +10,24 @@ interface Props {
   asks: 'address' | 'survey';
   couponId: number;
   config: FormConfig;
+  /** See `DynamicForm`. */
+  scrolls?: boolean;
   onSent: () => void;
 }
 
 /** An address or survey form, configured by the campaign, for one of the customer's coupons. */
-export function CampaignForm({ asks, couponId, config, onSent }: Props) {
+export function CampaignForm({ asks, couponId, config, scrolls, onSent }: Props) {
   const [values, setValues] = useState<FormValues>({});
   const submitOnce = useCouponSubmit();
   const send = (answers: FormValues) =>
     submitOnce({ send: () => answerCampaign(asks, couponId, answers), onDone: onSent });
-  return <DynamicForm config={config} values={values} onChange={setValues} onSubmit={send} />;
+  return (
+    <DynamicForm
+      scrolls={scrolls}
+      config={config}
+      values={values}
+      onChange={setValues}
+      onSubmit={send}
+    />
+  );
 }

@@ -47,7 +47,14 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
   };
   const config = { title, description, ...(couponId !== undefined && form) };
   return (
-    <DynamicForm unlimited config={config} values={values} onChange={setValues} onSubmit={send} />
+    <DynamicForm
+      scrolls
+      unlimited
+      config={config}
+      values={values}
+      onChange={setValues}
+      onSubmit={send}
+    />
   );
 }
 

@@ -4,9 +4,8 @@ import { View } from 'react-native';
 
 import { markMessageRead, reportNotice } from '@/api/messages';
 import { Button } from '@/components/Button';
-import { ConfiguredButton, DynamicForm } from '@/components/forms/DynamicForm';
-import { formErrors } from '@/components/forms/formRules';
-import { validateAndShowErrors } from '@/components/forms/rules';
+import { DynamicForm } from '@/components/forms/DynamicForm';
+import { images } from '@/components/images';
 import { RichText } from '@/components/richText/RichText';
 import { hp, minTouchSize } from '@/components/theme';
 import { type FormConfig, type FormValues } from '@/contract/forms';
@@ -102,35 +101,17 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
     submitOnce({
       send: () => reportNotice(id, { status: 2, submitData }),
       onDone() {
-        showPrompt({ message: t('advanced_notifications.tip.submit_success') });
+        showPrompt({
+          message: t('advanced_notifications.tip.submit_success'),
+          icon: images.invitation.successfulIcon,
+        });
         onEnd();
       },
       errorPrompt: () => ({ message: t('advanced_notifications.tip.submit_fail') }),
     });
-  const form = (
-    <DynamicForm
-      config={config}
-      values={values}
-      onChange={setValues}
-      onSubmit={picture ? send : undefined}
-    />
-  );
-  if (picture)
-    return (
-      <NoticeFrame grows picture={popupConfig?.image1}>
-        {form}
-      </NoticeFrame>
-    );
-
-  const submit = () => validateAndShowErrors(formErrors(config, values)) && send(values);
-  const { buttons = [] } = config;
   return (
-    <NoticeFrame
-      grows
-      picture={false}
-      footer={buttons.length === 1 && <ConfiguredButton button={buttons[0]} onSubmit={submit} />}
-    >
-      {form}
+    <NoticeFrame grows picture={picture ? popupConfig?.image1 : false}>
+      <DynamicForm scrolls config={config} values={values} onChange={setValues} onSubmit={send} />
     </NoticeFrame>
   );
 }

@@ -1,10 +1,17 @@
-import { type ReactNode } from 'react';
-import { Image, ImageBackground, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useSyncExternalStore } from 'react';
+import {
+  Image,
+  ImageBackground,
+  Keyboard,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
-import { FormScroll } from '@/components/forms/FormScroll';
 import { images } from '@/components/images';
 import { fullPicture } from '@/components/Screen';
-import { columnWidth, hp, wp } from '@/components/theme';
+import { ScrollArea } from '@/components/ScrollArea';
+import { colors, columnWidth, hp, wp } from '@/components/theme';
 import { isWebAddress } from '@/platform/webAddress';
 
 interface Props {
@@ -13,47 +20,52 @@ interface Props {
   children: ReactNode;
   /** Stays in view while the notice scrolls. */
   footer?: ReactNode;
-  /** Lets the card grow with its content, up to 80% of the window's height. Used for forms. */
+  /** For a form, which scrolls by itself: the card grows with it, up to 80% of the window's height. */
   grows?: boolean;
 }
 
-/** The card around a notice. It fills the window's width, unless the window is too short. */
+/**
+ * The card around a notice. It fills the window's width, unless the window is too short. Its
+ * pictures make room for a phone's keyboard.
+ */
 export function NoticeFrame({ picture, children, footer, grows }: Props) {
   const window = useWindowDimensions();
+  const typing = useSyncExternalStore(watchKeyboard, () => Keyboard.isVisible());
   const width = Math.min(window.width, columnWidth, Math.max(320, (window.height - 120) * 0.75));
   const heightFrom = (usual: number, around = 0) =>
-    grows
-      ? {
-          minHeight: Math.min(usual, window.height / 2),
-          maxHeight: Math.max(usual, window.height * 0.8 - around),
-        }
-      : { height: usual };
-  const content = (
+    grows ? { maxHeight: Math.max(usual, window.height * 0.8 - around) } : { height: usual };
+  const content = grows ? (
+    children
+  ) : (
     <>
-      <FormScroll keyboardShouldPersistTaps="handled" style={grows ? styles.form : styles.text}>
-        {children}
-      </FormScroll>
+      <ScrollArea style={styles.text}>{children}</ScrollArea>
       {footer}
     </>
   );
   if (picture === false) {
+    const scale = width / 375;
     return (
       <View
         style={[
           styles.frame,
-          styles.bellCard,
           heightFrom((width * bell.height) / bell.width),
-          { width },
+          {
+            gap: hp(12),
+            paddingBottom: 26 * scale,
+            paddingHorizontal: 38 * scale,
+            paddingTop: (typing ? 26 : 108) * scale,
+            width,
+          },
         ]}
       >
-        <BellCard width={width} />
+        {typing ? <View style={styles.plainCard} /> : <BellCard width={width} />}
         {content}
       </View>
     );
   }
   const ribbons = (width * 466) / 750;
   return (
-    <View style={[styles.frame, styles.pictureCard]}>
+    <View style={[styles.frame, styles.pictureCard, { paddingTop: typing ? 0 : above }]}>
       <ImageBackground
         source={images.notificationPopup.bg}
         resizeMode="stretch"
@@ -61,22 +73,33 @@ export function NoticeFrame({ picture, children, footer, grows }: Props) {
         style={[
           styles.frame,
           styles.envelope,
+          { paddingTop: typing ? hp(18) : pictureHeight - above + hp(16) },
           heightFrom(hp(460), above),
           { width: width * 0.893 },
         ]}
       >
         {content}
       </ImageBackground>
-      {isWebAddress(picture) && (
+      {!typing && isWebAddress(picture) && (
         <Image source={{ uri: picture }} alt="" style={[styles.picture, { width: width * 0.8 }]} />
       )}
-      <Image
-        source={images.notificationPopup.decorations}
-        alt=""
-        style={[styles.ribbons, { height: ribbons, top: above - ribbons * 0.55, width }]}
-      />
+      {!typing && (
+        <Image
+          source={images.notificationPopup.decorations}
+          alt=""
+          style={[styles.ribbons, { height: ribbons, top: above - ribbons * 0.55, width }]}
+        />
+      )}
     </View>
   );
+}
+
+function watchKeyboard(notify: () => void) {
+  const watched = [
+    Keyboard.addListener('keyboardDidShow', notify),
+    Keyboard.addListener('keyboardDidHide', notify),
+  ];
+  return () => watched.forEach((listener) => listener.remove());
 }
 
 /** The bell picture's size, and the y positions at which it is cut into three bands, in pixels. */
@@ -113,21 +136,18 @@ const pictureHeight = hp(150);
 const styles = StyleSheet.create({
   frame: { flexShrink: 1 },
   text: { flex: 1 },
-  form: { flexGrow: 1, flexShrink: 1 },
   band: { overflow: 'hidden' },
   bandPicture: { position: 'absolute', width: '100%' },
-  bellCard: {
-    gap: hp(12),
-    paddingBottom: wp(26),
-    paddingHorizontal: wp(38),
-    paddingTop: wp(108),
+  plainCard: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: colors.raised,
+    borderRadius: wp(18),
   },
-  pictureCard: { alignItems: 'center', paddingTop: above },
+  pictureCard: { alignItems: 'center' },
   envelope: {
     gap: hp(12),
     paddingBottom: hp(18),
     paddingHorizontal: wp(20),
-    paddingTop: pictureHeight - above + hp(16),
   },
   round: { borderRadius: wp(16) },
   picture: { borderRadius: wp(12), height: pictureHeight, position: 'absolute', top: 0 },

@@ -1,18 +1,10 @@
 import { type ReactNode } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { Overlay } from '@/components/Overlay';
-import { ScrollArea } from '@/components/ScrollArea';
 import { colors, hp, wp } from '@/components/theme';
 import { useEntrance } from '@/components/useEntrance';
 import { useTexts } from '@/i18n/useTexts';
@@ -51,19 +43,9 @@ export function PopupLayer({ children, onClose, onBack = onClose }: Props) {
   );
 }
 
-/** The card used by most pop-ups. Its content scrolls if it doesn't fit. */
-export const PopupCard = ({
-  children,
-  style,
-}: {
-  children: ReactNode;
-  style?: StyleProp<ViewStyle>;
-}) => (
-  <View style={[styles.card, style]}>
-    <ScrollArea keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-      {children}
-    </ScrollArea>
-  </View>
+/** The card around a form. */
+export const PopupCard = ({ children }: { children: ReactNode }) => (
+  <View style={styles.card}>{children}</View>
 );
 
 const styles = StyleSheet.create({
@@ -75,7 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: wp(18),
     borderWidth: 1,
     flexShrink: 1,
+    padding: wp(20),
     width: '88%',
   },
-  content: { gap: hp(14), padding: wp(20) },
 });

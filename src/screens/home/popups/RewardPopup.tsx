@@ -1,7 +1,9 @@
 import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { spin, useTurn } from '@/components/campaign/draw';
 import { LuckyWheel } from '@/components/campaign/LuckyWheel';
+import { ScrollArea } from '@/components/ScrollArea';
 import { CampaignForm } from '@/screens/rewards/public';
 
 import { AddressForm } from './AddressForm';
@@ -27,7 +29,7 @@ export default function RewardPopup({ reward, onClose }: Props) {
       ) : (
         <PopupCard>
           {reward.kind === 'form' ? (
-            <CampaignForm {...reward} onSent={close} />
+            <CampaignForm scrolls {...reward} onSent={close} />
           ) : (
             <AddressForm {...reward} onSent={close} />
           )}
@@ -52,7 +54,11 @@ function Wheel({
   };
   return (
     <PopupLayer onClose={close}>
-      <LuckyWheel texts={texts} turn={turn} onSpin={start} />
+      <ScrollArea style={styles.wheel}>
+        <LuckyWheel texts={texts} turn={turn} onSpin={start} />
+      </ScrollArea>
     </PopupLayer>
   );
 }
+
+const styles = StyleSheet.create({ wheel: { flexGrow: 0, width: '100%' } });
