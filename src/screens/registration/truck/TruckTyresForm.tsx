@@ -28,7 +28,7 @@ export function TruckTyresForm({ value, onChange }: Props) {
         inputMode="numeric"
         value={value.tyreNumber}
         onChangeText={(text) => onChange({ tyreNumber: digits(text) })}
-        error={tooManyTyres(value)}
+        error={tooManyTyres(value, t)}
       />
       {serials.map((serialNumber, index) => (
         <SerialNumberField

@@ -1,6 +1,8 @@
 import { truckTyre } from '@/api/registration';
 import { type FieldError, filled, firstError, must } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
+import { t } from '@/i18n';
+import { type Translate } from '@/i18n/useTexts';
 import { fetchQuery } from '@/services/queries';
 
 import { atMost } from '../tyres/stepRules';
@@ -17,8 +19,8 @@ export const noTruckTyres: TruckTyres = { tyreNumber: '', SerialNumberList: [] }
 const maxTyres = 50;
 
 /** Returns an error message if there are more tyres than the form has fields. */
-export const tooManyTyres = ({ tyreNumber }: TruckTyres): string | undefined =>
-  Number(tyreNumber) > maxTyres ? atMost(maxTyres) : undefined;
+export const tooManyTyres = ({ tyreNumber }: TruckTyres, t: Translate): string | undefined =>
+  Number(tyreNumber) > maxTyres ? atMost(maxTyres, t) : undefined;
 
 /** Returns one serial number per tyre, with an empty string for those not entered yet. */
 export const serialNumbers = ({ tyreNumber, SerialNumberList }: TruckTyres): string[] =>
@@ -42,7 +44,7 @@ type Checked =
  */
 export async function registrationItemsOf(tyres: TruckTyres): Promise<Checked> {
   const serials = serialNumbers(tyres);
-  const tooMany = tooManyTyres(tyres);
+  const tooMany = tooManyTyres(tyres, t);
   const error = firstError([
     tooMany !== undefined && { field: 'tyreNumber', message: tooMany },
     filled('tyreNumber', serials.length),

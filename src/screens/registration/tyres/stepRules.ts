@@ -1,6 +1,7 @@
 import { filled, must, type RuleResult } from '@/components/forms/rules';
 import { positions } from '@/components/tyres/wheels';
 import { t } from '@/i18n';
+import { type Translate } from '@/i18n/useTexts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type TyresStep, type WheelMap } from './types';
@@ -13,7 +14,7 @@ export const mileagePhotoNeeded = (step: TyresStep, settings: RegistrationSettin
   Boolean(step.mileagePhoto && settings.check_mileage_photo);
 
 /** The error for more tyres than allowed. */
-export const atMost = (max: number): string =>
+export const atMost = (max: number, t: Translate): string =>
   `${t('consumer_register_tyre.add_up')} ${max} ${t('consumer_register_tyre.tyre_info')}`;
 
 type Limits = Pick<RegistrationSettings, 'tyre_min' | 'tyre_max'>;
@@ -24,7 +25,7 @@ const countError = (wheels: WheelMap, { tyre_min, tyre_max }: Limits) => {
   const count = acceptedPositions(wheels).length;
   if (count < min)
     return `${t('consumer_register_tyre.add_least')} ${min} ${t('consumer_register_tyre.tyre_info')}`;
-  return count > max ? atMost(max) : undefined;
+  return count > max ? atMost(max, t) : undefined;
 };
 
 /** Whether the number of accepted tyres is within the limits. */
