@@ -9,13 +9,12 @@ import { images } from '@/components/images';
 import { LoadingTip } from '@/components/Loading';
 import { fullPicture } from '@/components/Screen';
 import { Text } from '@/components/Text';
-import { colors, hp, minTouchSize, type, wp } from '@/components/theme';
+import { colors, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
 import { pickerAlwaysAnswers, pickerDelay, pickPhoto } from '@/platform/photoLibrary';
 import { photoRequests, scanRequests } from '@/services/camera';
-import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 import { type RouteProps } from '@/services/routes';
 
@@ -43,10 +42,15 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   };
 
   const [busy, run] = useBusy((work: () => Promise<void>) => work());
-  const choose = () => run(pickAndReturn);
 
-  const pickAndReturn = async () => {
-    const photo = await pickPhoto().catch(() => 'failed' as const);
+  async function choose() {
+    const pick = () => pickPhoto().catch(() => 'failed' as const);
+    if (pickerAlwaysAnswers) return run(async () => handle(await pick()));
+    const picked = await pick();
+    return run(() => handle(picked));
+  }
+
+  async function handle(photo: Awaited<ReturnType<typeof pickPhoto>> | 'failed') {
     if (!isOpen()) return;
     if (!photo) {
       leave();
@@ -59,12 +63,12 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       const error = await handOver(request, uri, isOpen);
       setUnsent(error ? { uri, error } : undefined);
     } else {
-      const code = await withLoading(async () => findCode(await shrinkPhoto(photo, 'scan')));
+      const code = await findCode(await shrinkPhoto(photo, 'scan'));
       if (!isOpen()) return;
       if (code) scanRequests.finish(request, code);
       else offerAnother(t('MyCameraButtons.MyAlbum.errorTitle'));
     }
-  };
+  }
 
   const offerAnother = (message: string) =>
     showPrompt({
@@ -75,7 +79,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
       onBack: leave,
     });
 
-  const open = useEffectEvent(() => void (pickerAlwaysAnswers ? choose() : pickAndReturn()));
+  const open = useEffectEvent(() => void choose());
   useEffect(() => {
     const timer = setTimeout(open, pickerDelay);
     return () => clearTimeout(timer);
@@ -93,7 +97,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
             <Text>{t('cancel')}</Text>
           </Touchable>
         </View>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" maxFontSizeMultiplier={tightScale} style={styles.title}>
           {t('switch_avatar.recents')}
         </Text>
         <Icon source={images.xialaIcon} size={12} />
@@ -104,7 +108,11 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
         {busy ? (
           <LoadingTip />
         ) : (
-          <Button kind="quiet" title={t('MyCameraButtons.MyAlbum.name')} onPress={choose} />
+          <Button
+            kind="quiet"
+            title={t('MyCameraButtons.MyAlbum.name')}
+            onPress={() => void choose()}
+          />
         )}
       </View>
       {unsent && (

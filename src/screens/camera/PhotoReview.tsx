@@ -5,8 +5,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/Button';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
+import { LoadingTip } from '@/components/Loading';
 import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, wp } from '@/components/theme';
+import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
 
 interface Props {
@@ -14,7 +16,7 @@ interface Props {
   /** The title of the button that discards the picture for another one. */
   again: string;
   onAgain: () => void;
-  /** Leaves without a picture. Offered once the picture couldn't be handed over. */
+  /** Leaves without a picture. Offered while it is being handed over, and if that has failed. */
   onClose: () => void;
   /** Resolves with an error message if the picture couldn't be handed over. */
   onDone: (uri: string) => Promise<string | undefined> | undefined;
@@ -28,14 +30,14 @@ export function PhotoReview({ uri, again, onAgain, onClose, onDone, error: earli
   const stacked = useLargeText();
   const share = !stacked && styles.button;
   const [error, setError] = useState(earlier);
-  const send = async () => {
+  const [sending, send] = useBusy(async () => {
     setError(undefined);
     setError(await onDone(uri));
-  };
+  });
   return (
     <View style={[styles.layer, { paddingTop: insets.top, paddingBottom: insets.bottom + hp(20) }]}>
       <Image source={{ uri }} alt="" resizeMode="contain" style={styles.photo} />
-      {error && (
+      {(sending || error) && (
         <IconButton
           label={label('close')}
           picture={images.deleteBtnIcon}
@@ -50,8 +52,9 @@ export function PhotoReview({ uri, again, onAgain, onClose, onDone, error: earli
           {error}
         </Text>
       )}
+      {sending && <LoadingTip />}
       <View style={[styles.buttons, stacked && styles.stacked]}>
-        <Button kind="quiet" title={again} onPress={onAgain} style={share} />
+        <Button kind="quiet" title={again} disabled={sending} onPress={onAgain} style={share} />
         <Button title={error ? label('tryAgain') : t('camera.done')} onPress={send} style={share} />
       </View>
     </View>

@@ -1,6 +1,5 @@
 import { uploadPhoto } from '@/api/camera';
 import { photoRequests } from '@/services/camera';
-import { withLoading } from '@/services/loading';
 import { getErrorMessage } from '@/services/requestError';
 
 /**
@@ -15,7 +14,7 @@ export async function handOver(
 ): Promise<string | undefined> {
   const { upload = true, group = 'case' } = photoRequests.optionsOf(request) ?? {};
   try {
-    const stored = upload && { httpURL: await withLoading(uploadPhoto(localURL, group)) };
+    const stored = upload && { httpURL: await uploadPhoto(localURL, group) };
     if (isWanted()) photoRequests.finish(request, { localURL, ...stored });
     return undefined;
   } catch (error) {
