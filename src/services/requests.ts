@@ -109,7 +109,9 @@ export async function uploadImage<T>(
 /** Fetches JSON with a timeout, because `fetch` on some devices would wait forever. */
 export async function fetchJson(url: string, init: RequestInit, timeoutMs = aMinute) {
   const fetchAndParse = async (): Promise<unknown> => {
-    const response = await fetch(url, uncached(init)).catch((cause: unknown) => {
+    // No HTTP client caches the response to a POST.
+    const request = init.method === 'POST' ? init : uncached(init);
+    const response = await fetch(url, request).catch((cause: unknown) => {
       throw new RequestError('network', { cause });
     });
     return response.json().catch((cause: unknown) => {
