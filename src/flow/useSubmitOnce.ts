@@ -5,7 +5,7 @@ import { editCount } from '@/services/edits';
 import { withLoading } from '@/services/loading';
 import { currentScreen, rootNavigation, untilFocused } from '@/services/navigation';
 import { type Prompt, removePrompt, showError, showPrompt } from '@/services/prompt';
-import { type RequestError, toResult } from '@/services/requestError';
+import { isNetworkError, type RequestError, toResult } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 import { orAfter, withTimeout } from '@/services/timeout';
 
@@ -51,7 +51,8 @@ interface Sent<T> {
   versions: { entries?: string; pending: boolean }[];
 }
 
-type Verdict<T> = { is: 'arrived'; found: T } | { is: 'missing' | 'unknown' };
+type Verdict<T> =
+  { is: 'arrived'; found: T } | { is: 'missing' } | { is: 'unknown'; error?: RequestError };
 
 type Outcome<T> =
   /** `edited`: the user has changed the form since, and the changes weren't sent. */
@@ -202,7 +203,9 @@ function createSubmitter<T>() {
 
     const verdict = await check(request, sent);
     if (verdict.is === 'arrived') return arrived(request, sent, verdict.found);
-    const general = label(verdict.is === 'missing' ? 'noAnswerTryAgain' : 'mayHaveArrived');
+    // Without a network, the next press can still look it up.
+    const tryAgain = verdict.is === 'missing' || isNetworkError(verdict.error);
+    const general = label(tryAgain ? 'noAnswerTryAgain' : 'mayHaveArrived');
     return notice(request.noResponseMessage ?? general);
   }
 
@@ -258,7 +261,7 @@ async function check<T>({ asksFirst }: Submission<T>, sent?: Sent<T>): Promise<V
   if (error?.sessionEnded) throw error;
   if (found !== undefined) return { is: 'arrived', found };
   const open = sent.versions.some(({ pending }) => pending);
-  return { is: error || open || asksFirst ? 'unknown' : 'missing' };
+  return error || open || asksFirst ? { is: 'unknown', error } : { is: 'missing' };
 }
 
 function showErrorPrompt<T>(
