@@ -29,19 +29,16 @@ export default function DeleteAccount() {
 
   const submitOnce = useSubmitOnce<{ confirmed: boolean }>();
 
-  function remove() {
-    // The texts are translated now, because ending the session resets the language.
-    const notice = { title: t('tip'), message: label('mayBeDeleted') };
-    const confirm = { text: t('common.ok') };
+  const remove = () =>
     void submitOnce({
       send: deleteAccount,
       lookUp: { find: leaveIfOver },
       // By now the session has ended, and this page is closed.
-      onSuccess: ({ confirmed }) => confirmed || showPrompt({ ...notice, confirm, cancel: false }),
+      onSuccess: ({ confirmed }) =>
+        confirmed || showPrompt({ message: label('mayBeDeleted'), confirm: {}, cancel: false }),
       onDone: () => undefined,
       errorPrompt: (error) => ({ message: getErrorMessage(error, t('delete_failed')) }),
     });
-  }
 
   // The return key submits too, so `useBusy` keeps it from sending a second request.
   const [, submit] = useBusy(async () => {

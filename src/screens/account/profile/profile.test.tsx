@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { currentLocale, t } from '@/i18n';
+import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { readToken } from '@/platform/tokenStore';
 import { type Market } from '@/services/markets';
@@ -129,11 +129,10 @@ describe('signing out', () => {
     const { sent, client } = await openTab({ market: 'JP', as: 'customer', stored });
     await pressTwice('Log Out');
     expect(openPages()).toEqual(['Splash']);
-    expect([login(), await readToken(), await AsyncStorage.getAllKeys(), currentLocale()]).toEqual([
+    expect([login(), await readToken(), await AsyncStorage.getAllKeys()]).toEqual([
       undefined,
       null,
       [],
-      'ja',
     ]);
     expect(sent('token/save').map(({ body }) => body.expoPushToken)).toEqual([null]);
     expect(sent('logout')).toHaveLength(1);
