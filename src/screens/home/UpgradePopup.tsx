@@ -66,7 +66,13 @@ export default function UpgradePopup({
 
 const styles = StyleSheet.create({
   layer: { alignItems: 'center', flex: 1, gap: hp(14), justifyContent: 'center' },
-  card: { backgroundColor: colors.box, borderRadius: wp(18), maxWidth: 400, width: '80%' },
+  card: {
+    backgroundColor: colors.box,
+    borderRadius: wp(18),
+    flexShrink: 1,
+    maxWidth: 400,
+    width: '80%',
+  },
   header: {
     borderTopLeftRadius: wp(18),
     borderTopRightRadius: wp(18),
@@ -74,7 +80,7 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   rocket: { alignSelf: 'center', position: 'absolute', top: hp(-40) },
-  content: { gap: hp(14), padding: wp(20) },
+  content: { flexShrink: 1, gap: hp(14), padding: wp(20) },
   title: { ...type.title, color: colors.accent, fontWeight: '600', textAlign: 'center' },
   subtitle: { ...type.note, fontWeight: '600' },
   notes: { flexGrow: 0, maxHeight: hp(200) },
