@@ -44,3 +44,15 @@ test('returns the URLs in the order chosen, and only if every upload succeeded',
   fireEvent.press(screen.getAllByRole('button', { name: 'Remove the photo' })[0]);
   expect(await result.current.addresses()).toEqual(['https://b', 'https://c']);
 });
+
+test('an upload that hangs holds the user up for half a minute only', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(api, 'uploadFeedbackPhoto').mockReturnValue(new Promise(() => undefined));
+  jest.spyOn(camera, 'takePhoto').mockResolvedValueOnce({ localURL: 'd' });
+  const { result } = renderHook(() => useUploadImages());
+  await act(() => result.current.add());
+  const addresses = result.current.addresses();
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(await addresses).toBeUndefined();
+  jest.useRealTimers();
+});

@@ -3,6 +3,7 @@ import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 import { getErrorMessage } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
+import { orAfter } from '@/services/timeout';
 
 /**
  * A picture in a form. It uploads in the background as soon as it is chosen. The result is stored
@@ -66,14 +67,16 @@ export function useProgress(pictures: readonly Picture[]): Progress[] {
 
 /**
  * Waits for pending uploads and retries failed ones once. If one still fails, shows the error and
- * resolves with false; the form must then not be submitted.
+ * resolves with false; the form must then not be submitted. An upload that takes long goes on, so
+ * that the user can press the button again.
  */
 export async function allStored(pictures: readonly Picture[]): Promise<boolean> {
   const open = pictures.filter((picture) => !progressOf(picture).address);
-  if (open.length > 0) await withLoading(Promise.all(open.map(send)));
-  const error = open.map((picture) => progressOf(picture).error).find(Boolean);
-  if (error) showPrompt({ message: error });
-  return !error;
+  if (open.length === 0) return true;
+  await withLoading(orAfter(Promise.all(open.map(send)), 30_000, () => undefined));
+  const missing = open.map((picture) => progressOf(picture)).find(({ address }) => !address);
+  if (missing) showPrompt({ message: missing.error ?? t('timeout') });
+  return !missing;
 }
 
 /** Returns the pictures' URLs. Call it after `allStored` has resolved with true. */

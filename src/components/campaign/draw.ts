@@ -1,6 +1,7 @@
 import { drawReward } from '@/api/rewards';
 import { type DrawnReward, isPrize } from '@/contract/rewards';
 import { invalidateTopics } from '@/services/changes';
+import { currentScreen, untilFocused } from '@/services/navigation';
 import { isRefused } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 
@@ -20,6 +21,7 @@ export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
   if (useTurns.getState()[couponId]) return undefined;
   const show = (turn?: WheelTurn) => useTurns.setState({ [couponId]: turn });
   show('turning');
+  const screen = currentScreen();
   return drawReward(couponId).then(
     async (reward): Promise<DrawnReward | null> => {
       show(isPrize(reward) ? 'prize' : 'noPrize');
@@ -32,6 +34,8 @@ export function spin(couponId: number, { rejectionDelayMs = 0 } = {}) {
       show(undefined);
       // The draw may have succeeded anyway. Refetch the coupons once the user has read the error.
       setTimeout(() => invalidateTopics(['coupons']), 1500);
+      // The caller shows the error.
+      await untilFocused(screen);
       throw error;
     },
   );

@@ -4,11 +4,12 @@ import { showError } from '@/services/prompt';
 import { toResult } from '@/services/requestError';
 import { checkSmsCode } from '@/services/smsCode';
 
-import { showFieldError } from '../forms/rules';
+import { type FieldError, showFieldError } from '../forms/rules';
 
-/** Shows the "invalid code" error on the code field. */
-export const showWrongCode = () =>
-  showFieldError({ field: 'code', message: t('sms.invalid_code') });
+/** The "invalid code" error of the code field. */
+export const wrongCode = (): FieldError => ({ field: 'code', message: t('sms.invalid_code') });
+
+export const showWrongCode = () => showFieldError(wrongCode());
 
 /** Checks the code with the service. On failure, shows the error and resolves with false. */
 export async function verifySmsCode(phone: string, code: string): Promise<boolean> {

@@ -6,6 +6,7 @@ import { CheckedText } from '@/components/forms/CheckedText';
 import { FormCheckbox } from '@/components/forms/FormCheckbox';
 import { FormText } from '@/components/forms/FormText';
 import { GenderField } from '@/components/forms/personFields';
+import { type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
 import { Section } from '@/components/summary/Section';
 import { hp } from '@/components/theme';
 import { PlateField } from '@/components/vehicle/PlateField';
@@ -17,10 +18,10 @@ import { useTexts } from '@/i18n/useTexts';
 import { digits, formatMobile, isEmail, isMileage, isMobile } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { country, market } from '@/services/markets';
-import { showError, showPrompt } from '@/services/prompt';
-import { useErrorMessage } from '@/services/requestError';
+import { showError } from '@/services/prompt';
+import { toResult, useErrorMessage } from '@/services/requestError';
 
-import { validateOwner } from './ownerChecks';
+import { ownerErrors } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
 import {
   asksFor,
@@ -45,12 +46,14 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { looking, error } = useStore(lookUp.store);
 
   async function next() {
-    if (!ticked && !(await withLoading(check()).catch(showError))) return;
+    const { data: errors = [], error } = ticked ? {} : await toResult(withLoading(check()));
+    if (error) return showError(error);
+    if (!validateAndShowErrors(errors)) return;
     changeZeroMileage({ counts: ticked });
     onDone();
   }
 
-  async function check() {
+  async function check(): Promise<RuleResult[]> {
     const entered = records.read('owner');
     change({
       ...finishedPlate(plateForm, entered),
@@ -62,10 +65,9 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
     const before = current();
     await lookUp.settle();
     const settled = current();
-    if (!hasLost(before, settled, shownFacts())) return validateOwner(settled, plateForm);
     // Stay here, so that the retailer sees what came with the plate.
-    showPrompt({ message: label('detailsChanged') });
-    return false;
+    if (hasLost(before, settled, shownFacts())) return [{ message: label('detailsChanged') }];
+    return ownerErrors(settled, plateForm);
   }
 
   const form: FormProps = { owner, change, isLocked: (fact) => ticked || isOnFile(onFile, fact) };

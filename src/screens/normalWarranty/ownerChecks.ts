@@ -1,23 +1,24 @@
 import { hasRoomFor, mayBeCustomer } from '@/api/normalWarranty';
-import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
+import { filled, firstError, must, type RuleResult } from '@/components/forms/rules';
 import { type PlateForm } from '@/components/vehicle/plates';
 import { isEmail, isMileage, isMobile } from '@/services/formats';
 
 import { asksFor, type Owner } from './records';
 
 /**
- * Validates the customer, then the vehicle, and shows the first error. Rejects if a request fails.
+ * Validates the customer, then the vehicle. Resolves to the errors of the first check that finds
+ * any, and rejects if a request fails.
  */
-export async function validateOwner(owner: Owner, plateForm: PlateForm): Promise<boolean> {
+export async function ownerErrors(owner: Owner, plateForm: PlateForm): Promise<RuleResult[]> {
   const { customerName, phone = '', email, mileage = '', plateNumber } = owner;
-  return (
-    validateAndShowErrors([
+  const checks: (() => Promise<RuleResult[]>)[] = [
+    async () => [
       asksFor('name') && filled('name', customerName, 'common.placeholder.name'),
       filled('phone', phone, 'common.placeholder.phone'),
       must('phone', isMobile(phone), 'number_format_tip'),
       asksFor('email') && must('email', !email || isEmail(email), 'email_format'),
-    ]) &&
-    validateAndShowErrors([
+    ],
+    async () => [
       must(
         'phone',
         await mayBeCustomer(phone),
@@ -25,13 +26,18 @@ export async function validateOwner(owner: Owner, plateForm: PlateForm): Promise
       ),
       must('plate', plateForm.valid(owner), 'plate_number_tip'),
       must('mileage', isMileage(mileage), 'register_tyre.step_three.mileage_input_tip'),
-    ]) &&
-    validateAndShowErrors([
+    ],
+    async () => [
       must(
         'plate',
         await hasRoomFor(phone, plateNumber),
         'register_tyre.step_two.vehicle_limitation',
       ),
-    ])
-  );
+    ],
+  ];
+  for (const check of checks) {
+    const errors = await check();
+    if (firstError(errors)) return errors;
+  }
+  return [];
 }

@@ -18,6 +18,7 @@ import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { useTexts } from '@/i18n/useTexts';
 import { maskMobile } from '@/services/formats';
+import { withLoading } from '@/services/loading';
 import { showError } from '@/services/prompt';
 import { isRefused, toResult } from '@/services/requestError';
 import { proveSmsCode } from '@/services/smsCode';
@@ -42,7 +43,7 @@ export function CheckStep({ market, records, frame, onDone }: StepProps) {
   // Runs on both the Enter key and the Continue button.
   const [, proveCode] = useBusy(async () => {
     if (!validateAndShowErrors([filled('code', sms.code, 'verification_code_tip')])) return;
-    const { error } = await toResult(proveSmsCode(phone, sms.code));
+    const { error } = await toResult(withLoading(proveSmsCode(phone, sms.code)));
     if (!error) onDone();
     else if (!isRefused(error, ErrorCode.CASE_VALIDATE_SEND_SMS_FAILED)) showError(error);
     else showWrongCode();

@@ -9,7 +9,7 @@ import { filled, must, type RuleResult, validateAndShowErrors } from '@/componen
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
 import { type SmsCode } from '@/components/smsCode/useSmsCode';
-import { showWrongCode } from '@/components/smsCode/verifySmsCode';
+import { wrongCode } from '@/components/smsCode/verifySmsCode';
 import { Text, useLargeText } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { type Records, useRecord } from '@/flow/records';
@@ -20,7 +20,7 @@ import { lookUpsDone } from '@/services/fieldLookUps';
 import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { type Market, market as marketRow } from '@/services/markets';
-import { showError, showPrompt } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -134,14 +134,13 @@ export function CustomerStep({
     await lookUpsDone();
     if (!validateAndShowErrors(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
-      await withLoading(async () => {
-        if (plateNumber && !(await mayHaveVehicle(customer.phone, plateNumber))) {
-          return showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
-        }
+      const error = await withLoading(async (): Promise<RuleResult> => {
+        if (plateNumber && !(await mayHaveVehicle(customer.phone, plateNumber)))
+          return { message: t('register_tyre.step_two.vehicle_limitation') };
         const proven = step.code === 'none' || (await checkSmsCode(customer.phone, sms.code));
-        if (proven) await onDone();
-        else showWrongCode();
+        return !proven && wrongCode();
       });
+      if (validateAndShowErrors([error])) await onDone();
     } catch (error) {
       showError(error);
     }
