@@ -77,6 +77,8 @@ const labels = {
     '이 파일은 사진으로 열 수 없습니다. JPEG 또는 PNG 이미지를 선택해 주세요.',
     'ไม่สามารถเปิดไฟล์นี้เป็นรูปภาพได้ โปรดเลือกภาพ JPEG หรือ PNG',
   ],
+  city: ['City', '城市', '縣市', '市区町村', '도시', 'เมือง'],
+  selectSize: ['Select Size', '选择尺寸', '選擇尺寸', 'サイズを選択', '사이즈 선택', 'เลือกขนาดยาง'],
   required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
   addVehicleLater: [
     'Your profile is saved, but not your vehicle. You can add it later, in the list of your vehicles.',

@@ -46,13 +46,13 @@ export function SizePicker({
   disabled,
   ...row
 }: Props) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const getErrorMessage = useErrorMessage();
   const [chosen, setChosen] = useListState<Partial<Record<SizePart, OptionId>>>(disabled);
   const open = chosen !== undefined;
   const close = () => setChosen(undefined);
   const offered = sizeParts.filter((part) => !fixed[part]);
-  const title = row.label ?? t('register_tyre.carInfo_step.select_sar');
+  const title = row.label ?? label('selectSize');
   return (
     <FormRow {...row}>
       <FieldButton

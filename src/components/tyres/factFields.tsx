@@ -93,8 +93,14 @@ interface ChoiceProps extends Props {
   catalogue: Catalogue;
 }
 
-/** The pattern picker. `plain` opens the full list instead of the recommended patterns. */
-export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & { plain?: true }) {
+interface PatternProps extends ChoiceProps {
+  /** Opens the full list instead of the recommended patterns. */
+  plain?: true;
+  /** The search field asks for a pattern instead of any keyword. */
+  namedSearch?: boolean;
+}
+
+export function PatternRow({ tyre, onChange, locked, ...props }: PatternProps) {
   const { t } = useTexts();
   const tips = useTips();
   const { pattern } = tyre;
@@ -106,7 +112,9 @@ export function PatternRow({ tyre, onChange, locked, ...props }: ChoiceProps & {
       required
       tip={blacklist.length > 0 ? { ...tips.pattern_tip, lines: blacklist } : undefined}
       placeholder={t('register_tyre.step_three.cartyre.pattern_placeholder')}
-      searchPlaceholder={t('register_tyre.step_three.cartyre.pattern')}
+      searchPlaceholder={
+        props.namedSearch ? t('register_tyre.step_three.cartyre.pattern') : undefined
+      }
       options={patterns}
       loadError={errors.patterns}
       recommended={props.plain ? undefined : recommended}

@@ -90,7 +90,7 @@ export function TyreSheet({ opened, previous, catalogue, settings, ...props }: P
         looking={looking}
         onLeave={() => void tyre.settle()}
       />
-      <PatternRow {...row} catalogue={catalogue} />
+      <PatternRow {...row} catalogue={catalogue} namedSearch />
       <SizeRow {...row} catalogue={catalogue} />
       <FormText
         label={t('common.name.vehicleInfo.serialNumber')}

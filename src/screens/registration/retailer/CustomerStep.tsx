@@ -51,7 +51,7 @@ export function CustomerStep({
   sms,
   onDone,
 }: Props) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const [customer, write] = useRecord(records, 'customer');
   const large = useLargeText();
   const onFile = factsOnFile(customer);
@@ -189,7 +189,7 @@ export function CustomerStep({
           />
           <FormText
             name="city"
-            label={t('register_tyre.step_two.city')}
+            label={label('city')}
             required
             placeholder={t('register_tyre.step_two.city_placeholder')}
             editable={editable('city')}

@@ -101,6 +101,7 @@ export const PatternField = ({ tyre, data, locked, entry, catalogue }: FieldProp
     locked={locked}
     catalogue={catalogue}
     plain={entry.plainPatterns}
+    namedSearch={entry.namedSearch}
   />
 );
 

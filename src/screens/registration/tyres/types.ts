@@ -75,6 +75,8 @@ export interface TyreEntry {
   dot: 'none' | 'code' | 'codeAndWeek' | 'required';
   /** IN: no patterns are recommended. */
   plainPatterns?: true;
+  /** The search field of the patterns says "Pattern" instead of the usual text. */
+  namedSearch?: true;
   /**
    * IN: the scanner also accepts QR codes, which an external service converts to serial numbers.
    */

@@ -10,6 +10,7 @@ import { type CustomerWizard, type Submit } from './types';
 /** Adapts a tyres step for customers, who first choose the vehicle on the same page. */
 export const ownTyres = (step: TyresStep): TyresStep => ({
   ...step,
+  entry: { ...step.entry, namedSearch: undefined },
   needsVehicle: true,
 });
 

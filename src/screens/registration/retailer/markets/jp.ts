@@ -23,6 +23,7 @@ export const jp: RetailerWizard = {
       serial: 'none',
       dot: 'none',
       pastesPrevious: true,
+      namedSearch: true,
       rules: ['complete', 'notBlacklisted', 'programme'],
     },
   },

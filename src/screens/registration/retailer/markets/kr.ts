@@ -30,6 +30,7 @@ export const kr: RetailerWizard = {
       serial: 'bySetting',
       serialPlaceholder: 'common.placeholder.vehicleInfo.serialNumber',
       dot: 'code',
+      namedSearch: true,
       rules: [
         'complete',
         'notBlacklisted',

@@ -27,6 +27,7 @@ export const my: RetailerWizard = {
       serial: 'unlessDot',
       serialPhoto: true,
       dot: 'codeAndWeek',
+      namedSearch: true,
       rules: tyreChecks,
       manual: {
         parts: ['dot', 'pattern', 'size'],

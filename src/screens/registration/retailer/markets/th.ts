@@ -28,6 +28,7 @@ export const th: RetailerWizard = {
       serial: 'unlessDot',
       serialPhoto: true,
       dot: 'codeAndWeek',
+      namedSearch: true,
       rules: [
         'complete',
         'notBlacklisted',
