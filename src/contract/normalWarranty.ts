@@ -118,9 +118,6 @@ export const TyreOnFile = withTheRest(
     id: optional(id),
     ...tyreFields,
     ...articleFields,
-    /** The tread depth of the new tyre. The service uses either of these two names. */
-    treadDepth: optional(number),
-    originalTreadDepth: optional(number),
     /** False if the programme doesn't accept the tyre's DOT code. */
     verifyDot: optional(flag),
   }),

@@ -89,7 +89,14 @@ describe('the evidence', () => {
     expect([shows(t(message)), step()]).toEqual([true, 2]);
   });
 
-  test('is required for every tyre, within the mileage and depth limits', async () => {
+  test('has no tread depth above that of a new tyre', async () => {
+    await atFirstTyre();
+    await chooseReason('Vibration');
+    await fulfil('Remaining tread', 0, { ...depths, depth2: '8.1' });
+    expect(shows(t('tread_depth.max_tip'))).toBe(true);
+  });
+
+  test('is required for every tyre, within the mileage limit', async () => {
     await openWizard();
     await passOwner('RAL2001');
     await next();
@@ -97,9 +104,9 @@ describe('the evidence', () => {
     expect(shows(t('upload_image_tip'))).toBe(true);
     await openEvidence(1);
     await chooseReason('Vibration');
+    // It isn't known how deep the tread of a tyre on file was.
     await fulfil('Remaining tread', 0, { ...depths, depth2: '8.1' });
-    expect(shows(t('tread_depth.max_tip'))).toBe(true);
-    await press(label('close'));
+    expect(shows(t('tread_depth.max_tip'))).toBe(false);
     await fulfil('Odometer', 0, { driven: '1000000' });
     await tap('common.return');
     expect(shows(/can not exceed 999999/)).toBe(true);
@@ -241,7 +248,7 @@ describe('the case', () => {
         treadDepth: 8,
         wheelPostion: 1,
       },
-      { internalProductId: 2_001_002, productId: '9', brandText: 'MARVEK', originalTreadDepth: 8 },
+      { internalProductId: 2_001_002, productId: '9', brandText: 'MARVEK' },
     ]);
     expect(topRoute()?.name).toBe('CaseSubmitSuccessfully');
   });

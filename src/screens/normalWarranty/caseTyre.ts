@@ -74,16 +74,17 @@ export const factsOnFile = (tyre: TyreOnFile): Facts => ({
   section: tyre.productSection ?? 0,
   aspect: tyre.productAspect ?? 0,
   rim: tyre.productRim ?? 0,
-  article: articleOf(tyre),
+  // The new tyre's tread depth is only known from a DOT search.
+  article: articleOf({ ...tyre, treadDepth: undefined }),
 });
 
-export const articleOf = (product: DotProduct & TyreOnFile): Article => ({
+export const articleOf = (product: DotProduct): Article => ({
   articleCode: product.articleCode,
   origin: product.origin,
   plantCode: product.plantCode,
   brandCode: product.brandCode,
   brandText: product.brandText,
-  originalTreadDepth: product.originalTreadDepth ?? product.treadDepth,
+  originalTreadDepth: product.treadDepth,
 });
 
 /** Maps the sheet's values to the service's field names. */
