@@ -24,7 +24,7 @@ export const kr: RetailerWizard = {
     shownAs: 'list',
     mileage: 'bySetting',
     mileageMissing: 'required_items_tip',
-    mileagePhoto: true,
+    mileagePhoto: 'first',
     needsVehicle: true,
     entry: {
       serial: 'bySetting',
