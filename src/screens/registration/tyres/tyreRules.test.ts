@@ -1,3 +1,4 @@
+import { markets } from '@/contract/build';
 import { t } from '@/i18n';
 import { answering, refusing, type Service, startService, unreachable } from '@/testing/service';
 
@@ -185,3 +186,15 @@ test('a network error is ignored by the product check, but not by the programme 
   context.settings = { check_program: true };
   await expect(firstTyreError(entry.rules, context)).rejects.toMatchObject({ kind: 'network' });
 });
+
+test.each(markets)(
+  '%s: no year has a week 54, even while the settings are missing',
+  async (market) => {
+    for (const { tyres, defaults } of [retailerWizards[market], customerWizards[market]]) {
+      const settings = { ...defaults.registration, ...defaults.product };
+      const tyre = { ...blank, dotWeek: '5423' };
+      const context = { tyre, others: [], entry: tyres.entry, settings, blacklist: [] };
+      expect((await firstTyreError(['weekValid'], context))?.message).toBe(messages.week);
+    }
+  },
+);

@@ -1,10 +1,11 @@
 import { lateDate } from '../../errorTexts';
+import { defaults } from '../../retailer/markets/common';
 import { india as retailers } from '../../retailer/markets/in';
 import { ownTyres, plateOf, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const india: CustomerWizard = {
-  defaults: { ...retailers.defaults, product: {} },
+  defaults: { ...retailers.defaults, product: defaults.product },
   vehicle: { plate: plateOf('IN'), searchable: true },
   tyres: ownTyres({
     ...retailers.tyres,

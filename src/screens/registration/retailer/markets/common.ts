@@ -21,7 +21,7 @@ export const defaults: SettingDefaults = {
     purchase_valid_period: 30,
     purchase_proof_required: true,
   },
-  product: {},
+  product: { year_of_dotweek: 0 },
 };
 
 export const tyreChecks: TyreRule[] = [

@@ -15,7 +15,7 @@ export const india: RetailerWizard = {
       mileage_limit: 99_999_999,
       invoice_number_required: true,
     },
-    product: { serial_number_required: true },
+    product: { ...defaults.product, serial_number_required: true },
   },
   draft: {
     saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' },
