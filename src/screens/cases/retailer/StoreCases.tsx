@@ -44,6 +44,7 @@ export function StoreCases({ market, filter }: { market: Market; filter: CaseFil
         onChange={setSearch}
         onRepeat={list.refresh}
         searchOnBlur
+        onLeave="search"
       >
         <IconButton
           label={label('scan')}
