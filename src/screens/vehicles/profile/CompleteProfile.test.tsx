@@ -2,8 +2,10 @@ import { type ProfileFormItem } from '@/contract/settings';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/markets';
+import { hidePrompt } from '@/services/prompt';
 import { setLogin, storedLogin } from '@/services/session';
 import {
+  actAndSettle,
   answering,
   enter,
   field,
@@ -142,6 +144,17 @@ test.each<[Market, Typed, object, object | null]>([
   );
   expect((await storedLogin())?.customer?.isCompleteProfile).toBe(true);
   expect(atHome()).toBe(true);
+});
+
+test('KR: the notice stays readable when the invitation code turns out to be wrong', async () => {
+  const { hold } = await open('KR');
+  const release = hold('invite/validate');
+  await fill({ ...ann, plate: ['55마5555'], ...car, period: '3년', invitation: 'WRONG' });
+  await submit();
+  await release();
+  expect(shows(t('complete_profile_tip'))).toBe(true);
+  await actAndSettle(hidePrompt);
+  expect(shows(t('invitation.verification.reminder.defalut'))).toBe(true);
 });
 
 test('a success response without the customer record completes the profile and stores that', async () => {
