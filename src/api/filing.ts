@@ -125,7 +125,7 @@ const oneOrMore = either(
   list(FiledCase),
 );
 
-/** Returns the new cases. The timeout is long because only the response has their case numbers. */
+/** Returns the new cases. The timeout is long because a late response still counts. */
 export const fileCases = action(
   ({ address, body, successField }: FilingOrder) =>
     post(inAccount`` + address, body, nonEmpty(oneOrMore), {
