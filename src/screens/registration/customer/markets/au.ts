@@ -1,12 +1,13 @@
 import { lateDate } from '../../errorTexts';
-import { au as retailers } from '../../retailer/markets/au';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const au: CustomerWizard = {
-  defaults: retailers.defaults,
+  defaults: settingDefaults.AU,
   vehicle: { plate: plateOf('AU') },
-  tyres: ownTyres({ ...retailers.tyres, mileagePhoto: 'first', anyMileage: true }),
+  tyres: ownTyres({ ...marketSteps.AU, anyMileage: true }),
   purchase: { proof: 'bySetting' },
   retailer: retailerStep,
   submit: {

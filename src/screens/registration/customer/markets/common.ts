@@ -4,13 +4,11 @@ import { type Market } from '@/services/markets';
 import { type TyresStep } from '../../tyres/types';
 import { type CustomerWizard, type Submit } from './types';
 
-// Defaults shared by most markets. Where customers enter tyres the same way as retailers, a
-// market's file reuses the retailer config.
+// Defaults shared by most markets.
 
 /** Adapts a tyres step for customers, who first choose the vehicle on the same page. */
 export const ownTyres = (step: TyresStep): TyresStep => ({
   ...step,
-  entry: { ...step.entry, namedSearch: undefined },
   needsVehicle: true,
 });
 

@@ -1,16 +1,16 @@
 import { lateDate } from '../../errorTexts';
-import { defaults } from '../../retailer/markets/common';
-import { india as retailers } from '../../retailer/markets/in';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
 import { ownTyres, plateOf, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const india: CustomerWizard = {
-  defaults: { ...retailers.defaults, product: defaults.product },
+  defaults: settingDefaults.IN,
   vehicle: { plate: plateOf('IN'), searchable: true },
   tyres: ownTyres({
-    ...retailers.tyres,
+    ...marketSteps.IN,
     entry: {
-      ...retailers.tyres.entry,
+      ...marketSteps.IN.entry,
       serial: 'unlessDot',
       rules: [
         'complete',

@@ -1,12 +1,13 @@
 import { lateDate } from '../../errorTexts';
-import { jp as retailers } from '../../retailer/markets/jp';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const jp: CustomerWizard = {
-  defaults: retailers.defaults,
+  defaults: settingDefaults.JP,
   vehicle: { plate: plateOf('JP') },
-  tyres: ownTyres(retailers.tyres),
+  tyres: ownTyres(marketSteps.JP),
   purchase: { proof: 'bySetting' },
   retailer: retailerStep,
   submit: {

@@ -1,20 +1,18 @@
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
-import { defaults } from '../../retailer/markets/common';
-import { kr as retailers } from '../../retailer/markets/kr';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const kr: CustomerWizard = {
-  defaults,
+  defaults: settingDefaults.KR,
   vehicle: { plate: plateOf('KR'), keepsBlanks: true },
   tyres: ownTyres({
-    ...retailers.tyres,
-    mileagePhoto: 'first',
+    ...marketSteps.KR,
     entry: {
+      ...marketSteps.KR.entry,
       serial: 'unlessDot',
-      plainSerialTip: true,
       serialPhoto: true,
-      dot: 'code',
       rules: [
         'complete',
         'serialPhoto',

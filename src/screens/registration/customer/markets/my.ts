@@ -1,12 +1,13 @@
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
-import { my as retailers } from '../../retailer/markets/my';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
 import { ownTyres, plateOf, retailerStep } from './common';
 import { type CustomerWizard } from './types';
 
 export const my: CustomerWizard = {
-  defaults: retailers.defaults,
+  defaults: settingDefaults.MY,
   vehicle: { plate: plateOf('MY'), needsMakeAndModel: true, keepsMileage: true },
-  tyres: ownTyres({ ...retailers.tyres, title: undefined }),
+  tyres: ownTyres(marketSteps.MY),
   purchase: { proof: 'bySetting', inviteCode: true },
   retailer: retailerStep,
   submit: {

@@ -1,13 +1,13 @@
 import { sizesAndInvitation } from '../../errorTexts';
-import { th as retailers } from '../../retailer/markets/th';
-import { retailerStep, vehicleFacts } from './common';
-import { my } from './my';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { ownTyres, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const th: CustomerWizard = {
-  defaults: retailers.defaults,
+  defaults: settingDefaults.TH,
   vehicle: { plateParts: true, needsMakeAndModel: true, locksRegistered: true, keepsMileage: true },
-  tyres: { ...my.tyres, entry: { ...my.tyres.entry, plainSerialTip: true } },
+  tyres: ownTyres(marketSteps.TH),
   purchase: { proof: 'bySetting', inviteCode: true },
   retailer: retailerStep,
   submit: {

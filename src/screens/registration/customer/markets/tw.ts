@@ -1,15 +1,16 @@
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
-import { tw as retailers } from '../../retailer/markets/tw';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
 import { ownTyres, plateOf, retailerStep, vehicleFacts } from './common';
 import { type CustomerWizard } from './types';
 
 export const tw: CustomerWizard = {
-  defaults: retailers.defaults,
+  defaults: settingDefaults.TW,
   vehicle: { plate: plateOf('TW') },
   tyres: ownTyres({
-    ...retailers.tyres,
+    ...marketSteps.TW,
     entry: {
-      ...retailers.tyres.entry,
+      ...marketSteps.TW.entry,
       rules: [
         'complete',
         'serialPhoto',

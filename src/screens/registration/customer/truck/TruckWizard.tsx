@@ -15,8 +15,8 @@ import { useFlow } from '@/flow/useFlow';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
-import { truckDefaults } from '../../retailer/markets/in';
 import { sameTyres } from '../../sameTyres';
+import { truckDefaults } from '../../settingDefaults';
 import { TruckPurchaseStep, TruckTyresStep } from '../../truck/TruckSteps';
 import { noTruckTyres, type TruckTyres } from '../../truck/truckTyres';
 import { useRegistrationSettings } from '../../useRegistrationSettings';

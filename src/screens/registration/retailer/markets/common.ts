@@ -1,8 +1,6 @@
 import { consentTexts } from '@/components/forms/consents';
 import { sendLabels } from '@/components/smsCode/sendLabels';
 
-import { type TyreRule } from '../../tyres/types';
-import { type SettingDefaults } from '../../useRegistrationSettings';
 import { type CustomerStep, type RetailerWizard, type Submit } from './types';
 
 /** Defaults shared by most markets. Each market's file overrides what differs. */
@@ -13,30 +11,6 @@ export const savedDraft: RetailerWizard['draft'] = {
     others: 'my_registrations_draft_retailer.save_draft_message',
   },
 };
-
-export const defaults: SettingDefaults = {
-  registration: {
-    tyre_min: 1,
-    tyre_max: 4,
-    purchase_valid_period: 30,
-    purchase_proof_required: true,
-  },
-  product: { year_of_dotweek: 0 },
-};
-
-export const tyreChecks: TyreRule[] = [
-  'complete',
-  'serialPhoto',
-  'notBlacklisted',
-  'weekGivenWithDot',
-  'serialGiven',
-  'serialLength',
-  'weekValid',
-  'notTwice',
-  'notRegistered',
-  'known',
-  'programme',
-];
 
 export const customerStep: CustomerStep = {
   nameLabel: 'register_tyre.step_two.name',

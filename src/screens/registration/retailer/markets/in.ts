@@ -1,8 +1,9 @@
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate } from '../../errorTexts';
-import { type SettingDefaults } from '../../useRegistrationSettings';
-import { customerStep, defaults, registrationFields, savedDraft } from './common';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { customerStep, registrationFields, savedDraft } from './common';
 import { type CustomerStep, type RetailerWizard } from './types';
 
 /** Passenger tyres. */
@@ -10,12 +11,8 @@ export const india: RetailerWizard = {
   customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
   defaults: {
-    registration: {
-      ...defaults.registration,
-      mileage_limit: 99_999_999,
-      invoice_number_required: true,
-    },
-    product: { ...defaults.product, serial_number_required: true },
+    ...settingDefaults.IN,
+    product: { ...settingDefaults.IN.product, serial_number_required: true },
   },
   draft: {
     saved: { ...savedDraft.saved, others: 'my_registartions_draft.tip' },
@@ -28,18 +25,10 @@ export const india: RetailerWizard = {
     knownBy: [],
   },
   tyres: {
-    shownAs: 'wheels',
-    mileage: 'bySetting',
-    mileageMissing: 'required_items_tip',
-    mileagePhoto: true,
-    mileageLimited: true,
+    ...marketSteps.IN,
     entry: {
+      ...marketSteps.IN.entry,
       serial: 'bySetting',
-      serialPhoto: true,
-      dot: 'required',
-      scansQrCodes: true,
-      scanOnlyBySetting: true,
-      plainPatterns: true,
       rules: [
         'complete',
         'serialPhoto',
@@ -71,9 +60,4 @@ export const india: RetailerWizard = {
 export const truckCustomer: CustomerStep = {
   ...customerStep,
   rules: ['required', 'code', 'consents'],
-};
-
-export const truckDefaults: SettingDefaults = {
-  registration: { purchase_valid_period: 30 },
-  product: {},
 };

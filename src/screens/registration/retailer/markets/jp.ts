@@ -1,13 +1,15 @@
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate } from '../../errorTexts';
-import { customerStep, defaults, registrationFields, savedDraft } from './common';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { customerStep, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const jp: RetailerWizard = {
   customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
-  defaults,
+  defaults: settingDefaults.JP,
   draft: savedDraft,
   vehicle: {
     plate: plateForms.JP,
@@ -16,17 +18,7 @@ export const jp: RetailerWizard = {
     brandAndModelMissing: 'required_items_tip',
     knownBy: ['manufacturerId', 'modelId'],
   },
-  tyres: {
-    shownAs: 'wheels',
-    mileage: 'none',
-    entry: {
-      serial: 'none',
-      dot: 'none',
-      pastesPrevious: true,
-      namedSearch: true,
-      rules: ['complete', 'notBlacklisted', 'programme'],
-    },
-  },
+  tyres: { ...marketSteps.JP, entry: { ...marketSteps.JP.entry, namedSearch: true } },
   purchase: { proof: 'bySetting' },
   customer: {
     ...customerStep,

@@ -2,15 +2,21 @@ import { consentTexts } from '@/components/forms/consents';
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
-import { customerStep, defaults, registrationFields, savedDraft } from './common';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { customerStep, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const kr: RetailerWizard = {
   customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
   defaults: {
-    ...defaults,
-    registration: { ...defaults.registration, check_mileage: true, check_mileage_photo: true },
+    ...settingDefaults.KR,
+    registration: {
+      ...settingDefaults.KR.registration,
+      check_mileage: true,
+      check_mileage_photo: true,
+    },
   },
   draft: savedDraft,
   vehicle: {
@@ -21,15 +27,11 @@ export const kr: RetailerWizard = {
     knownBy: ['manufacturerId', 'modelId'],
   },
   tyres: {
-    shownAs: 'list',
-    mileage: 'bySetting',
-    mileageMissing: 'required_items_tip',
-    mileagePhoto: 'first',
-    needsVehicle: true,
+    ...marketSteps.KR,
     entry: {
+      ...marketSteps.KR.entry,
       serial: 'bySetting',
       serialPlaceholder: 'common.placeholder.vehicleInfo.serialNumber',
-      dot: 'code',
       namedSearch: true,
       rules: [
         'complete',

@@ -2,13 +2,15 @@ import { consentTexts } from '@/components/forms/consents';
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
-import { customerStep, defaults, registrationFields, savedDraft, tyreChecks } from './common';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { customerStep, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const my: RetailerWizard = {
   customerStepTitle: 'register_tyre.header_step.consumer',
   tyresRecord: 'secondStep',
-  defaults,
+  defaults: settingDefaults.MY,
   draft: savedDraft,
   vehicle: {
     plate: plateForms.MY,
@@ -19,22 +21,9 @@ export const my: RetailerWizard = {
     clearsTyres: true,
   },
   tyres: {
-    shownAs: 'list',
+    ...marketSteps.MY,
     title: 'register_tyre.add_tyre.title',
-    mileage: 'required',
-    mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
-    entry: {
-      serial: 'unlessDot',
-      serialPhoto: true,
-      dot: 'codeAndWeek',
-      namedSearch: true,
-      rules: tyreChecks,
-      manual: {
-        parts: ['dot', 'pattern', 'size'],
-        rules: ['complete', 'dotWeekInOrder', 'notBlacklisted', 'notTwice', 'programme'],
-        opens: { dotWeekInOrder: 'dot', notBlacklisted: 'pattern', notTwice: 'dot' },
-      },
-    },
+    entry: { ...marketSteps.MY.entry, namedSearch: true },
   },
   purchase: { proof: 'bySetting', inviteCode: true },
   customer: {

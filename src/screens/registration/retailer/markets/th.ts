@@ -3,13 +3,15 @@ import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
 import { sizesAndInvitation } from '../../errorTexts';
-import { customerStep, defaults, registrationFields, savedDraft } from './common';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { customerStep, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const th: RetailerWizard = {
   customerStepTitle: 'register_tyre.header_step.consumer',
   tyresRecord: 'secondStep',
-  defaults: { ...defaults, registration: { ...defaults.registration, tyre_min: 4 } },
+  defaults: settingDefaults.TH,
   draft: { ...savedDraft, plateParts: true },
   vehicle: {
     plate: plateForms.TH,
@@ -21,13 +23,9 @@ export const th: RetailerWizard = {
     alwaysChecked: true,
   },
   tyres: {
-    shownAs: 'list',
-    mileage: 'required',
-    mileageMissing: 'register_tyre.step_three.mileage_input_placeholder',
+    ...marketSteps.TH,
     entry: {
-      serial: 'unlessDot',
-      serialPhoto: true,
-      dot: 'codeAndWeek',
+      ...marketSteps.TH.entry,
       namedSearch: true,
       rules: [
         'complete',
@@ -43,7 +41,7 @@ export const th: RetailerWizard = {
         'programme',
       ],
       manual: {
-        parts: ['dot', 'pattern', 'size'],
+        ...marketSteps.TH.entry.manual,
         rules: ['complete', 'notBlacklisted', 'dotWeekInOrder', 'notTwice', 'programme'],
         opens: { dotWeekInOrder: 'dot', notTwice: 'dot' },
       },

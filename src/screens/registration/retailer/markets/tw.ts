@@ -2,13 +2,15 @@ import { sendLabels } from '@/components/smsCode/sendLabels';
 import { plateForms } from '@/components/vehicle/plates';
 
 import { lateDate, sizesAndInvitation } from '../../errorTexts';
-import { customerStep, defaults, registrationFields, savedDraft } from './common';
+import { settingDefaults } from '../../settingDefaults';
+import { marketSteps } from '../../tyres/marketSteps';
+import { customerStep, registrationFields, savedDraft } from './common';
 import { type RetailerWizard } from './types';
 
 export const tw: RetailerWizard = {
   customerStepTitle: 'register_tyre.header_step.validate',
   tyresRecord: 'tyres',
-  defaults,
+  defaults: settingDefaults.TW,
   draft: savedDraft,
   vehicle: {
     plate: plateForms.TW,
@@ -17,16 +19,9 @@ export const tw: RetailerWizard = {
     knownBy: [],
   },
   tyres: {
-    shownAs: 'list',
-    title: 'register_tyre.add_tyre.title',
-    mileage: 'none',
-    sizesMatch: true,
-    entryLock: true,
+    ...marketSteps.TW,
     entry: {
-      serial: 'unlessDot',
-      serialPhoto: true,
-      dot: 'none',
-      reportsSerials: true,
+      ...marketSteps.TW.entry,
       rules: [
         'complete',
         'serialPhoto',
@@ -38,11 +33,6 @@ export const tw: RetailerWizard = {
         'known',
         'programme',
       ],
-      manual: {
-        parts: ['pattern', 'size'],
-        rules: ['complete', 'notBlacklisted', 'notTwice', 'programme'],
-        opens: { notBlacklisted: 'pattern', notTwice: 'pattern' },
-      },
     },
   },
   purchase: { proof: 'bySetting', inviteCode: true },

@@ -9,10 +9,11 @@ import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
 import { sameTyres } from '../../sameTyres';
+import { truckDefaults } from '../../settingDefaults';
 import { TruckPurchaseStep, TruckTyresStep } from '../../truck/TruckSteps';
 import { useRegistrationSettings } from '../../useRegistrationSettings';
 import { CustomerStep } from '../CustomerStep';
-import { truckCustomer, truckDefaults } from '../markets/in';
+import { truckCustomer } from '../markets/in';
 import { purchaseWith } from '../retailerRecords';
 import { partiesOf } from '../submit';
 import { useCustomerCode } from '../useCustomerCode';
