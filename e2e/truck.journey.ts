@@ -25,7 +25,8 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
     await page.keyboard.press('Enter');
   }
   await expect(page.getByText('TOURO GT')).toBeVisible();
-  await expect(page.getByText("Serial Number doesn't exist, please double check!")).toBeVisible();
+  const unknown = page.getByText("Serial Number doesn't exist, please double check!");
+  await expect(unknown).toHaveCount(2);
   // Press Continue without leaving the field: the number just typed must be used.
   await page.getByLabel('Serial Number Tyre 2', { exact: true }).fill('3000000002');
   await press('Continue');

@@ -15,13 +15,15 @@ export function visitor(page: Page, market: Market, lastCode: (phone: string) =>
     async signIn(side: 'consumer' | 'retailer', phone: string) {
       await button(t(`splash.${side}`)).click();
       const example = marketTable[market].mobileExample ?? t('sign_in.enter_mobile');
-      await page
-        .getByPlaceholder(side === 'consumer' ? example : t('sign_in.retailer_enter_mobile'))
-        .fill(phone);
+      const field = page.getByPlaceholder(
+        side === 'consumer' ? example : t('sign_in.retailer_enter_mobile'),
+      );
+      await field.fill(phone);
       for (const box of await page.getByRole('checkbox').all()) await box.press('Space');
       await button(t(market === 'KR' ? 'sign_in.send_kr' : 'sign_in.send')).click();
       await expect(page.getByRole('textbox', { name: t('verification_code_tip') })).toBeFocused();
-      await page.keyboard.type(await lastCode(phone));
+      // The field has put the number into the service's format.
+      await page.keyboard.type(await lastCode(await field.inputValue()));
       await page.keyboard.press('Enter');
     },
 
