@@ -34,16 +34,14 @@ export function useSignIn(role: Role) {
 
   // The loading overlay blocks a second tap, but not a second press of the return key.
   const [, send] = useBusy(sms.send);
-  const [, enter] = useBusy(async () => {
-    const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
-    try {
-      const record = await withLoading(side.signIn(proof));
-      await withLoading(finishSignIn(record));
+  const [, enter] = useBusy(() =>
+    withLoading(async () => {
+      const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
+      const record = await side.signIn(proof);
+      await finishSignIn(record);
       openFirstPage(record, isDealerAccount(phone));
-    } catch (error) {
-      showSignInError(error, side.errorTexts);
-    }
-  });
+    }).catch((error: unknown) => showSignInError(error, side.errorTexts)),
+  );
 
   const agreed = (needed: ConsentId[]) =>
     needed.map((id) => filled(id, ticks[id], 'check_agreement_tip'));
