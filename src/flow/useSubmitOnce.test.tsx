@@ -19,12 +19,13 @@ const refused = (code = 7) =>
 const never = () => new Promise<never>(() => undefined);
 
 async function open(start?: Parameters<typeof openComponent>[1]) {
-  const submitOnce = renderHook(() => useSubmitOnce()).result.current;
+  const { result, unmount } = renderHook(() => useSubmitOnce());
+  const submitOnce = result.current;
   await openComponent(<></>, start);
   const completed: unknown[] = [];
   const send = (more: Omit<Parameters<typeof submitOnce>[0], 'onDone'>) =>
     submitOnce({ subject: 'tyres', onDone: (reply) => completed.push(reply), ...more });
-  return { send, completed };
+  return { send, completed, unmount };
 }
 
 /**
@@ -146,6 +147,13 @@ test('a late rejection waits until an open question is answered', async () => {
   expect([shows('Leave?'), shows('No.')]).toEqual([true, false]);
   await press('Cancel');
   expect(shows('No.')).toBe(true);
+});
+
+test('a late response doesn’t act on a sheet that has been closed', async () => {
+  const { respond, completed, unmount } = await sendSlowly();
+  unmount();
+  await respond('late');
+  expect(completed).toEqual([]);
 });
 
 test('after leaving the page, a late response opens nothing, and the same thing isn’t sent again', async () => {

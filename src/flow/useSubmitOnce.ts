@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { label } from '@/i18n/labels';
 import { editCount } from '@/services/edits';
@@ -34,7 +34,7 @@ interface Submission<T> {
    * what doesn't need the page, such as deleting the draft.
    */
   onSuccess?: (response: T) => unknown;
-  /** Runs after that, unless the page has been closed. */
+  /** Runs after that, unless the page or sheet has been closed. */
   onDone: (response: T) => unknown;
   /** The prompt for a rejected request. Defaults to the service's message. */
   errorPrompt?: (error: RequestError) => Prompt | undefined;
@@ -67,7 +67,8 @@ type Outcome<T> =
  * half a minute the user gets the page back, and the answer is handled when it comes.
  */
 export function useSubmitOnce<T = unknown>() {
-  const [submitOnce] = useState(createSubmitter<T>);
+  const [{ submitOnce, mount }] = useState(createSubmitter<T>);
+  useEffect(mount, [mount]);
   return submitOnce;
 }
 
@@ -100,6 +101,7 @@ const forget = (isOver: (sent: Sent<unknown>) => boolean) =>
 function createSubmitter<T>() {
   const owner = {};
   let busy = false;
+  let mounted = false;
   /** Counts the successes. After one, the outcomes of earlier sends don't matter. */
   let successes = 0;
   let latestSend: Promise<unknown> | undefined;
@@ -143,7 +145,7 @@ function createSubmitter<T>() {
     const [before, edits] = [successes, editCount()];
     const { data: outcome } = await toResult(sending);
     await untilFocused(screen);
-    if (!outcome || successes !== before) return;
+    if (!outcome || !mounted || successes !== before) return;
     if ('response' in outcome) {
       await finish(request, { ...outcome, edited: outcome.edited || editCount() !== edits });
     } else if (!busy && sending === latestSend) {
@@ -245,7 +247,13 @@ function createSubmitter<T>() {
     return showPrompt({ message, confirm: { action }, cancel: false, onBack: action });
   }
 
-  return (request: Submission<T>) => submitOnce(request);
+  return {
+    submitOnce: (request: Submission<T>) => submitOnce(request),
+    mount() {
+      mounted = true;
+      return () => void (mounted = false);
+    },
+  };
 }
 
 const asJson = (value: unknown) => JSON.stringify(value ?? null);
