@@ -79,6 +79,14 @@ const labels = {
   ],
   city: ['City', '城市', '縣市', '市区町村', '도시', 'เมือง'],
   selectSize: ['Select Size', '选择尺寸', '選擇尺寸', 'サイズを選択', '사이즈 선택', 'เลือกขนาดยาง'],
+  failed: [
+    'Sorry, failed',
+    '抱歉，提交失败',
+    '抱歉，送出失敗',
+    '申し訳ありません。送信できませんでした',
+    '죄송합니다. 처리하지 못했습니다',
+    'ขออภัย ดำเนินการไม่สำเร็จ',
+  ],
   required: ['Required', '必填', '必填', '必須', '필수 항목', 'จำเป็นต้องระบุ'],
   addVehicleLater: [
     'Your profile is saved, but not your vehicle. You can add it later, in the list of your vehicles.',

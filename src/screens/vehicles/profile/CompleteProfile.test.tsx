@@ -157,6 +157,13 @@ test('KR: the notice stays readable when the invitation code turns out to be wro
   expect(shows(t('invitation.verification.reminder.defalut'))).toBe(true);
 });
 
+test('a rejection without a message still says that it failed', async () => {
+  await open('JP', { faults: [refusing('complete/profile', 1, '')] });
+  await fill({ ...ann, plate: ['品川330あ1234'], ...car });
+  await submit();
+  expect([shows(label('failed')), atHome()]).toEqual([true, false]);
+});
+
 test('a success response without the customer record completes the profile and stores that', async () => {
   await open('MY', { faults: [answering('complete/profile', null)] });
   await fill(ann);

@@ -72,7 +72,7 @@ export function profileSender() {
       await sendProfile(bodyOf(form, person));
     } catch (error) {
       const text = isRefused(error) && invitationErrorTexts[error.code ?? 0];
-      if (!text) return showError(error);
+      if (!text) return showError(error, isRefused(error) ? label('failed') : undefined);
       if (person.inviteCode !== unansweredCode) {
         return showFieldError({ field: 'inviteCode', message: t(text) });
       }
