@@ -38,7 +38,7 @@ export function submitOptionsOf(answer: Answer) {
     return given;
   }
   return {
-    subject: photos,
+    subject: { id: answer.id, photos },
     entries: body,
     send: () => answerCaseFeedback(body),
     lookUp: photos.length > 0 ? { find } : undefined,

@@ -8,6 +8,7 @@ import { Screen } from '@/components/Screen';
 import { hp } from '@/components/theme';
 import { UploadImages, useUploadImages } from '@/components/UploadImages';
 import { type Feedback } from '@/contract/messages';
+import { type Id } from '@/contract/read';
 import { type LookUp } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
@@ -17,6 +18,8 @@ interface Props {
   title: string;
   button: string;
   placeholder?: string;
+  /** The conversation to reply to. */
+  feedbackId?: Id;
   send: (feedback: Feedback) => Promise<unknown>;
   lookUp: (feedback: Feedback) => LookUp<unknown>;
   onSent: () => void;
@@ -25,7 +28,15 @@ interface Props {
 const maxLength = 800;
 
 /** The form for sending a text and up to nine photos to the programme. */
-export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent }: Props) {
+export function FeedbackForm({
+  title,
+  button,
+  placeholder,
+  feedbackId,
+  send,
+  lookUp,
+  onSent,
+}: Props) {
   const { t } = useTexts();
   const submitOnce = useSubmitOnce();
   const [content, setContent] = useState('');
@@ -39,7 +50,7 @@ export function FeedbackForm({ title, button, placeholder, send, lookUp, onSent 
     if (!addresses) return;
     const feedback = { content, contentImages: addresses.join(',') };
     await submitOnce({
-      subject: feedback,
+      subject: { feedbackId, ...feedback },
       send: () => send(feedback),
       lookUp: lookUp(feedback),
       // Ask before resending: the look-up misses a feedback that the service has reformatted.

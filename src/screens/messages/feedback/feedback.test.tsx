@@ -3,7 +3,7 @@ import { within } from '@testing-library/react-native';
 import { runTopBackAction } from '@/components/backActions';
 import { label } from '@/i18n/labels';
 import { copyText } from '@/platform/clipboard';
-import { rootNavigation } from '@/services/navigation';
+import { goTo, rootNavigation } from '@/services/navigation';
 import {
   actAndSettle,
   answering,
@@ -161,6 +161,24 @@ describe('a conversation', () => {
     await press('Reply');
     await press(label('sendAgain'));
     expect(screen.getAllByText('Yes')).toHaveLength(2);
+  });
+
+  test('gets a reply that another conversation has got too', async () => {
+    const { sent, fail } = await openScreen('FeedbackReply', {
+      as: 'employee',
+      params: { feedbackId: 1 },
+      faults: [answering('feedback/message', [], 1), { path: 'feedback/add', lose: 'reply' }],
+    });
+    fail(unreachable('feedback/message', 1));
+    enter(comments, 'Yes');
+    await press('Reply');
+    await press('OK');
+    await goBack();
+    fail(answering('feedback/message', [{ content: 'Yes' }]));
+    await actAndSettle(() => goTo('FeedbackReply', { feedbackId: 2 }));
+    enter(comments, 'Yes');
+    await press('Reply');
+    expect(sent('feedback/add').map(({ body }) => body.customerFeedbackId)).toEqual([1, 2]);
   });
 
   test('shows the user’s messages on the right, copies a text, and opens a picture', async () => {

@@ -59,6 +59,7 @@ export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
     <FeedbackForm
       title={t('feedback_reply')}
       button={t('sign_in.reply')}
+      feedbackId={feedbackId}
       send={(feedback) => replyToFeedback(feedbackId, feedback)}
       lookUp={(feedback) => lookUpNewEntry(() => indexesOf(feedback, feedbackId), String)}
       onSent={() => navigation.isFocused() && navigation.goBack()}
