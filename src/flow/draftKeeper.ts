@@ -20,6 +20,8 @@ import { askToSendAgain } from './useSubmitOnce';
 export function draftKeeper<Step, All extends object>(records: Records<All>) {
   const saved = new Map<string, DraftId>();
   let unanswered: { step: Step; records: Partial<All>; plate: string } | undefined;
+  /** The latest save. It can still create the draft after the user has stopped waiting for it. */
+  let latest: Promise<unknown> | undefined;
 
   const idFor = ({ opened }: Drafts<Step, All>, plate: string): DraftId | undefined =>
     // Without any draft saved here, `records` may still know one from before the page has crashed.
@@ -66,13 +68,17 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
   }
 
   async function save(drafts: Drafts<Step, All>, step: Step, confirmed = false): Promise<void> {
+    const earlier = latest;
     const attempt = async () => {
+      await Promise.allSettled([earlier]);
       if (!(await settle(drafts)) && !confirmed) return false;
       await send(drafts, step);
       return true;
     };
+    const saving = attempt();
+    latest = saving;
     const { data: done, error } = await toResult(
-      withLoading(withTimeout(attempt()), { blocking: true }),
+      withLoading(withTimeout(saving), { blocking: true }),
     );
     if (error) return (unanswered ? showSubmitError : showError)(error);
     if (!done) return askToSendAgain(() => save(drafts, step, true));
@@ -88,6 +94,7 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
 
     /** Removes the draft that was opened, or that of the submitted vehicle. */
     async remove(drafts: Drafts<Step, All>, plateNumber = '') {
+      await Promise.allSettled([latest]);
       await settle(drafts);
       const id = idFor(drafts, barePlate(plateNumber));
       if (id !== undefined) await drafts.remove(id);

@@ -2,6 +2,7 @@ import { type RegisterTyres, type RegistrationDraft } from '@/contract/registrat
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
+  advanceTime,
   answering,
   chooseToday,
   enter,
@@ -139,14 +140,20 @@ test('tyres without a serial number are resent only after the retailer confirms'
   expect(topRoute()?.name).toBe('RegisterSuccess');
 });
 
-test('a draft whose response was lost is found and not duplicated', async () => {
+test.each([
+  ['lost', { lose: 'reply' }],
+  ['late', { delay: 40_000 }],
+] as const)('a draft whose response is %s is found and not duplicated', async (_, fault) => {
   const { fail, sent } = await openAtCustomer('JP');
-  await fail({ path: 'save/draft', lose: 'reply' });
+  jest.useFakeTimers();
+  fail({ path: 'save/draft', ...fault });
   await press('Save as draft');
+  await advanceTime(30_000);
   expect(shows(label('mayHaveArrived'))).toBe(true);
   await press('OK');
   await goBack();
   await press('Save as draft');
+  await advanceTime(10_000);
   const ids = sent<RegistrationDraft>('save/draft').map(({ body }) => body.id);
   expect(ids).toEqual([undefined, expect.any(Number)]);
 });
