@@ -139,6 +139,19 @@ test('a late response says if the form has been changed since', async () => {
   expect(completed).toEqual(['late']);
 });
 
+test('a late response doesn’t call changes unsaved if they have been sent too', async () => {
+  const { send, completed, respond } = await sendSlowly();
+  noteEdit();
+  let save: (response: string) => void;
+  const saved = new Promise<string>((resolve) => (save = resolve));
+  await actAndSettle(() => send({ subject: 'other tyres', send: () => saved }));
+  await press(label('sendAgain'));
+  await respond('late');
+  expect([shows(label('changesNotSent')), completed]).toEqual([false, []]);
+  await actAndSettle(() => save('changed'));
+  expect(completed).toEqual(['changed']);
+});
+
 test('a late rejection waits until an open question is answered', async () => {
   const { respond } = await sendSlowly();
   await press('OK');
@@ -153,7 +166,7 @@ test('a late response doesn’t act on a sheet that has been closed', async () =
   const { respond, completed, unmount } = await sendSlowly();
   unmount();
   await respond('late');
-  expect(completed).toEqual([]);
+  expect([shows(label('stillSending')), completed]).toEqual([false, []]);
 });
 
 test('after leaving the page, a late response opens nothing, and the same thing isn’t sent again', async () => {

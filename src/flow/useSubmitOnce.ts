@@ -104,7 +104,7 @@ function createSubmitter<T>() {
   let mounted = false;
   /** Counts the successes. After one, the outcomes of earlier sends don't matter. */
   let successes = 0;
-  let latestSend: Promise<unknown> | undefined;
+  let latestSend: Promise<Outcome<T>> | undefined;
   /** The last prompt about a missing response. It is out of date once the response is there. */
   let doubt: Prompt | undefined;
 
@@ -145,9 +145,13 @@ function createSubmitter<T>() {
     const [before, edits] = [successes, editCount()];
     const { data: outcome } = await toResult(sending);
     await untilFocused(screen);
-    if (!outcome || !mounted || successes !== before) return;
+    if (!mounted) return removePrompt(doubt);
+    if (!outcome || successes !== before) return;
     if ('response' in outcome) {
-      await finish(request, { ...outcome, edited: outcome.edited || editCount() !== edits });
+      const edited = outcome.edited || editCount() !== edits;
+      // If the changes have been sent too, the outcome of that send tells whether they were saved.
+      const latest = edited && latestSend !== sending && (await toResult(latestSend!)).data;
+      if (!latest || !('response' in latest)) await finish(request, { ...outcome, edited });
     } else if (!busy && sending === latestSend) {
       await finish(request, outcome);
     }
