@@ -270,12 +270,12 @@ const labels = {
     'ข้อมูลบางส่วนเปลี่ยนไป โปรดตรวจสอบแล้วดำเนินการต่อ',
   ],
   vehicleCleared: [
-    'The vehicle’s details were cleared because its plate number changed. Please check them, then continue.',
-    '车牌号已更改，车辆资料已清除。请确认后再继续。',
-    '車牌號碼已變更，車輛資料已清除。請確認後再繼續。',
-    'ナンバーが変更されたため、車両の情報が消去されました。ご確認のうえ、次へお進みください。',
-    '차량 번호가 변경되어 차량 정보가 지워졌습니다. 확인 후 계속해 주세요.',
-    'ข้อมูลรถถูกล้างเนื่องจากทะเบียนรถเปลี่ยนไป โปรดตรวจสอบแล้วดำเนินการต่อ',
+    'The vehicle’s details were cleared because its plate number changed. Please check them.',
+    '车牌号已更改，车辆资料已清除。请确认。',
+    '車牌號碼已變更，車輛資料已清除。請確認。',
+    'ナンバーが変更されたため、車両の情報が消去されました。ご確認ください。',
+    '차량 번호가 변경되어 차량 정보가 지워졌습니다. 확인해 주세요.',
+    'ข้อมูลรถถูกล้างเนื่องจากทะเบียนรถเปลี่ยนไป โปรดตรวจสอบ',
   ],
   mayBeRedeemed: [
     'We got no response, but the card may have been redeemed. Please check the customer’s card before you scan it again.',

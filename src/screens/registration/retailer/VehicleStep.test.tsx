@@ -90,7 +90,7 @@ test('when the look-up keeps failing, the retailer sees the error and can choose
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
-test('TW: Continue stays on the step once if a corrected plate has emptied the make', async () => {
+test('TW: Continue asks first if a corrected plate has emptied the make', async () => {
   const records = await open('TW');
   enter('AB', '1234');
   fireEvent(plateFields()[1], 'blur');
@@ -99,6 +99,7 @@ test('TW: Continue stays on the step once if a corrected plate has emptied the m
   enter('AC');
   await next();
   expect([shows(label('vehicleCleared')), onDone.mock.calls.length]).toEqual([true, 0]);
+  await press('Cancel');
   await next();
   expect(onDone).toHaveBeenCalledTimes(1);
 });

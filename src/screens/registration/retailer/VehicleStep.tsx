@@ -9,6 +9,7 @@ import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFie
 import { type VehicleFacts } from '@/contract/vehicles';
 import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
+import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { duringLookUp, lookUpsDone } from '@/services/fieldLookUps';
 import { withLoading } from '@/services/loading';
@@ -48,9 +49,9 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   useEffect(() => duringLookUp(lookUp.resume()), [lookUp]);
 
-  const leavePlate = () => {
+  const leavePlate = (retries = false) => {
     change(finishedPlate(step.plate, records.read('vehicle')));
-    const request = lookUp.plateLeft();
+    const request = lookUp.plateLeft(retries);
     duringLookUp(request?.then((result) => result && isRegistered(result)));
   };
 
@@ -88,31 +89,32 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   const finish = async () => {
     const needsList = step.category === 'required' && !records.read('vehicle').categoryId;
-    const whole = withCategory(needsList ? await withLoading(loadCategories()) : undefined);
+    const whole = withCategory(needsList ? await withLoading(loadCategories(5000)) : undefined);
     const category =
       step.category === 'required' && filled('category', whole.categoryId, step.categoryMissing);
-    if (!validateAndShowErrors([category, ...makeAndModel(whole)]) || showEmptied()) return;
-    onDone();
+    if (!validateAndShowErrors([category, ...makeAndModel(whole)])) return;
     // Don't wait for a list that may only add the lone category: it can still do so later.
     if (!whole.categoryId && !categories.data) void loadCategories().then(withCategory);
+    if (lookUp.hasEmptied()) askAboutEmptied('register_tyre.continue', onDone);
+    else onDone();
   };
 
-  /** If a new plate has emptied a field, shows that and returns true. */
-  const showEmptied = (): boolean => {
-    const emptied = lookUp.hasEmptied();
-    if (emptied) showPrompt({ message: label('vehicleCleared') });
-    return emptied;
-  };
+  /** Tells the retailer that a new plate has emptied a field, and lets them go on without it. */
+  const askAboutEmptied = (button: TextKey, action?: () => unknown) =>
+    showPrompt({
+      message: label('vehicleCleared'),
+      confirm: { text: t(button), action: () => void action?.() },
+    });
 
   const makeAndModel = ({ brandId, modelId }: VehicleRecord) => {
     const text = step.brandAndModelMissing;
     return text ? [filled('make', brandId, text), filled('model', modelId, text)] : [];
   };
 
-  const loadCategories = async () =>
+  const loadCategories = async (timeoutMs?: number) =>
     step.category === 'none'
       ? []
-      : withTimeout(fetchQuery(vehicleCategories()), 5000).catch(() => undefined);
+      : withTimeout(fetchQuery(vehicleCategories()), timeoutMs).catch(() => undefined);
 
   /** Selects the category if there is only one and none is selected. Returns the updated record. */
   const withCategory = (list = categories.data): VehicleRecord => {
@@ -124,9 +126,10 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     leavePlate();
     const { plateNumber } = records.read('vehicle');
     await lookUpsDone();
-    const vehicle = withCategory();
-    const isRejected = vehicle.plateNumber !== plateNumber;
-    if (!isRejected && (vehicle.hasData || !showEmptied())) await frame.onSaveDraft?.();
+    const isRejected = withCategory().plateNumber !== plateNumber;
+    if (isRejected) return;
+    if (lookUp.hasEmptied(true)) askAboutEmptied('register_tyre.save_as_draft', frame.onSaveDraft);
+    else await frame.onSaveDraft?.();
   };
 
   const facts = withLoneCategory(factsOf(vehicle), categories.data);
@@ -142,7 +145,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
         plate={vehicle}
         looking={looking !== undefined}
         onChange={change}
-        onLeave={leavePlate}
+        onLeave={() => leavePlate(true)}
       />
       <VehicleFields
         vehicle={facts}

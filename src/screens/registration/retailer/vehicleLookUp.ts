@@ -155,14 +155,14 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     },
 
     /**
-     * Call when the user is done with the plate field. Looks up the plate if it is valid, and has
-     * changed or got no response.
+     * Call when the user is done with the plate field. Looks up the plate if it is valid and has
+     * changed, or if its look-up has failed and `retries` is set.
      */
-    plateLeft(): Promise<PlateResult | undefined> | undefined {
+    plateLeft(retries = false): Promise<PlateResult | undefined> | undefined {
       const vehicle = vehicleNow();
       const { plateNumber: plate, plateHead, plateEnd } = vehicle;
       const complete = step.plate.split ? plateHead && plateEnd : plate;
-      if (!complete || (plate === settled && !lastLookUp?.failed)) return undefined;
+      if (!complete || (plate === settled && !(retries && lastLookUp?.failed))) return undefined;
       if (plate !== settled) {
         clearPreviousPlate();
         settled = plate;
@@ -171,8 +171,12 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       return step.plate.valid(vehicle) ? startLookUp(plate) : undefined;
     },
 
-    /** Whether a new plate has emptied a field since this was last called. */
-    hasEmptied(): boolean {
+    /**
+     * Whether a new plate has emptied a field since this was last called. With `byHand`, only what
+     * the retailer had entered counts, not what was or is on file.
+     */
+    hasEmptied(byHand = false): boolean {
+      if (byHand && (previous?.hasData || vehicleNow().hasData)) return false;
       const [before, now] = [previous, vehicleNow()];
       previous = undefined;
       const emptied = (fact: keyof VehicleRecord) => Boolean(before?.[fact] && !now[fact]);
