@@ -108,7 +108,7 @@ function falseIfRejected(error: unknown): false {
   throw error;
 }
 
-/** The timeout is long because a retry would file the case twice. */
+/** The timeout is long because a late response still counts. */
 export const fileWarrantyCase = action(
   (body: NewWarrantyCase) =>
     post(inAccount`retailer/nw/validate/case`, body, anything, {

@@ -58,8 +58,8 @@ export const checkDisableTyreRegistration = query(
 );
 
 /**
- * `address` is the market's path, relative to the account. The timeout is long because a user who
- * sees an error too early would send the same tyres again.
+ * `address` is the market's path, relative to the account. The timeout is long because a late
+ * response still counts.
  */
 export const registerTyres = action(
   (

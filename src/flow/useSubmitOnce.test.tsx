@@ -72,6 +72,14 @@ test.each([
   expect([completed, again.mock.calls.length]).toEqual([[], 1]);
 });
 
+test('after a timeout the service may still be working, so a resend has to be confirmed', async () => {
+  const { send } = await open();
+  const request = jest.fn(() => Promise.reject(new RequestError('network', { timedOut: true })));
+  for (let press = 0; press < 2; press++)
+    await act(() => send({ send: request, lookUp: reading([]) }));
+  expect([shows(label('mayHaveArrived')), request.mock.calls.length]).toEqual([true, 1]);
+});
+
 test('if an earlier send has arrived, different data is sent only after confirmation', async () => {
   const { send, completed } = await open();
   await act(() => send({ send: lost, lookUp: reading([], lost, ['new']) }));

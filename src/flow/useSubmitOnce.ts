@@ -195,7 +195,7 @@ function createSubmitter<T>() {
     if (!allSent().includes(sent)) memory.setState({ sent: [...allSent(), sent] });
 
     const { data: response, error } = await toResult(request.send());
-    version.pending = false;
+    version.pending = error?.timedOut ?? false;
     if (!error) return succeed(request, response);
     if (error.sessionEnded) throw error;
     if (!error.mayHaveArrived) {

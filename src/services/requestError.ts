@@ -14,6 +14,7 @@ interface Details {
   serverMessage?: string;
   data?: unknown;
   sessionEnded?: boolean;
+  timedOut?: boolean;
   cause?: unknown;
 }
 
@@ -27,16 +28,19 @@ export class RequestError extends Error {
   readonly data?: unknown;
   /** The session has ended. That is handled centrally, so callers needn't show an error. */
   readonly sessionEnded: boolean;
+  /** There was no response in time. The service may still be working on the request. */
+  readonly timedOut: boolean;
 
   constructor(
     readonly kind: ErrorKind,
-    { code, serverMessage, data, sessionEnded = false, cause }: Details = {},
+    { code, serverMessage, data, sessionEnded = false, timedOut = false, cause }: Details = {},
   ) {
     super(serverMessage || t('common.error_messages.default'), { cause });
     this.code = code;
     this.serverMessage = serverMessage || undefined;
     this.data = data;
     this.sessionEnded = sessionEnded;
+    this.timedOut = timedOut;
   }
 
   /** Without a clear rejection, the service may still have carried out the request. */

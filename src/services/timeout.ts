@@ -6,7 +6,7 @@ export const anHour = 60 * aMinute;
 /** Rejects with a `network` error if the task takes too long. A late result is ignored. */
 export const withTimeout = <T>(task: Promise<T>, milliseconds = 30_000): Promise<T> =>
   orAfter(task, milliseconds, () => {
-    throw new RequestError('network');
+    throw new RequestError('network', { timedOut: true });
   });
 
 /** Resolves to the task's result or, if it takes too long, to that of `otherwise`. */
