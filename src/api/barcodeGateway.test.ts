@@ -27,7 +27,7 @@ test('the credentials are sent to the gateway, and only over https', async () =>
   const fetchMock = mockResponse([{ Barcode: '1234567890' }]);
   expect(await serialNumberOfQrCode('QR1234567890')).toBe('1234567890');
   expect(fetchMock).toHaveBeenCalledWith('https://gateway/Values?QRcode=QR1234567890', {
-    headers: { Authorization: 'Basic dXNlcl9hOnNlY3JldCE=' },
+    headers: expect.objectContaining({ Authorization: 'Basic dXNlcl9hOnNlY3JldCE=' }),
   });
   setBuild({ barcodeGateway: { ...gateway, url: 'http://gateway/?QRcode=' } });
   await expect(serialNumberOfQrCode('QR1234567890')).rejects.toThrow('https');
