@@ -3,6 +3,7 @@ import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { isoDay } from '@/services/dates';
 import { type Market } from '@/services/markets';
+import { goTo } from '@/services/navigation';
 import {
   actAndSettle,
   chooseToday,
@@ -16,6 +17,7 @@ import {
   press,
   pressTwice,
   refusing,
+  type Service,
   shows,
   topRoute,
 } from '@/testing';
@@ -29,12 +31,16 @@ const open = (market: Market = 'AU') =>
 
 async function filledIn(market: Market = 'AU', mobile = phones[market].customer, sent = mobile) {
   const app = await open(market);
+  await fillIn(app, mobile, sent);
+  return app;
+}
+
+async function fillIn({ lastCode }: Service, mobile: string, sent = mobile) {
   await chooseToday('End Date');
   enter('Name', ' Mia Clarke ');
   enter('Mobile', mobile);
   await press(send);
-  enter(code, app.lastCode(sent));
-  return app;
+  enter(code, lastCode(sent));
 }
 
 async function expectMessage(button: string | RegExp, message: string) {
@@ -140,6 +146,17 @@ test('a rejection is shown, and after a lost response the retailer decides wheth
   expect(sent('instances/create')).toHaveLength(2);
   await press(label('sendAgain'));
   expect(sent('instances/create')).toHaveLength(3);
+});
+
+test('after a lost response, reopening the page doesn’t issue the same card unasked', async () => {
+  const app = await filledIn();
+  app.fail({ path: 'instances/create', lose: 'reply' });
+  await expectMessage(confirm, label('mayBeIssued'));
+  await goBack();
+  await actAndSettle(() => goTo('IssueCard', params));
+  await fillIn(app, phones.AU.customer);
+  await expectMessage(confirm, label('mayBeIssued'));
+  expect(app.sent('instances/create')).toHaveLength(1);
 });
 
 test('leaving while the code is checked issues nothing', async () => {
