@@ -290,6 +290,21 @@ describe('after a lost response', () => {
     });
   });
 
+  test('JP: going back and filing the same again doesn’t count as a change', async () => {
+    const { sent, fail, recover } = await begin('JPMyRegistartions', '1001');
+    await press('Continue');
+    fail({ path: 'file/case', lose: 'reply' });
+    fail({ path: 'jp/case/list' });
+    fail(unreachable('jp/case/list'));
+    await press('Confirm');
+    await press('OK');
+    await goBack();
+    recover();
+    await press('Continue');
+    await press('Confirm');
+    expect([topRoute()?.name, sent('file/case').length]).toEqual(['JPConfirmYourInfoEnd', 1]);
+  });
+
   test('an older case on the tyre is not taken for the new one', async () => {
     const { sent, fail, newest, programme } = await begin('MYConsumerMyRegistartions', '1003');
     const tyre = tyreById(programme, 1003001)!;

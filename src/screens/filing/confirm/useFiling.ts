@@ -40,7 +40,8 @@ export function useFiling() {
       send: () => fileCases(order),
       lookUp: newCases(filing),
       subject: filing.tyres.map(({ id }) => id),
-      entries: order.body,
+      // Only what the user can choose: the tyres' status changes with the filing.
+      entries: [filing.retailerId, filing.programId],
       onDone: onFiled,
       errorPrompt: (error) => ({ message: codeTextOrMessage(error) }),
     });
