@@ -20,7 +20,7 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
   // The fields support a hardware scanner, which types each number and then presses Enter.
   await page.getByLabel('Number of Tyres').fill('3');
   await page.getByLabel('Serial Number Tyre 1', { exact: true }).focus();
-  for (const serial of ['1000000001', '9000000002', '9000000003']) {
+  for (const serial of ['1000000001', '9000000002', '2000000003']) {
     await page.keyboard.type(serial);
     await page.keyboard.press('Enter');
   }
@@ -28,7 +28,7 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
   const unknown = page.getByText("Serial Number doesn't exist, please double check!");
   await expect(unknown).toHaveCount(2);
   // Press Continue without leaving the field: the number just typed must be used.
-  await page.getByLabel('Serial Number Tyre 2', { exact: true }).fill('3000000002');
+  await page.getByLabel('Serial Number Tyre 3', { exact: true }).fill('3000000003');
   await press('Continue');
 
   await page.getByRole('combobox', { name: 'Date of Purchase' }).click();
