@@ -14,7 +14,7 @@ import { PasteButton } from '@/components/tyres/factFields';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
 import { showError, showPrompt } from '@/services/prompt';
-import { allFacts } from '@/services/tyreFacts';
+import { allFacts, sizeParts } from '@/services/tyreFacts';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { ManualForm } from './ManualForm';
@@ -172,8 +172,10 @@ export function TyreSheet({
             <View>
               <PasteButton
                 onPress={() => {
-                  const { pattern, section, aspect, rim } = previous;
-                  tyre.set({ pattern, section, aspect, rim });
+                  const chosen = (['pattern', ...sizeParts] as const).filter(
+                    (fact) => previous[fact],
+                  );
+                  tyre.set(Object.fromEntries(chosen.map((fact) => [fact, previous[fact]])));
                 }}
               />
               <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>

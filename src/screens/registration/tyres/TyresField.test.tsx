@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
 import { enter as enterIn, field, openComponent, press, shows } from '@/testing';
@@ -87,14 +88,31 @@ test('an edit of a listed tyre is kept without Done, and the tyre is marked as u
   expect([wheels[1].data.serialNumber, accepted()]).toEqual(['2000000002', ['1000000003']]);
 });
 
-test('a tyre whose sheet is closed while it is being checked is not accepted', async () => {
+test('JP: pasting an unfinished tyre keeps what that one lacks', async () => {
+  await openStep('JP');
+  await press(/^Front Left/);
+  await press(/Pattern/, 'combobox');
+  await press('TOURO GT', 'radio');
+  await press('Close');
+  await press(/^Rear Left/);
+  await press(/Section/, 'combobox');
+  await press('205', 'radio');
+  await press('Confirm');
+  await press(t('register_tyre.step_two.copy_tips'));
+  expect(wheels[2].data).toMatchObject({ pattern: 'TOURO GT', section: '205' });
+});
+
+test.each([
+  ['closed', () => press('Close')],
+  ['changed', async () => enterIn('DOT', 'QQ77')],
+])('a tyre that is %s while it is being checked is not accepted', async (_, interrupt) => {
   const { hold } = await openStep('MY');
   const release = hold('program/check');
   await press('Manually Input');
-  enter('1000000001');
+  enter('2000000002');
   await press('Done');
   expect(wheels[1].data.pattern).not.toBe('');
-  await press('Close');
+  await interrupt();
   await release();
   expect(accepted()).toEqual([]);
 });
