@@ -15,6 +15,7 @@ import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
 import { pickerAlwaysAnswers, pickerDelay, pickPhoto } from '@/platform/photoLibrary';
 import { photoRequests, scanRequests } from '@/services/camera';
+import { isScreenOpen } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { type RouteProps } from '@/services/routes';
 
@@ -34,7 +35,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
   const [unsent, setUnsent] = useState<{ uri: string; error: string }>();
 
   /** False once the user has left, for example while the phone was still fetching the photo. */
-  const isOpen = () => navigation.getState()?.routes.some((open) => open.key === key) ?? false;
+  const isOpen = () => isScreenOpen(key);
 
   // Cancelling the picker must not discard a photo whose upload is waiting for a retry.
   const leave = () => {
