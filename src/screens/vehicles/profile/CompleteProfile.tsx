@@ -43,8 +43,8 @@ export default function CompleteProfile({ market }: { market: Market }) {
 
   async function submit() {
     leaveField();
-    const state = await vehicle?.finished();
     await lookUpsDone();
+    const state = vehicle?.finished();
     const facts = trimmed(entered.getState());
     const periodsOffered = periods.data?.length !== 0;
     if (

@@ -4,7 +4,7 @@ import { customerVehicles, findVehicleFacts, vehicleCategories } from '@/api/veh
 import { hasAllParts, type Plate } from '@/components/vehicle/plates';
 import { withLoneCategory } from '@/components/vehicle/VehicleFields';
 import { type VehicleFacts } from '@/contract/vehicles';
-import { duringLookUp, lookUpsDone } from '@/services/fieldLookUps';
+import { duringLookUp } from '@/services/fieldLookUps';
 import { useQuery } from '@/services/queries';
 
 import {
@@ -86,11 +86,8 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
       duringLookUp(lookUp(plate));
     },
 
-    /** Waits for a pending look-up, then returns the vehicle to validate and send. */
-    async finished(): Promise<VehicleState> {
-      await lookUpsDone();
-      return finishedVehicle(form, withCategory(now()));
-    },
+    /** Returns the vehicle to validate and send. Call it after `lookUpsDone`. */
+    finished: () => finishedVehicle(form, withCategory(now())),
   };
 }
 
