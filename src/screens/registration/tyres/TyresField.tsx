@@ -84,11 +84,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
       )}
       {opened && wheel && (
         <TyreSheet
-          title={
-            listed
-              ? label('tyre')
-              : `${positionName(opened.position, t)} ${t('register_tyre.step_three.cartyre.tyre')}`
-          }
+          title={listed ? label('tyre') : `${positionName(opened.position, t)} ${label('tyre')}`}
           wheel={wheel}
           entry={step.entry}
           settings={settings}
