@@ -258,10 +258,8 @@ export const deleteAccount = () =>
     }
   });
 
-interface Left {
-  /**
-   * False if there was no response but the session is over, since it may simply have expired.
-   */
+interface SessionEnded {
+  /** False if the session is over but there was no response, since it may simply have expired. */
   confirmed: boolean;
 }
 
@@ -269,13 +267,13 @@ interface Left {
  * Sends the request and ends the session. On error the user stays signed in, and the push token is
  * registered again.
  */
-async function leave(request: () => Promise<unknown>): Promise<Left> {
+async function leave(request: () => Promise<unknown>): Promise<SessionEnded> {
   // This needs a valid session, so it comes first. Otherwise notifications would keep arriving.
   await releasePushToken();
   const { error } = await toResult(request());
   if (error) {
-    const left = error.mayHaveArrived && (await leaveIfOver().catch(() => undefined));
-    if (left) return left;
+    const ended = error.mayHaveArrived && (await leaveIfOver().catch(() => undefined));
+    if (ended) return ended;
     void bindPushToken();
     throw error;
   }
@@ -284,7 +282,7 @@ async function leave(request: () => Promise<unknown>): Promise<Left> {
 }
 
 /** Ends the session if the service has ended it. Rejects if the service doesn't respond. */
-export async function leaveIfOver(): Promise<Left | undefined> {
+export async function leaveIfOver(): Promise<SessionEnded | undefined> {
   // Any authenticated request would do.
   const request = get(inAccount`language/list`, anything, {
     timeoutMs: 5000,

@@ -17,8 +17,9 @@ type WizardParams = { draft?: { id: number | string; currentStep?: number | null
 
 type ValidationParams = { draft?: CaseDraft } | undefined;
 
-/** The tyres to file one case each for, in the order in which they were selected. */
 type FiledCases = { file_a_case_success_data: FiledCase[] };
+
+/** The tyres to file one case each for, in the order in which they were selected. */
 type ChosenTyres = { registrationItemIds: (number | string)[] };
 
 export interface CaseDetailsParams {

@@ -19,7 +19,10 @@ import { images } from '../images';
 import { colors, floatingShadow, hp, minTouchSize, wp } from '../theme';
 
 export interface SearchHandle {
-  /** Applies typed text. Call it when another filter changes, or with `repeat` if it doesn't. */
+  /**
+   * Applies typed text. If there is none, it calls `onRepeat`. When another filter changes as well,
+   * the list reloads anyway, so pass false.
+   */
   search: (repeat?: boolean) => void;
 }
 

@@ -14,7 +14,7 @@ const handedOver = record({
   programType: optional(text),
   programName: optional(text),
 });
-export type HandedOver = Read<typeof handedOver>;
+type HandedOver = Read<typeof handedOver>;
 
 /** Stores the data for the next screen, and clears what an earlier filing left behind. */
 export const handOver = (records: HandedOver) => caseFiling.begin(records);

@@ -56,10 +56,10 @@ export function TyresStep({ records, frame, tyres, plate, catalogue, onDone }: P
       onDone();
   }
 
-  const slots = Array.from({ length: Math.max(tyres.length, positions.length) }, (_, place) => [
-    place + 1,
-    listed(tyres.at(place)),
-  ]);
+  const slots = Array.from(
+    { length: Math.max(tyres.length, positions.length) },
+    (_, place) => [place + 1, listed(tyres.at(place))] as const,
+  );
   const openAt = (position: string) => setOpen(placeOf(position));
   return (
     <StepPage

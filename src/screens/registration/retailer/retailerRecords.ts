@@ -26,7 +26,7 @@ export interface VehicleRecord extends Plate {
 }
 
 export const vehicleFacts = ['categoryId', 'brandId', 'modelId'] as const;
-export type VehicleFact = (typeof vehicleFacts)[number];
+type VehicleFact = (typeof vehicleFacts)[number];
 
 /** Drafts saved by earlier app versions have no list of what is on file. */
 export const vehicleFactsOnFile = (vehicle: VehicleRecord): readonly VehicleFact[] =>

@@ -40,7 +40,7 @@ const my = {
 
 /**
  * How tyres are entered in a market, by retailers and by customers. What only one of them needs
- * belongs into that wizard's own description.
+ * belongs in that wizard's own description.
  */
 export const marketSteps = {
   AU: {
