@@ -21,34 +21,34 @@ import { PopupLayer } from './PopupLayer';
 
 interface Props {
   notice: Notice;
+  /** Should remove the pop-up. */
+  onHide: () => void;
   /** Called when the user has finished with the notice, so that the next one can be fetched. */
   onDone: () => void;
 }
 
 /** A pop-up notice from the programme: a text with an optional "Read More", or a short form. */
-export default function AdvPopup({ notice, onDone }: Props) {
-  const [open, setOpen] = useState(true);
+export default function AdvPopup({ notice, onHide, onDone }: Props) {
   const kind = kindOf(notice);
-  if (!open || !kind) return null;
+  if (!kind) return null;
 
-  const hide = () => setOpen(false);
   /**
    * Hides the pop-up at once, even offline. Notices are refetched only after the service has been
    * notified, because it would return this one again.
    */
   const close = async () => {
-    hide();
+    onHide();
     await reportNotice(notice.messageRecordId, { status: 0 }).catch(() => undefined);
     onDone();
   };
   const end = () => {
-    hide();
+    onHide();
     onDone();
   };
   const Body = kind.body === 'text' ? TextBody : FormBody;
   return (
-    <PopupLayer onClose={close} onBack={hide}>
-      <Body notice={notice} picture={kind.picture} onLeave={hide} onEnd={end} />
+    <PopupLayer onClose={close} onBack={onHide}>
+      <Body notice={notice} picture={kind.picture} onLeave={onHide} onEnd={end} />
     </PopupLayer>
   );
 }

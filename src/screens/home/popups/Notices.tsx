@@ -1,7 +1,8 @@
-import { Suspense } from 'react';
+import { Suspense, useState } from 'react';
 
 import { newNotices } from '@/api/messages';
 import { lazyWithRetry } from '@/components/lazyWithRetry';
+import { type Notice } from '@/contract/messages';
 import { useQuery } from '@/services/queries';
 
 import { kindOf } from './noticeKinds';
@@ -14,11 +15,24 @@ const AdvPopup = lazyWithRetry(() => import('./AdvPopup'));
  */
 export function Notices() {
   const { data, reload } = useQuery(newNotices());
-  const notice = data?.find(kindOf);
+  const [notice, setNotice] = useState<Notice>();
+  const [open, setOpen] = useState(false);
+  // An open notice stays, even if a newer one arrives, so that its form keeps the input.
+  const first = data?.find(kindOf);
+  if (!open && first?.messageRecordId !== notice?.messageRecordId) {
+    setNotice(first);
+    setOpen(first !== undefined);
+  }
   return (
+    open &&
     notice && (
       <Suspense>
-        <AdvPopup key={notice.messageRecordId} notice={notice} onDone={reload} />
+        <AdvPopup
+          key={notice.messageRecordId}
+          notice={notice}
+          onHide={() => setOpen(false)}
+          onDone={reload}
+        />
       </Suspense>
     )
   );

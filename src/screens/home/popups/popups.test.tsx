@@ -306,7 +306,8 @@ describe('notices', () => {
       ],
       buttons: [{ type: 'submit', label: 'Send' }],
     };
-    respond(check, [{ popup, popupConfig: { interactive }, messageRecordId: 4 }]);
+    const form = { popup, popupConfig: { interactive }, messageRecordId: 4 };
+    respond(check, [form]);
     await start();
     await press('Send');
     screen.getByText('Which day?');
@@ -314,6 +315,9 @@ describe('notices', () => {
     service.fail(refusing('adv/update'));
     await press('Send');
     screen.getByText('Submission failed');
+    // A newer notice waits until the form is closed.
+    respond(check, [text(5, 'Rain'), form]);
+    await actAndSettle(refreshHome);
     service.recover('adv/update');
     service.fail(unreachable('adv/update', 1));
     await press('Send');
