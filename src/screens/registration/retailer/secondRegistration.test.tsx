@@ -203,7 +203,7 @@ test('TW: tyres that are awaiting review aren’t shown as having failed it', as
 });
 
 test('TW: whether a vehicle may get tyres is checked each time the step opens', async () => {
-  const { sent } = await openScreen('TWRegistrationTyre', {
+  const { sent, hold } = await openScreen('TWRegistrationTyre', {
     as: 'retailer',
     language: 'en',
     stored: {
@@ -219,6 +219,11 @@ test('TW: whether a vehicle may get tyres is checked each time the step opens', 
   });
   await next();
   await goBack();
+  const release = hold('register/validate/tyre');
   await next();
   expect(sent('register/validate/tyre')).toHaveLength(2);
+  await press('Manually Input');
+  expect([shows(t('loading')), shows('Done')]).toEqual([true, false]);
+  await release();
+  expect([shows(t('loading')), shows('Done')]).toEqual([false, true]);
 });

@@ -10,6 +10,7 @@ import { TyreList } from '@/components/tyres/TyreList';
 import { useCatalogue } from '@/components/tyres/useCatalogue';
 import { type Position, positionName } from '@/components/tyres/wheels';
 import { useTexts } from '@/i18n/useTexts';
+import { withLoading } from '@/services/loading';
 import { showPrompt } from '@/services/prompt';
 import { fetchQuery, useQuery } from '@/services/queries';
 
@@ -49,7 +50,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
     if (step.needsVehicle && !plateNumber) {
       return showPrompt({ message: t('consumer_register_tyre.choose_car') });
     }
-    if (entryLock && !(await fetchQuery(mayAddTyres(plateNumber)))) {
+    if (entryLock && !(await withLoading(fetchQuery(mayAddTyres(plateNumber))))) {
       return showPrompt({ message: t('register_tyre.registration_item_tip.type_edit') });
     }
     setOpened(next);
