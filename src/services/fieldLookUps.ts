@@ -17,6 +17,6 @@ export function duringLookUp(lookUp?: Promise<unknown>) {
  */
 export async function lookUpsDone(): Promise<void> {
   if (running.size === 0) return;
-  const all = Promise.allSettled(running);
-  await withLoading(withTimeout(all, 5000)).catch(() => running.clear());
+  const all = withTimeout(Promise.allSettled(running), 5000).catch(() => running.clear());
+  await withLoading(all, { blocking: true });
 }
