@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
@@ -106,7 +107,7 @@ export function SizePicker({
               close();
               // A look-up may have filled in a part since it was chosen here.
               const given = offered.filter((part) => chosen[part] !== undefined);
-              onChange(Object.fromEntries(given.map((part) => [part, chosen[part]])));
+              onChange(pick(chosen, given));
             }}
             style={styles.confirm}
           />

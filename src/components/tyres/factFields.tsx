@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { StyleSheet, View } from 'react-native';
 
 import { type Id } from '@/contract/read';
@@ -135,7 +136,7 @@ export function SizeRow({ tyre, onChange, locked, catalogue }: ChoiceProps) {
       loadError={catalogue.errors.sizes}
       value={{ section, aspect, rim }}
       onChange={onChange}
-      fixed={Object.fromEntries(fixed.map((part) => [part, tyre[part]]))}
+      fixed={pick(tyre, fixed)}
       disabled={fixed.length === sizeParts.length}
     />
   );

@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { createStore } from 'zustand/vanilla';
 
 import { searchDot } from '@/api/normalWarranty';
@@ -77,11 +78,8 @@ function withProduct(facts: Facts, product: DotProduct): Facts {
   const { pattern, width: section, aspectRatio: aspect, rimSize: rim } = product;
   const found: Partial<Entered> = { pattern, section, aspect, rim };
   const fromDot = allFacts.filter((fact) => found[fact]);
-  return { ...facts, ...only(fromDot, found), article: articleOf(product), fromDot };
+  return { ...facts, ...pick(found, fromDot), article: articleOf(product), fromDot };
 }
 
 const withoutProduct = ({ fromDot, ...facts }: Facts, typed: Facts): Facts =>
-  fromDot ? { ...facts, ...only(fromDot, typed), article: {} } : facts;
-
-const only = (names: readonly Fact[], facts: Partial<Entered>) =>
-  Object.fromEntries(names.map((name) => [name, facts[name]]));
+  fromDot ? { ...facts, ...pick(typed, fromDot), article: {} } : facts;

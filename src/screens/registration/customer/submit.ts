@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { type RetailerInfo, shownName } from '@/contract/locator';
 import { type RegisterOwnTyres } from '@/contract/registration';
 import { type StepError } from '@/flow/useFlow';
@@ -52,7 +53,7 @@ export function registrationOf(
     invoiceNumber: purchase.invoiceNumber,
     retailerId: retailer.id,
     retailerName: retailerName(wizard, retailer),
-    ...Object.fromEntries(fields.map((field) => [field, values[field]])),
+    ...pick(values, fields),
   };
   return {
     body: { ...body, ...Object.fromEntries(blank.map((field) => [field, body[field] ?? ''])) },

@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { type RegisterTyres } from '@/contract/registration';
 import { type StepError } from '@/flow/useFlow';
 import { t } from '@/i18n';
@@ -42,7 +43,7 @@ export function registrationOf(
     plateNumber: vehicle.plateNumber,
     proofOfPurchase: purchase.uploadUrl || purchase.proof,
     purchaseDate: purchase.purchaseDate,
-    ...Object.fromEntries(submit.fields.map((field) => [field, values[field]])),
+    ...pick(values, submit.fields),
   };
   return { body };
 }

@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
@@ -175,7 +176,7 @@ export function TyreSheet({
                   const chosen = (['pattern', ...sizeParts] as const).filter(
                     (fact) => previous[fact],
                   );
-                  tyre.set(Object.fromEntries(chosen.map((fact) => [fact, previous[fact]])));
+                  tyre.set(pick(previous, chosen));
                 }}
               />
               <Text style={styles.or}>{t('register_tyre.step_two.scan_tips_or')}</Text>

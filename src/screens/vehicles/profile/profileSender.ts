@@ -1,3 +1,4 @@
+import { pick } from '@/services/pick';
 import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
 import { showFieldError, validateAndShowErrors } from '@/components/forms/rules';
@@ -112,5 +113,5 @@ export function profileSender() {
 
 function bodyOf({ sends }: ProfileForm, person: ProfileFacts): ProfileFacts {
   const { name = '', email } = person;
-  return { name, email, ...Object.fromEntries(sends.map((fact) => [fact, person[fact]])) };
+  return { name, email, ...pick(person, sends) };
 }
