@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 import { CheckedText } from '@/components/forms/CheckedText';
 import { FormCheckbox } from '@/components/forms/FormCheckbox';
 import { FormText } from '@/components/forms/FormText';
+import { hasLost } from '@/components/forms/hasLost';
 import { GenderField } from '@/components/forms/personFields';
 import { type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
 import { Section } from '@/components/summary/Section';
@@ -23,15 +24,7 @@ import { toResult, useErrorMessage } from '@/services/requestError';
 
 import { ownerErrors } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
-import {
-  asksFor,
-  hasLost,
-  isOnFile,
-  type Owner,
-  ownerOf,
-  shownFacts,
-  type StepProps,
-} from './records';
+import { asksFor, isOnFile, type Owner, ownerOf, shownFacts, type StepProps } from './records';
 
 /** The vehicle and owner form. It is disabled for a zero-mileage complaint (unused tyres). */
 export function OwnerStep({ records, frame, onDone }: StepProps) {

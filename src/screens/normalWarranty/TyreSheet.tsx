@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { isValidDot } from '@/api/normalWarranty';
 import { Button } from '@/components/Button';
 import { FormText } from '@/components/forms/FormText';
+import { hasLost } from '@/components/forms/hasLost';
 import { filled, must, validateAndShowErrors } from '@/components/forms/rules';
 import { PhotoField } from '@/components/PhotoField';
 import { Sheet } from '@/components/Sheet';
@@ -20,7 +21,6 @@ import { sizeParts } from '@/services/tyreFacts';
 
 import { type Facts } from './caseTyre';
 import { openTyre } from './dotSearch';
-import { hasLost } from './records';
 
 interface Props {
   title: string;

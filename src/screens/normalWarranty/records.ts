@@ -78,13 +78,6 @@ export function isOnFile(onFile: Partial<Owner>, fact: keyof Owner): boolean {
   return fact in onFile;
 }
 
-/** Whether a value that stood in a form was replaced or cleared. */
-export const hasLost = <Form extends object>(
-  before: Form,
-  now: Form,
-  fields: readonly (keyof Form)[],
-) => fields.some((field) => before[field] && String(before[field]) !== String(now[field]));
-
 /** Returns the typed tyres, and the registered ones if they are of this plate. */
 export const tyresOf = (tyres: readonly CaseTyre[], plate?: string) =>
   tyres.filter((tyre) => tyre.plate === undefined || tyre.plate === plate);

@@ -5,6 +5,7 @@ import { useStore } from 'zustand';
 import { shallow } from 'zustand/shallow';
 
 import { Button } from '@/components/Button';
+import { hasLost } from '@/components/forms/hasLost';
 import { showFieldError } from '@/components/forms/rules';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
@@ -93,14 +94,15 @@ export function TyreSheet({
   };
 
   const done = async () => {
-    const before = form.manual;
+    const { tyre: shown } = tyreOf(tyre.store.getState().form);
     await tyre.lookUp();
     const { form: latest, error: lookUpError } = tyre.store.getState();
     if (!open.current) return;
     // The look-up has just switched to the manual form, so let the user fill that in first.
-    if (latest.manual && !before) return;
+    if (latest.manual && !form.manual) return;
     const manual = latest.manual && entry.manual;
     const { tyre: entered } = tyreOf(latest);
+    if (hasLost(shown, entered, allFacts)) return showPrompt({ message: label('detailsChanged') });
     try {
       const rules = manual ? manual.rules : entry.rules;
       const { blacklist } = catalogue;

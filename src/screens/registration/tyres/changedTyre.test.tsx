@@ -1,4 +1,5 @@
 import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
 import { type Market } from '@/services/markets';
 import { hidePrompt } from '@/services/prompt';
 import {
@@ -61,6 +62,17 @@ test.each<[string, () => Promise<void>]>([
     expect(tyre()).toMatchObject({ serialNumber: unknown, pattern: '', internalProductId: null });
   },
 );
+
+test('Done stays open when the look-up has replaced what was chosen by hand', async () => {
+  const { accepted } = await open('AU');
+  await press(/Pattern/, 'combobox');
+  await press('ECOLINE 3', 'radio');
+  enter(serial, known);
+  await press('Done');
+  expect([accepted(), shows('TOURO GT'), shows(label('detailsChanged'))]).toEqual([[], true, true]);
+  await press('Done');
+  expect(accepted()).toEqual(['1']);
+});
 
 test('an edit that is closed without a change leaves the tyre accepted', async () => {
   const { accepted } = await open('AU');

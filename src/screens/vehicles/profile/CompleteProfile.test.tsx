@@ -270,6 +270,19 @@ describe('the look-up of a plate', () => {
     await release();
     expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerName: 'Aldera' });
   });
+
+  test('stops the submit if it has replaced what was chosen', async () => {
+    const { hold, sent } = await open('MY');
+    await fill({ ...ann, ...car });
+    const release = hold('car/details');
+    await leavePlate('WXY1234');
+    await submit();
+    await release();
+    expect([shows('Aldera'), shows(label('detailsChanged'))]).toEqual([true, true]);
+    expect(sent('complete/profile')).toEqual([]);
+    await submit();
+    expect(atHome()).toBe(true);
+  });
 });
 
 describe('a customer whom a retailer has registered', () => {

@@ -4,6 +4,7 @@ import { createStore, useStore } from 'zustand';
 import { retentionPeriods } from '@/api/account';
 import { currentSettings } from '@/api/settings';
 import { Button } from '@/components/Button';
+import { hasLost } from '@/components/forms/hasLost';
 import { leaveField } from '@/components/forms/leaveField';
 import { validateAndShowErrors } from '@/components/forms/rules';
 import { images } from '@/components/images';
@@ -29,9 +30,12 @@ import { profileErrors } from './rules';
 import { useFirstVehicle } from './useFirstVehicle';
 import { VehicleGroup } from './VehicleGroup';
 
+/** What a look-up can replace. */
+const lookedUp = ['city', 'categoryId', 'manufacturerId', 'modelId', 'companyCar'] as const;
+
 /** The form for personal and vehicle details that a new customer completes before using the app. */
 export default function CompleteProfile({ market }: { market: Market }) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const { form, error, retry } = useProfileForm(market);
   // Kept in a store, so that `submit` sees the values that `leaveField` has just normalised.
   const [entered] = useState(() => createStore(() => factsOnFile(login()?.customer)));
@@ -43,9 +47,14 @@ export default function CompleteProfile({ market }: { market: Market }) {
 
   async function submit() {
     leaveField();
+    const current = () => ({ ...trimmed(entered.getState()), ...vehicle?.finished().entry });
+    const shown = current();
     await lookUpsDone();
     const state = vehicle?.finished();
     const facts = trimmed(entered.getState());
+    if (hasLost(shown, current(), lookedUp)) {
+      return showPrompt({ message: label('detailsChanged') });
+    }
     const periodsOffered = periods.data?.length !== 0;
     if (
       !validateAndShowErrors(profileErrors(form, { market, person: facts, periodsOffered }, state))
