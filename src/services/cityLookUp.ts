@@ -1,7 +1,7 @@
 import { PostalCodeCity } from '@/contract/account';
 import { list } from '@/contract/read';
 
-import { duringLookUp } from './fieldLookUps';
+import { trackLookUp } from './fieldLookUps';
 import { ifRefused } from './requestError';
 import { get, inAccount } from './requests';
 
@@ -38,7 +38,7 @@ export function cityLookUp() {
         hasOwnCity = false;
         onFound(city);
       };
-      duringLookUp(findCity(code).then(end, () => end()));
+      trackLookUp(findCity(code).then(end, () => end()));
     },
   };
 }

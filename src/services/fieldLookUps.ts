@@ -4,7 +4,7 @@ import { withTimeout } from './timeout';
 const running = new Set<Promise<unknown>>();
 
 /** Makes `lookUpsDone` wait for this look-up, which a field has started to fill in others. */
-export function duringLookUp(lookUp?: Promise<unknown>) {
+export function trackLookUp(lookUp?: Promise<unknown>) {
   if (!lookUp) return;
   running.add(lookUp);
   const end = () => running.delete(lookUp);

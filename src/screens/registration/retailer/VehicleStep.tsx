@@ -11,7 +11,7 @@ import { useRecord } from '@/flow/records';
 import { StepPage } from '@/flow/StepPage';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
-import { duringLookUp, lookUpsDone } from '@/services/fieldLookUps';
+import { trackLookUp, lookUpsDone } from '@/services/fieldLookUps';
 import { withLoading } from '@/services/loading';
 import { showError, showPrompt } from '@/services/prompt';
 import { fetchQuery, useQuery } from '@/services/queries';
@@ -47,12 +47,12 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     return true;
   };
 
-  useEffect(() => duringLookUp(lookUp.resume()), [lookUp]);
+  useEffect(() => trackLookUp(lookUp.resume()), [lookUp]);
 
   const leavePlate = (retries = false) => {
     change(finishedPlate(step.plate, records.read('vehicle')));
     const request = lookUp.plateLeft(retries);
-    duringLookUp(request?.then((result) => result && isRegistered(result)));
+    trackLookUp(request?.then((result) => result && isRegistered(result)));
   };
 
   const next = async () => {

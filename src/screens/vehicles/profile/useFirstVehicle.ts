@@ -4,7 +4,7 @@ import { customerVehicles, findVehicleFacts, vehicleCategories } from '@/api/veh
 import { hasAllParts, type Plate } from '@/components/vehicle/plates';
 import { withLoneCategory } from '@/components/vehicle/VehicleFields';
 import { type VehicleFacts } from '@/contract/vehicles';
-import { duringLookUp } from '@/services/fieldLookUps';
+import { trackLookUp } from '@/services/fieldLookUps';
 import { useQuery } from '@/services/queries';
 
 import {
@@ -83,7 +83,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
       const canLookUp = hasAllParts(form.plate, left) && form.plate.valid(left);
       if (!canLookUp || lastPlate.current === plate) return;
       lastPlate.current = plate;
-      duringLookUp(lookUp(plate));
+      trackLookUp(lookUp(plate));
     },
 
     /** Returns the vehicle to validate and send. Call it after `lookUpsDone`. */
