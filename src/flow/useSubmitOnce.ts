@@ -176,8 +176,13 @@ function createSubmitter<T>() {
       return { prompt: sendAgainPrompt(() => submitOnce(request, true), message) };
     }
     if (request.allowed && !(await request.allowed())) return undefined;
-    if (earlier && own.is === 'missing') earlier.versions = [];
-    else await ((!earlier && request.lookUp?.prepare) || reachService)();
+    if (earlier && own.is === 'missing') {
+      earlier.versions = [];
+    } else {
+      // Without a connection this throws, so that nothing is sent.
+      const read = (!earlier && request.lookUp?.prepare) || reachService;
+      await read();
+    }
     return { resend };
   }
 
