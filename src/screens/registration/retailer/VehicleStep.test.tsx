@@ -10,6 +10,7 @@ import {
   press,
   refusing,
   screen,
+  type Service,
   settle,
   shows,
   type Start,
@@ -25,6 +26,7 @@ import {
 import { VehicleStep } from './VehicleStep';
 
 const onDone = jest.fn();
+let service: Service;
 
 function Page({ market, records }: { market: Market; records: RetailerRecordStore }) {
   useEffect(() => records.open(), [records]);
@@ -37,7 +39,7 @@ function Page({ market, records }: { market: Market; records: RetailerRecordStor
 async function open(market: Market, chosen: Partial<VehicleRecord> = {}, start?: Start) {
   onDone.mockClear();
   const records = retailerRecords(retailerWizards[market]);
-  await openComponent(<Page {...{ market, records }} />, {
+  service = await openComponent(<Page {...{ market, records }} />, {
     market,
     as: 'retailer',
     language: 'en',
@@ -88,6 +90,19 @@ test('when the look-up keeps failing, the retailer sees the error and can choose
   fireEvent.press(screen.getAllByRole('button', { name: 'Continue' }).at(-1)!);
   await settle();
   expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+test('a plate that is typed on while Continue looks it up is looked up again', async () => {
+  const records = await open('AU', { categoryId: 1 });
+  const release = service.hold('car/details');
+  enter('ABC12');
+  await next();
+  enter('ABC12D');
+  await release();
+  expect([shows(t('tip')), onDone.mock.calls.length]).toEqual([false, 0]);
+  await next();
+  expect(onDone).toHaveBeenCalledTimes(1);
+  expect(records.get().customer).toMatchObject({ customerId: 41 });
 });
 
 test('TW: Continue asks first if a corrected plate has emptied the make', async () => {
