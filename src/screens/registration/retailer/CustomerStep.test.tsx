@@ -45,7 +45,7 @@ const tick = (name: RegExp) => press(name, 'checkbox');
 const codeField = 'Please enter verification code';
 
 test('the wizard continues only with the SMS code that the customer received', async () => {
-  const { lastCode } = await open('AU');
+  const { lastCode, hold } = await open('AU');
   enter('Name', 'Kim');
   enter('Mobile', '400 000 008');
   await press('Send');
@@ -61,6 +61,13 @@ test('the wizard continues only with the SMS code that the customer received', a
   expect(onDone).not.toHaveBeenCalled();
 
   enter(codeField, lastCode('400000008'));
+  const release = hold('check/code');
+  await press('Continue');
+  enter('Mobile', '400000007');
+  await release();
+  expect(onDone).not.toHaveBeenCalled();
+
+  enter('Mobile', '400000008');
   await press('Continue');
   expect(onDone).toHaveBeenCalled();
   expect(record()).toMatchObject({ phone: '400000008', checkStatus: true });

@@ -140,6 +140,8 @@ export function CustomerStep({
         const proven = step.code === 'none' || (await checkSmsCode(customer.phone, sms.code));
         return !proven && wrongCode();
       });
+      // On a phone the keyboard stays open, so the number may have changed since.
+      if (records.read('customer').phone !== customer.phone) return;
       if (validateAndShowErrors([error])) await onDone();
     } catch (error) {
       showError(error);
