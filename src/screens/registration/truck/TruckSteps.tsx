@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react';
+
 import { showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { type TruckTyreItem } from '@/contract/registration';
 import { type Frame, StepPage } from '@/flow/StepPage';
@@ -27,9 +29,13 @@ interface TyresProps extends Step<TruckTyres> {
 
 export function TruckTyresStep({ frame, onFound, ...tyres }: TyresProps) {
   const { t } = useTexts();
+  const latest = useRef(tyres.value);
+  useEffect(() => void (latest.current = tyres.value), [tyres.value]);
   const find = async () => {
     try {
       const { items, allKnown, error } = await withLoading(registrationItemsOf(tyres.value));
+      // On a phone the keyboard stays open, so a serial number may have changed since.
+      if (latest.current !== tyres.value) return;
       if (error) return showFieldError(error);
       if (!allKnown) showPrompt({ message: t('common.tips.invalid_serial_number_tip') });
       onFound(items);

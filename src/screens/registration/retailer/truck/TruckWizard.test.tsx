@@ -52,7 +52,7 @@ async function openAtPurchase(rules?: RegistrationValidation) {
 }
 
 test('each tyre is sent with the serial number currently in its field', async () => {
-  const { registrations } = await openAtTyres();
+  const { registrations, hold } = await openAtTyres();
   await next();
   expect(shows('Please complete the required items!')).toBe(true);
 
@@ -71,13 +71,18 @@ test('each tyre is sent with the serial number currently in its field', async ()
 
   enter(tyre(2), '1000000002');
   enter('Number of Tyres', '3');
+  // On a phone the keyboard stays open during the look-up.
+  const release = hold('product/info');
+  await next();
+  enter(tyre(3), '3000000004');
+  await release();
   await next();
   await chooseToday(/Date of Purchase/);
   enter('Invoice Number', 'INV-7');
   await next();
   expect(topRoute()?.name).toBe('RegisterSuccess');
 
-  const serials = ['2000000001', '1000000002', '3000000003'];
+  const serials = ['2000000001', '1000000002', '3000000004'];
   expect(registrations()).toHaveLength(1);
   const [sent] = registrations();
   expect(sent.registrationItems.map(({ serialNumber }) => serialNumber)).toEqual(serials);
