@@ -55,7 +55,7 @@ export function TyresStep({ wizard, records, settings, frame, onDone }: StepProp
       />
       <TyresField
         // Remount for each vehicle, so that a tyre can't be copied from the previous one.
-        key={vehicle?.id}
+        key={plateNumber}
         step={step}
         settings={settings}
         tyres={tyres}
