@@ -8,4 +8,5 @@ export const hasLost = <Form extends object>(
   fields: readonly (keyof Form)[],
 ) => fields.some((field) => before[field] && inCapitals(before[field]) !== inCapitals(now[field]));
 
+/** DOT codes may be typed in small letters. */
 const inCapitals = (value: unknown) => String(value).toUpperCase();

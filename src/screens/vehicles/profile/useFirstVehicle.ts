@@ -86,7 +86,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
       trackLookUp(lookUp(plate));
     },
 
-    /** Returns the vehicle to validate and send. Call it after `lookUpsDone`. */
+    /** Returns the vehicle to validate and send. Until `lookUpsDone`, a look-up may change it. */
     finished: () => finishedVehicle(form, withCategory(now())),
   };
 }
