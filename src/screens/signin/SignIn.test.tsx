@@ -7,6 +7,7 @@ import { runTopBackAction } from '@/components/backActions';
 import { t } from '@/i18n';
 import { appleSignInOffered, signInWithApple } from '@/platform/appleSignIn';
 import { type Market } from '@/services/marketTable';
+import { login } from '@/services/session';
 import { getStoreData, storeData } from '@/services/storage';
 import {
   actAndSettle,
@@ -221,6 +222,29 @@ test('a retailer who goes back without linking a number finds the sign-in choice
   expect(topRoute()?.name).toBe('LinkMobile');
   await goBack();
   screen.getByRole('button', { name: 'Retailer' });
+});
+
+test('a late answer to an earlier sign-in doesn’t replace a newer one', async () => {
+  service = await openScreen('Splash', {
+    market: 'AU',
+    below: [],
+    also: ['ConsumerLogin', 'RetailerLogin'],
+  });
+  async function signIn(side: 'consumer' | 'retailer', phone: string) {
+    await press(t(`splash.${side}`));
+    await type(0, phone);
+    await type(1, await service.client.codeFor(phone));
+    await tick(0);
+    await tick(1);
+    await press('Sign In');
+  }
+  const answer = service.hold('consumer/login');
+  await signIn('consumer', phones.AU.customer);
+  await goBack();
+  await signIn('retailer', phones.AU.retailer);
+  const home = topRoute()?.key;
+  await answer();
+  expect([topRoute()?.key, login()?.role]).toEqual([home, 'RETAILER']);
 });
 
 test('a dealer account’s password is not shown, an SMS code is', async () => {

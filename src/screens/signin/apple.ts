@@ -7,6 +7,7 @@ import { resetTo, rootNavigation } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
 import { setLogin, setPendingCredentials } from '@/services/session';
 
+import { beginSignIn } from './latestSignIn';
 import { showSignInError } from './signInError';
 
 const errorTexts = {
@@ -20,6 +21,7 @@ export const enterByApple = (consents: Consents): Promise<void> =>
     const user = await signInWithApple();
     if (typeof user === 'string') return showPrompt({ message: t(errorTexts[user]) });
 
+    const isLatest = beginSignIn();
     const identity: Identity = {
       identityKey: 'Apple',
       identityValue: user.id,
@@ -28,6 +30,7 @@ export const enterByApple = (consents: Consents): Promise<void> =>
     // A token from an earlier attempt may have expired, and the service would reject the check.
     setPendingCredentials(undefined);
     const { isIdentityBind, account, token } = await checkIdentity(identity, consents);
+    if (!isLatest()) return;
     setPendingCredentials({ account, token });
     if (!isIdentityBind) {
       return rootNavigation.navigate('LinkMobile', {
@@ -44,7 +47,9 @@ export const enterByApple = (consents: Consents): Promise<void> =>
       });
     }
 
-    setLogin(await enrolIdentity(identity, consents));
+    const record = await enrolIdentity(identity, consents);
+    if (!isLatest()) return;
+    setLogin(record);
     await keepSession();
     resetTo('Navigation');
   }).catch(showSignInError);

@@ -12,6 +12,7 @@ import { country } from '@/services/markets';
 
 import { enterByApple } from './apple';
 import { openFirstPage } from './firstPage';
+import { beginSignIn } from './latestSignIn';
 import { type ConsentId, signInMarkets } from './markets';
 import { isDealerAccount } from './phone';
 import { type Role, signInRoles } from './roles';
@@ -37,7 +38,9 @@ export function useSignIn(role: Role) {
   const [, enter] = useBusy(() =>
     withLoading(async () => {
       const proof = { phone, code: sms.code, readPiiPolicy: ticks.readPiiPolicy };
+      const isLatest = beginSignIn();
       const record = await side.signIn(proof);
+      if (!isLatest()) return;
       await finishSignIn(record);
       openFirstPage(record, isDealerAccount(phone));
     }).catch((error: unknown) => showSignInError(error, side.errorTexts)),
