@@ -264,8 +264,8 @@ describe('the look-up of a plate', () => {
   test('finishes before the form is submitted', async () => {
     const { hold, sent } = await open('MY');
     const release = hold('car/details');
-    await fill(ann);
-    await leavePlate('WXY1234');
+    // On a phone, pressing the button doesn't blur the plate.
+    await fill({ ...ann, plate: ['wxy1234'] });
     await submit();
     await release();
     expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerName: 'Aldera' });

@@ -47,6 +47,7 @@ export default function CompleteProfile({ market }: { market: Market }) {
 
   async function submit() {
     leaveField();
+    vehicle?.plateLeft();
     const current = () => ({ ...trimmed(entered.getState()), ...vehicle?.finished().entry });
     const shown = current();
     await lookUpsDone();

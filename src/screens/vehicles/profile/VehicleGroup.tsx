@@ -45,14 +45,18 @@ export function VehicleGroup({
             locked={state.locked}
             looking={vehicle.looking}
             onChange={change}
-            onLeave={vehicle.plateLeft}
+            onLeave={() => vehicle.plateLeft(true)}
           />
         ) : (
           <VehicleFields
             key={place}
             fields={[{ ...part, required: part.required || starred }]}
             vehicle={state.entry}
-            onChange={change}
+            onChange={(changes) => {
+              // On a phone, the plate field may still have the focus.
+              vehicle.plateLeft();
+              change(changes);
+            }}
           />
         ),
       )}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { customerVehicles, findVehicleFacts, vehicleCategories } from '@/api/vehicles';
-import { hasAllParts, type Plate } from '@/components/vehicle/plates';
+import { finishedPlate, hasAllParts } from '@/components/vehicle/plates';
 import { withLoneCategory } from '@/components/vehicle/VehicleFields';
 import { type VehicleFacts } from '@/contract/vehicles';
 import { trackLookUp } from '@/services/fieldLookUps';
@@ -29,7 +29,7 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
   // reads the current value from the ref.
   const [touched, setTouched] = useState<VehicleState>();
   const latest = useRef(touched);
-  const lastPlate = useRef<string>(undefined);
+  const lastLookUp = useRef<{ plate: string; failed?: boolean }>(undefined);
   const [looking, setLooking] = useState<string>();
   if (!form) return undefined;
 
@@ -46,13 +46,19 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
   };
 
   const lookUp = async (plate: string) => {
+    const request: typeof lastLookUp.current = { plate };
+    lastLookUp.current = request;
     const before = now().entry;
     setLooking(plate);
     const found = await findVehicleFacts(plate).catch(() => undefined);
     setLooking((last) => (last === plate ? undefined : last));
     const { entry } = now();
-    if (found === undefined || plateOf(form, entry) !== plate) {
-      if (lastPlate.current === plate) lastPlate.current = undefined;
+    if (plateOf(form, entry) !== plate) {
+      if (lastLookUp.current === request) lastLookUp.current = undefined;
+      return;
+    }
+    if (found === undefined) {
+      request.failed = true;
       return;
     }
     // Don't overwrite what the user selected while the request was pending.
@@ -77,12 +83,18 @@ export function useFirstVehicle(form: FirstVehicle | undefined) {
     change: (changes: Partial<VehicleEntry>) =>
       change(form.categoryClears && 'categoryId' in changes ? { ...changes, ...noMake } : changes),
 
-    /** Looks up the plate if it is valid and has changed. */
-    plateLeft(left: Plate) {
+    /**
+     * Call when the user is done with the plate field. Looks up the plate if it is valid and has
+     * changed, or if its look-up has failed and `retries` is set.
+     */
+    plateLeft(retries = false) {
+      const { entry, locked } = now();
+      const left = finishedPlate(form.plate, entry);
+      if (locked || !hasAllParts(form.plate, left) || !form.plate.valid(left)) return;
       const plate = plateOf(form, left);
-      const canLookUp = hasAllParts(form.plate, left) && form.plate.valid(left);
-      if (!canLookUp || lastPlate.current === plate) return;
-      lastPlate.current = plate;
+      const last = lastLookUp.current;
+      if (last?.plate === plate && !(retries && last.failed)) return;
+      change(left);
       trackLookUp(lookUp(plate));
     },
 
