@@ -105,6 +105,16 @@ test('a plate that is typed on while Continue looks it up is looked up again', a
   expect(records.get().customer).toMatchObject({ customerId: 41 });
 });
 
+test('Continue shows first what the plate’s vehicle has replaced', async () => {
+  await open('TW', { brandId: 40, brand: 'Norvik', modelId: 401, model: 'Fjord' });
+  enter('ABC', '1234');
+  await next();
+  expect([shows(label('detailsChanged')), shows('Aldera')]).toEqual([true, true]);
+  expect(onDone).not.toHaveBeenCalled();
+  await next();
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
+
 test('TW: Continue asks first if a corrected plate has emptied the make', async () => {
   const records = await open('TW');
   enter('AB', '1234');

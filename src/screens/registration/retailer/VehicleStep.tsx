@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
 import { vehicleCategories } from '@/api/vehicles';
+import { hasLost } from '@/components/forms/hasLost';
 import { filled, must, showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { finishedPlate } from '@/components/vehicle/plates';
@@ -18,7 +19,7 @@ import { fetchQuery, useQuery } from '@/services/queries';
 import { getErrorMessage, isNetworkError, toRequestError, toResult } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
-import { vehicleFactsOnFile, type VehicleRecord } from './retailerRecords';
+import { vehicleFacts, vehicleFactsOnFile, type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
 import { hasActiveRegistration, type PlateResult, vehicleLookUp } from './vehicleLookUp';
 
@@ -75,6 +76,9 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const result = answer.data;
     if (!result) return showLookUpError(finish);
     if (isRegistered(result)) return;
+    // Stay here, so that the retailer sees what came with the plate.
+    if (hasLost(entered, records.read('vehicle'), vehicleFacts))
+      return showPrompt({ message: label('detailsChanged') });
     if (step.alwaysChecked && result.error) showError(result.error);
     await finish();
   };
