@@ -1,6 +1,7 @@
 import { fireEvent } from '@testing-library/react-native';
 
 import { createRecords, useRecord } from '@/flow/records';
+import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
 import { enter, openComponent, press, screen, settle, shows } from '@/testing';
 
@@ -120,7 +121,7 @@ test('a customer at the vehicle limit can’t get another vehicle', async () => 
 });
 
 test('a TH postal code has five digits and fills in the city', async () => {
-  await open('TH', { ...noCustomer, name: 'Mali', phone: '800000008' });
+  const { hold } = await open('TH', { ...noCustomer, name: 'Mali', phone: '800000008' });
   enter('Postal Code', '1011');
   enter('Address', 'Main Road 1');
   await press('Continue');
@@ -134,6 +135,14 @@ test('a TH postal code has five digits and fills in the city', async () => {
   enter('City', 'Own Town');
   await settle();
   expect(record().city).toBe('Own Town');
+
+  // Another code's city isn't sent before it was seen.
+  const release = hold('city/mapping');
+  enter('Postal Code', '10110');
+  await press('Continue');
+  await release();
+  expect(record().city).not.toBe('Own Town');
+  expect(shows(label('detailsChanged'))).toBe(true);
 });
 
 test('a value on file passes in any format; a typed one is validated', async () => {

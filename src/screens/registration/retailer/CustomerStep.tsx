@@ -5,6 +5,7 @@ import { mayHaveVehicle } from '@/api/registration';
 import { ConsentBox } from '@/components/forms/ConsentBox';
 import { recommendMarketing } from '@/components/forms/consents';
 import { FormText } from '@/components/forms/FormText';
+import { hasLost } from '@/components/forms/hasLost';
 import { filled, must, type RuleResult, validateAndShowErrors } from '@/components/forms/rules';
 import { SendCodeButton } from '@/components/smsCode/SendCodeButton';
 import { SmsCodePanel } from '@/components/smsCode/SmsCodePanel';
@@ -20,7 +21,7 @@ import { lookUpsDone } from '@/services/fieldLookUps';
 import { formatMobile, formatPostalCode, isMobile, isPostalCode } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { type Market, market as marketRow } from '@/services/markets';
-import { showError } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { checkSmsCode } from '@/services/smsCode';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
@@ -131,7 +132,11 @@ export function CustomerStep({
   };
 
   const next = async () => {
+    const shown = records.read('customer');
     await lookUpsDone();
+    if (hasLost(shown, records.read('customer'), ['city'])) {
+      return showPrompt({ message: label('detailsChanged') });
+    }
     if (!validateAndShowErrors(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
       const error = await withLoading(async (): Promise<RuleResult> => {
