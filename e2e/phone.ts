@@ -57,7 +57,10 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
    */
   function reachable() {
     const all = uncovered(views.root());
-    if (all.some(({ props }) => props.role === 'progressbar')) return [];
+    if (all.some(({ props }) => props.role === 'progressbar')) {
+      if (views.focused()) errors.add(`${nameOf(views.focused()!)} can be typed in while loading`);
+      return [];
+    }
     const prompt = all.find(({ props }) => props.role === 'alertdialog');
     return prompt ? uncovered([prompt]) : all;
   }

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { Animated, Easing, Keyboard, Platform, StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 
@@ -35,6 +35,10 @@ export function Spinner({ size = 41 }: { size?: number }) {
 /** A spinner that covers the window while the user has to wait. */
 export const LoadingOverlay = ({ blocking }: { blocking?: boolean }) => {
   const { t } = useTexts();
+  // On a phone the keyboard would stay open, and change a form that is being checked or sent.
+  useLayoutEffect(() => {
+    if (Platform.OS !== 'web') Keyboard.dismiss();
+  }, []);
   return (
     <View role="progressbar" aria-label={t('loading')} style={styles.layer}>
       <View style={styles.box}>
