@@ -143,11 +143,23 @@ for (const { platform, ...life } of platforms.flatMap((platform) =>
       await photograph(phone, photoOf('register_tyre.step_three.mileage_photo'));
       await phone.press(label('showPhoto'));
       await phone.press(label('back'));
-      await phone.press(
-        t(
-          life.onTheCar ? 'register_tyre.step_three.cartyre.FL' : 'register_tyre.add_tyre.add_more',
-        ),
-      );
+      const openTyre = () =>
+        phone.press(
+          t(
+            life.onTheCar
+              ? 'register_tyre.step_three.cartyre.FL'
+              : 'register_tyre.add_tyre.add_more',
+          ),
+        );
+      await openTyre();
+      if (platform === 'android') {
+        // Back closes the list, then the sheet, and doesn't leave the step.
+        await phone.press(t('register_tyre.step_three.cartyre.pattern'));
+        await phone.back();
+        await phone.waitForButton(t('register_tyre.step_three.cartyre.done'));
+        await phone.back();
+        await openTyre();
+      }
       await phone.type(t('register_tyre.step_three.cartyre.serial_number'), '100');
       await scan(phone, label('scan'), 'code128', serialNumber);
       await phone.shows('TOURO GT');

@@ -26,7 +26,10 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
   const views = phoneViews((error) => errors.add(error));
   const callableModules: Record<
     string,
-    () => { runApplication: (name: string, how: object) => void }
+    () => {
+      runApplication: (name: string, how: object) => void;
+      emit: (event: string) => void;
+    }
   > = {};
 
   const system = createContext({
@@ -133,6 +136,12 @@ export function startPhone(platform: (typeof platforms)[number], device: Device)
           errors.add(`${nameOf(field)} had a typed key written back`);
         }
       }
+    },
+
+    /** Presses Android's Back key. */
+    async back() {
+      callableModules.RCTDeviceEventEmitter().emit('hardwareBackPress');
+      await rendered();
     },
 
     /** Presses the return key twice, before the service can respond. */

@@ -35,6 +35,14 @@ globalThis.document?.addEventListener(
   { capture: true },
 );
 
+/**
+ * Adds a new function for each layer. `BackHandler` holds the same one only once, so the first layer
+ * to close would remove it for all. In a hook, the React Compiler would make it the same one.
+ */
+function listenForBackKey() {
+  return BackHandler.addEventListener('hardwareBackPress', () => runTopBackAction());
+}
+
 /** Handles Back and Escape while the calling component is the topmost layer. */
 export function useBackAction(onBack: (() => void) | undefined, level: Level = 'overlay') {
   const enabled = onBack !== undefined;
@@ -43,7 +51,7 @@ export function useBackAction(onBack: (() => void) | undefined, level: Level = '
     if (!enabled) return;
     const layer = { level, back: () => act() };
     open.setState(({ layers }) => ({ layers: [...layers, layer] }));
-    const key = BackHandler.addEventListener('hardwareBackPress', runTopBackAction);
+    const key = listenForBackKey();
     return () => {
       open.setState(({ layers }) => ({ layers: layers.filter((other) => other !== layer) }));
       key.remove();
