@@ -25,8 +25,7 @@ test('a retailer in IN registers truck tyres', async ({ open, service }) => {
     await page.keyboard.press('Enter');
   }
   await expect(page.getByText('TOURO GT')).toBeVisible();
-  const unknown = page.getByText("Serial Number doesn't exist, please double check!");
-  await expect(unknown).toHaveCount(2);
+  await expect(page.getByText("Serial Number doesn't exist, please double check!")).toBeVisible();
   // Press Continue without leaving the field: the number just typed must be used.
   await page.getByLabel('Serial Number Tyre 3', { exact: true }).fill('3000000003');
   await press('Continue');

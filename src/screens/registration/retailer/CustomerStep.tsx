@@ -145,7 +145,7 @@ export function CustomerStep({
         const proven = step.code === 'none' || (await checkSmsCode(customer.phone, sms.code));
         return !proven && wrongCode();
       });
-      // On a phone the keyboard stays open, so the number may have changed since.
+      // In a browser the keyboard can still reach the fields, so the number may have changed.
       if (records.read('customer').phone !== customer.phone) return;
       if (validateAndShowErrors([error])) await onDone();
     } catch (error) {

@@ -71,7 +71,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const mayRepeat = settings.allow_register_with_active_program?.enabled ?? false;
     const answer = await toResult(withLoading(withTimeout(lookUp.confirm(mayRepeat))));
     if (answer.error) return showError(answer.error);
-    // On a phone the keyboard stays open, so the plate may have changed since.
+    // In a browser the keyboard can still reach the fields, so the plate may have changed.
     if (records.read('vehicle').plateNumber !== entered.plateNumber) return;
     const result = answer.data;
     if (!result) return showLookUpError(finish);

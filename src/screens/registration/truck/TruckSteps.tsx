@@ -34,7 +34,7 @@ export function TruckTyresStep({ frame, onFound, ...tyres }: TyresProps) {
   const find = async () => {
     try {
       const { items, allKnown, error } = await withLoading(registrationItemsOf(tyres.value));
-      // On a phone the keyboard stays open, so a serial number may have changed since.
+      // In a browser the keyboard can still reach the fields, so a serial number may have changed.
       if (latest.current !== tyres.value) return;
       if (error) return showFieldError(error);
       if (!allKnown) showPrompt({ message: t('common.tips.invalid_serial_number_tip') });
