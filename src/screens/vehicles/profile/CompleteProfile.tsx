@@ -16,7 +16,6 @@ import { type ProfileFacts } from '@/contract/vehicles';
 import { useTexts } from '@/i18n/useTexts';
 import { isoDay } from '@/services/dates';
 import { lookUpsDone } from '@/services/fieldLookUps';
-import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
@@ -65,7 +64,7 @@ export default function CompleteProfile({ market }: { market: Market }) {
       setNoticed(true);
       return showPrompt({ message: t(form.notice) });
     }
-    await withLoading(send(form, facts, state, vehicle?.owned), { blocking: true });
+    await send(form, facts, state, vehicle?.owned);
   }
 
   return (

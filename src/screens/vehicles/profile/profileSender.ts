@@ -1,13 +1,13 @@
-import { pick } from '@/services/pick';
 import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
-import { showFieldError, validateAndShowErrors } from '@/components/forms/rules';
+import { firstError, showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
 import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
+import { pick } from '@/services/pick';
 import { showError, showPrompt } from '@/services/prompt';
 import { isRefused, toRequestError } from '@/services/requestError';
 
@@ -62,20 +62,24 @@ export function profileSender() {
     return true;
   }
 
-  return async function send(
+  const send = (...profile: Parameters<typeof attempt>): Promise<void> =>
+    withLoading(attempt(...profile), { blocking: true }).then((finish) => finish());
+
+  /** Makes the requests. Resolves to a function to run once the loading overlay is hidden. */
+  async function attempt(
     form: ProfileForm,
     person: ProfileFacts,
     state?: VehicleState,
     owned?: CustomerVehicle[],
-  ): Promise<void> {
-    const sendAgain = () => withLoading(send(form, person, state, owned), { blocking: true });
+  ): Promise<() => void> {
+    const sendAgain = () => send(form, person, state, owned);
     try {
       await sendProfile(bodyOf(form, person));
     } catch (error) {
       const text = isRefused(error) && invitationErrorTexts[error.code ?? 0];
-      if (!text) return showError(error, isRefused(error) ? label('failed') : undefined);
+      if (!text) return () => showError(error, isRefused(error) ? label('failed') : undefined);
       if (person.inviteCode !== unansweredCode) {
-        return showFieldError({ field: 'inviteCode', message: t(text) });
+        return () => showFieldError({ field: 'inviteCode', message: t(text) });
       }
       // The request that got no response may have used up the code, so offer to continue without
       // it.
@@ -84,31 +88,37 @@ export function profileSender() {
         void sendAgain();
       };
       const confirm = { text: t('continue'), action };
-      return showPrompt({ message: withFirstMayHaveArrived(t(text)), confirm });
+      return () => showPrompt({ message: withFirstMayHaveArrived(t(text)), confirm });
     }
     const { vehicle } = form;
-    if (!vehicle || !state) return openApp();
-    const { lateRules } = vehicle;
-    if (!validateAndShowErrors(vehicleErrors(vehicle, lateRules ?? [], state))) return;
+    if (!vehicle || !state) return openApp;
+    const errors = vehicleErrors(vehicle, vehicle.lateRules ?? [], state);
+    if (firstError(errors)) return () => void validateAndShowErrors(errors);
     try {
-      if (!state.entry.plateNumber || (await sendVehicle(vehicle, state, owned))) return openApp();
-      askToSendAgain(() => {
+      if (!state.entry.plateNumber || (await sendVehicle(vehicle, state, owned))) return openApp;
+      const action = () => {
         vehicleUnanswered = false;
         return sendAgain();
-      });
+      };
+      return () => askToSendAgain(action);
     } catch (error) {
-      if (showErrorAtField(vehicle, error)) return;
-      // The service may require a category that this form has no field for. Skip the vehicle then.
-      const stuck =
-        lateRules && !state.entry.categoryId && isRefused(error) && error.isBusinessError;
-      if (!stuck || error.sessionEnded) return showError(error);
-      showPrompt({
-        message: label('addVehicleLater'),
-        confirm: { action: openApp },
-        cancel: false,
-      });
+      return () => showVehicleError(vehicle, state, error);
     }
-  };
+  }
+
+  return send;
+}
+
+function showVehicleError(form: FirstVehicle, { entry }: VehicleState, error: unknown) {
+  if (showErrorAtField(form, error)) return;
+  // The service may require a category that this form has no field for. Skip the vehicle then.
+  const stuck = form.lateRules && !entry.categoryId && isRefused(error) && error.isBusinessError;
+  if (!stuck || error.sessionEnded) return showError(error);
+  showPrompt({
+    message: label('addVehicleLater'),
+    confirm: { action: openApp },
+    cancel: false,
+  });
 }
 
 function bodyOf({ sends }: ProfileForm, person: ProfileFacts): ProfileFacts {
