@@ -1,8 +1,8 @@
-import { pick } from '@/services/pick';
 import { type RetailerInfo, shownName } from '@/contract/locator';
 import { type RegisterOwnTyres } from '@/contract/registration';
 import { type StepError } from '@/flow/useFlow';
 import { type TextKey } from '@/i18n';
+import { pick } from '@/services/pick';
 
 import { errorOf } from '../errorTexts';
 import { type CustomerRecords, itemsOf } from './customerRecords';

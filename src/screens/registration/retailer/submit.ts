@@ -1,8 +1,8 @@
-import { pick } from '@/services/pick';
 import { type RegisterTyres } from '@/contract/registration';
 import { type StepError } from '@/flow/useFlow';
 import { t } from '@/i18n';
 import { deviceInfo } from '@/services/device';
+import { pick } from '@/services/pick';
 import { accountId, login, userId } from '@/services/session';
 
 import { errorOf } from '../errorTexts';
