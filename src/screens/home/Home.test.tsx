@@ -197,7 +197,7 @@ test('a customer without a phone links one, and registers with it', async () => 
 
   const phone = '411222444';
   enter(/^Name/, ' Mia Clarke ');
-  enter(/^Email/, 'mia@example.com');
+  enter(/^Email/, 'mia@example.com ');
   enter(/^Mobile/, phone);
   await press(t('confirm'));
   expect(shows(t('required_items_tip'))).toBe(true);
@@ -207,7 +207,7 @@ test('a customer without a phone links one, and registers with it', async () => 
   await press(t('confirm'));
 
   expect(shows(t('link_mobile.title'))).toBe(false);
-  expect(user.customer).toMatchObject({ name: 'Mia Clarke', phone });
+  expect(user.customer).toMatchObject({ name: 'Mia Clarke', email: 'mia@example.com', phone });
   expect(login()?.customer?.phone).toBe(phone);
   expect(await getStoreData('accountInfo')).toMatchObject({ customer: { phone } });
   await press(register);

@@ -64,11 +64,11 @@ export default function LinkMobileDialog({ open, onClose }: Props) {
       filled('phone', phone),
       filled('code', sms.code),
       phoneFormat(),
-      must('email', isEmail(email), 'email_format'),
+      must('email', isEmail(email.trim()), 'email_format'),
       asksPeriod && periods?.length !== 0 && filled('expirationType', period !== undefined),
     ]);
     if (!valid) return;
-    const person = { name: name.trim(), email, phone, expirationType: period };
+    const person = { name: name.trim(), email: email.trim(), phone, expirationType: period };
     const send = () => linkMobile(person);
     await submitOnce({
       subject: phone,
