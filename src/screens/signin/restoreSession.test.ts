@@ -61,6 +61,13 @@ test.each(['CUSTOMER', 'RETAILER', 'SUBACCOUNT'])(
   },
 );
 
+test('a sign-in that finishes meanwhile is kept', async () => {
+  const restored = restoreSession();
+  setLogin(employee);
+  expect(await restored).toMatchObject({ record: employee });
+  expect(login()).toBe(employee);
+});
+
 describe('an update over a version that kept the token in plain storage', () => {
   const cached = '{"data":{"code":0},"timestamp":1}';
   const earlier = (record: LoginRecord) =>

@@ -1,6 +1,6 @@
 import { type LoginRecord } from '@/contract/session';
 import { chosenLanguage } from '@/services/language';
-import { forgetSession, secureOldToken, setLogin, storedLogin } from '@/services/session';
+import { forgetSession, login, secureOldToken, setLogin, storedLogin } from '@/services/session';
 import { accessWasDenied, adoptStore } from '@/services/storage';
 
 /**
@@ -21,13 +21,16 @@ interface Restored {
 
 /** Restores the session of the last run, or one that another browser tab has started since. */
 export async function restoreSession(): Promise<Restored> {
+  const before = login();
   await adoptStore();
   if (await accessWasDenied()) {
     await forgetSession();
     return { usable: false, denied: true };
   }
   await secureOldToken();
-  const record = await storedLogin();
+  const stored = await storedLogin();
+  // A sign-in that the user has gone back from may have finished meanwhile.
+  const record = login() === before ? stored : login();
   setLogin(record);
   return { record, usable: record !== undefined && isUsable(record), denied: false };
 }
