@@ -68,7 +68,7 @@ export function showPrompt(prompt: Prompt, { waits = false } = {}) {
   const focused = currentScreen();
   const open = openEntry({ ...state, focused });
   const replaced =
-    state.entries.find((other) => hasSameText(other.prompt, prompt)) ??
+    state.entries.find((other) => other.screen === focused && hasSameText(other.prompt, prompt)) ??
     (open && !waits && !promptHasButtons(open.prompt) ? open : undefined);
   const entry = { prompt, screen: focused };
   const entries = replaced
