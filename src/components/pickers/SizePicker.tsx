@@ -1,7 +1,7 @@
-import { pick } from '@/services/pick';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type Translate, useTexts } from '@/i18n/useTexts';
+import { pick } from '@/services/pick';
 import { type RequestError, useErrorMessage } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 import { type SizePart, sizeParts } from '@/services/tyreFacts';

@@ -1,10 +1,10 @@
-import { pick } from '@/services/pick';
 import { StyleSheet, View } from 'react-native';
 
 import { type Id } from '@/contract/read';
 import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { formatDot, formatDotWeek } from '@/services/formats';
+import { pick } from '@/services/pick';
 import { type Fact, type SizePart, sizeParts } from '@/services/tyreFacts';
 
 import { FieldInput } from '../forms/FieldInput';

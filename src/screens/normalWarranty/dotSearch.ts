@@ -1,9 +1,9 @@
-import { pick } from '@/services/pick';
 import { createStore } from 'zustand/vanilla';
 
 import { searchDot } from '@/api/normalWarranty';
 import { type Entered } from '@/components/tyres/factFields';
 import { type DotProduct } from '@/contract/normalWarranty';
+import { pick } from '@/services/pick';
 import { allFacts, type Fact } from '@/services/tyreFacts';
 
 import { articleOf, type Facts, noFacts } from './caseTyre';

@@ -1,4 +1,3 @@
-import { pick } from '@/services/pick';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
@@ -15,6 +14,7 @@ import { colors, type } from '@/components/theme';
 import { PasteButton } from '@/components/tyres/factFields';
 import { type Catalogue } from '@/components/tyres/useCatalogue';
 import { useTexts } from '@/i18n/useTexts';
+import { pick } from '@/services/pick';
 import { showError, showPrompt } from '@/services/prompt';
 import { allFacts, sizeParts } from '@/services/tyreFacts';
 
