@@ -54,6 +54,13 @@ interface Sent<T> {
 type Verdict<T> =
   { is: 'arrived'; found: T } | { is: 'missing' } | { is: 'unknown'; error?: RequestError };
 
+interface Ready {
+  /** An earlier send may have arrived. */
+  resend: boolean;
+  /** The earlier versions of the same haven't arrived, so they no longer matter. */
+  startsOver: boolean;
+}
+
 type Outcome<T> =
   /** `edited`: the user has changed the form since, and the changes weren't sent. */
   | { response: T; edited: boolean }
@@ -126,9 +133,9 @@ function createSubmitter<T>() {
   async function attempt(request: Submission<T>, confirmed: boolean) {
     const [screen, before, startedAt] = [currentScreen(), successes, Date.now()];
     const ready = await withTimeout(prepare(request, confirmed), patienceMs);
-    if (!ready || !('resend' in ready)) return ready;
+    if (!ready || !('startsOver' in ready)) return ready;
     if (successes !== before) return undefined;
-    const sending = send(request, ready.resend);
+    const sending = send(request, ready);
     latestSend = sending;
     return orAfter(sending, startedAt + patienceMs - Date.now(), () => {
       void follow(request, sending, screen);
@@ -161,7 +168,7 @@ function createSubmitter<T>() {
   async function prepare(
     request: Submission<T>,
     confirmed: boolean,
-  ): Promise<Outcome<T> | { resend: boolean } | undefined> {
+  ): Promise<Outcome<T> | Ready | undefined> {
     const earlier = sentBefore(request);
     const others = allSent().filter((sent) => sent.owner === owner && sent !== earlier);
     const [own, ...rest] = await Promise.all(
@@ -176,17 +183,16 @@ function createSubmitter<T>() {
       return { prompt: sendAgainPrompt(() => submitOnce(request, true), message) };
     }
     if (request.allowed && !(await request.allowed())) return undefined;
-    if (earlier && own.is === 'missing') {
-      earlier.versions = [];
-    } else {
+    const startsOver = own.is === 'missing';
+    if (!earlier || !startsOver) {
       // Without a connection this throws, so that nothing is sent.
       const read = (!earlier && request.lookUp?.prepare) || reachService;
       await read();
     }
-    return { resend };
+    return { resend, startsOver };
   }
 
-  async function send(request: Submission<T>, resend: boolean): Promise<Outcome<T>> {
+  async function send(request: Submission<T>, { resend, startsOver }: Ready): Promise<Outcome<T>> {
     // A resend reuses the first look-up, which knows the entries from before the first send.
     const sent: Sent<T> = sentBefore(request) ?? {
       owner,
@@ -196,7 +202,7 @@ function createSubmitter<T>() {
       versions: [],
     };
     const version = { entries: asJson(request.entries), pending: true };
-    sent.versions.push(version);
+    sent.versions = startsOver ? [version] : [...sent.versions, version];
     if (!allSent().includes(sent)) memory.setState({ sent: [...allSent(), sent] });
 
     const { data: response, error } = await toResult(request.send());
