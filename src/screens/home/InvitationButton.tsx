@@ -13,8 +13,10 @@ import { goTo } from '@/services/navigation';
 
 const disc = hp(56);
 const size = { width: hp(128), height: disc + 14 };
-/** The button's initial distance from the tab bar. Any higher, it would cover a tile's arrow. */
+/** The button's initial distance from the tab bar. */
 const fromBottom = 6;
+/** Its initial distance from the edge. Any closer, it would cover a tile's arrow on a short phone. */
+const fromRight = wp(12);
 const tabs = 80;
 
 interface Props {
@@ -84,7 +86,7 @@ function startDrag() {
       const window = Dimensions.get('window');
       const [width, height] = [Math.min(window.width, columnWidth), window.height];
       now = {
-        x: between(size.width - width, from.x + dx, 0),
+        x: between(size.width + fromRight - width, from.x + dx, fromRight),
         y: between(fromBottom + size.height + tabs - height, from.y + dy, fromBottom),
       };
       offset.setValue(now);
@@ -101,7 +103,7 @@ const styles = StyleSheet.create({
     ...size,
     bottom: fromBottom,
     position: 'absolute',
-    right: 0,
+    right: fromRight,
     userSelect: 'none',
     zIndex: 1000,
   },
