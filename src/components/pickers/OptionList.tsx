@@ -67,7 +67,10 @@ export function OptionList<O extends Option>({
           )}
         </View>
       }
-      contentContainerStyle={{ paddingBottom: insets.bottom + hp(40), paddingHorizontal: wp(20) }}
+      contentContainerStyle={{
+        paddingBottom: insets.bottom + hp(40),
+        paddingHorizontal: wp(20) - (grid ? cellMargin : 0),
+      }}
       renderItem={({ item, index }) => (
         <OptionButton
           option={item}
