@@ -28,9 +28,9 @@ export async function readBeforeSend<T>(request: Promise<T>): Promise<T | undefi
 export const reachService = () => readBeforeSend(latestVersion());
 
 /**
- * Looks for a new entry among `matches`, the service's entries that equal what is being sent. They
- * are also fetched before the send, so that an older equal entry isn't mistaken for the new one. If
- * that first fetch fails, `assumed` is used as the list of older ids.
+ * Looks for a new entry among `matches`, the service's entries that equal what is being sent and
+ * can't be anybody else's. They are also fetched before the send, so that an older equal entry
+ * isn't mistaken for the new one. If that first fetch fails, no entry proves anything.
  */
 export function lookUpNewEntry<T>(...search: Parameters<typeof lookUpNewEntries<T>>): LookUp<T> {
   const { prepare, find } = lookUpNewEntries(...search);
@@ -41,23 +41,31 @@ export function lookUpNewEntry<T>(...search: Parameters<typeof lookUpNewEntries<
 export function lookUpNewEntries<T>(
   matches: () => Promise<T[]>,
   idOf: (entry: T) => Id,
-  assumed?: Id[],
 ): LookUp<T[]> {
-  let older: Id[] | undefined;
+  let older: string[] | undefined;
+  const key = (entry: T) => String(idOf(entry));
   return {
     async prepare() {
-      older = (await readBeforeSend(matches()))?.map(idOf) ?? assumed;
+      older = (await readBeforeSend(matches()))?.map(key);
     },
     async find() {
       const entries = await matches();
-      if (entries.length === 0) older ??= [];
-      if (!older) throw cannotTell();
-      const olderIds = older.map(String);
-      const newer = entries.filter((entry) => !olderIds.includes(String(idOf(entry))));
+      if (entries.length > 0 && !older) throw cannotTell();
+      const newer = entries.filter((entry) => !older?.includes(key(entry)));
       return newer.length > 0 ? newer : undefined;
     },
   };
 }
+
+/** For a look-up that can miss what was sent: if it finds nothing, it can't tell. */
+export const proofOnly = <T>({ prepare, find }: LookUp<T>): LookUp<T> => ({
+  prepare,
+  async find() {
+    const found = await find();
+    if (found === undefined) throw cannotTell();
+    return found;
+  },
+});
 
 const maxPages = 10;
 

@@ -3,7 +3,6 @@ import { act, renderHook } from '@testing-library/react-native';
 import { runTopBackAction } from '@/components/backActions';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
-import { noteEdit } from '@/services/edits';
 import { withLoading } from '@/services/loading';
 import { goTo, resetTo } from '@/services/navigation';
 import { showPrompt } from '@/services/prompt';
@@ -19,7 +18,7 @@ const refused = (code = 7) =>
 const never = () => new Promise<never>(() => undefined);
 
 async function open(start?: Parameters<typeof openComponent>[1]) {
-  const { result, unmount } = renderHook(() => useSubmitOnce());
+  const { result, unmount } = renderHook(() => useSubmitOnce('registration'));
   const submitOnce = result.current;
   await openComponent(<></>, start);
   const completed: unknown[] = [];
@@ -46,7 +45,6 @@ test.each([
   ['finds it at once', () => reading([], ['new']), 1],
   ['finds it beside an older one', () => reading(['old'], ['old', 'new']), 1],
   ['finds it at the next press', () => reading([], lost, ['new']), 2],
-  ['finds it, having seen an empty list since', () => reading(failing, [], ['new']), 2],
 ])('a look-up that %s ends in success, and nothing is sent again', async (_, make, presses) => {
   const { send, completed } = await open();
   const request = { send: jest.fn(lost), lookUp: make() };
@@ -58,6 +56,7 @@ test.each([
   ['finds nothing', () => reading([]), false],
   ['finds only an older entry', () => reading(['old']), false],
   ['doesn’t know what was there before', () => reading(failing, ['old']), true],
+  ['still doesn’t know it, having seen an empty list', () => reading(failing, [], ['old']), true],
   ['gets no response', () => reading([], lost), true],
   ['is refused', () => reading(notFound), true],
   ['doesn’t exist', () => undefined, true],
@@ -78,6 +77,23 @@ test('after a timeout the service may still be working, so a resend has to be co
   for (let press = 0; press < 2; press++)
     await act(() => send({ send: request, lookUp: reading([]) }));
   expect([shows(label('mayHaveArrived')), request.mock.calls.length]).toEqual([true, 1]);
+});
+
+test.each([
+  ['a server error', failing, 'No.'],
+  ['no response', lost, label('mayHaveArrived')],
+])('after %s only a confirmed resend goes out, also if one was refused', async (_, fail, told) => {
+  const { send } = await open();
+  await act(() => send({ send: fail }));
+  expect(shows(told)).toBe(true);
+  const again = jest.fn(() => refused());
+  for (let resends = 0; resends < 2; resends++) {
+    await act(() => send({ send: again }));
+    expect(again).toHaveBeenCalledTimes(resends);
+    await press(label('sendAgain'));
+    expect(shows(errorWithWarning())).toBe(true);
+    await press('OK');
+  }
 });
 
 test('if an earlier send has arrived, different data is sent only after confirmation', async () => {
@@ -126,7 +142,9 @@ async function sendSlowly(more: object = {}) {
 test('after half a minute the user gets the page back, and a late response still counts', async () => {
   const { respond, completed } = await sendSlowly();
   await respond('late');
-  expect([completed, shows(label('stillSending'))]).toEqual([['late'], false]);
+  expect([shows(label('stillSending')), shows(label('changesNotSent'))]).toEqual([false, true]);
+  await press('OK');
+  expect(completed).toEqual(['late']);
 });
 
 test('while the first send is open, another one is only sent after confirmation', async () => {
@@ -135,21 +153,13 @@ test('while the first send is open, another one is only sent after confirmation'
   await actAndSettle(() => send({ send: again, lookUp: reading([]) }));
   expect([shows(label('mayHaveArrived')), again.mock.calls]).toEqual([true, []]);
   await respond('late');
-  expect([completed, shows(label('mayHaveArrived'))]).toEqual([['late'], false]);
-});
-
-test('a late response says if the form has been changed since', async () => {
-  const { respond, completed } = await sendSlowly();
-  noteEdit();
-  await respond('late');
-  expect([shows(label('changesNotSent')), completed]).toEqual([true, []]);
+  expect([shows(label('mayHaveArrived')), shows(label('changesNotSent'))]).toEqual([false, true]);
   await press('OK');
-  expect(completed).toEqual(['late']);
+  expect([completed, again.mock.calls]).toEqual([['late'], []]);
 });
 
 test('a late response doesn’t call changes unsaved if they have been sent too', async () => {
   const { send, completed, respond } = await sendSlowly();
-  noteEdit();
   let save: (response: string) => void;
   const saved = new Promise<string>((resolve) => (save = resolve));
   await actAndSettle(() => send({ subject: 'other tyres', send: () => saved }));
@@ -177,7 +187,11 @@ test('a late response doesn’t act on a sheet that has been closed', async () =
   expect([shows(label('stillSending')), completed]).toEqual([false, []]);
 });
 
-test('after leaving the page, a late response opens nothing, and the same thing isn’t sent again', async () => {
+test.each([
+  ['a thing that can’t occur twice isn’t sent again', true],
+  ['another one is sent after confirmation', false],
+])('after leaving the page, a late response opens nothing, and %s', async (_, onlyOnce) => {
+  const nextVisit = renderHook(() => useSubmitOnce('registration')).result.current;
   const onSuccess = jest.fn();
   const first = await sendSlowly({ onSuccess, lookUp: reading([], ['late']) });
   await actAndSettle(() => resetTo('MailList', {}));
@@ -186,9 +200,22 @@ test('after leaving the page, a late response opens nothing, and the same thing 
 
   await actAndSettle(() => resetTo('Part' as never));
   const [again, done] = [jest.fn(lost), jest.fn()];
-  const submitOnce = renderHook(() => useSubmitOnce()).result.current;
-  await actAndSettle(() => submitOnce({ subject: 'tyres', send: again, onDone: done }));
-  expect([again.mock.calls, done.mock.calls]).toEqual([[], [['late']]]);
+  await actAndSettle(() => nextVisit({ subject: 'tyres', onlyOnce, send: again, onDone: done }));
+  expect([again.mock.calls, done.mock.calls]).toEqual([[], onlyOnce ? [['late']] : []]);
+  if (onlyOnce) return;
+  await press(label('sendAgain'));
+  expect(again).toHaveBeenCalledTimes(1);
+});
+
+test('what follows a success happens once, however many responses report it', async () => {
+  const onSuccess = jest.fn();
+  const { send, completed, respond } = await sendSlowly({
+    onSuccess,
+    lookUp: reading([], ['new']),
+  });
+  await actAndSettle(() => send({ send: lost, onSuccess }));
+  await respond('late');
+  expect([completed, onSuccess.mock.calls]).toEqual([['new'], [['new']]]);
 });
 
 test.each([

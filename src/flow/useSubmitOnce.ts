@@ -1,37 +1,34 @@
 import { useEffect, useState } from 'react';
 
 import { label } from '@/i18n/labels';
-import { editCount } from '@/services/edits';
 import { withLoading } from '@/services/loading';
-import { currentScreen, rootNavigation, untilFocused } from '@/services/navigation';
+import { currentScreen, untilFocused } from '@/services/navigation';
 import { type Prompt, removePrompt, showError, showPrompt } from '@/services/prompt';
 import { isNetworkError, type RequestError, toResult } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 import { orAfter, withTimeout } from '@/services/timeout';
 
-import { type LookUp, reachService } from './lookUp';
+import { cannotTell, type LookUp, reachService } from './lookUp';
 
 interface Submission<T> {
   send: () => Promise<T>;
   /** Checks whether a lost send arrived. If absent or failing, the user must confirm a resend. */
   lookUp?: LookUp<T>;
-  /** What the look-up searches for, such as the tyres. Compared as JSON. */
+  /** What is sent, such as the tyres. A resend with the same subject is the same thing. */
   subject?: unknown;
-  /** Everything that is sent, to detect edits between attempts. Compared as JSON. */
+  /** The subject can't rightly be sent twice, so a send from an earlier visit is the same thing. */
+  onlyOnce?: boolean;
+  /** Everything that is sent, to detect edits between attempts. */
   entries?: unknown;
   /** Sends later edits if the first send arrived. Without it, a prompt says they weren't sent. */
   amend?: (found: T) => Promise<unknown>;
-  /**
-   * Asks before resending even if the look-up finds nothing. For look-ups that can miss a result.
-   */
-  asksFirst?: boolean;
   /** Replaces the default message after a missing response, to tell the user where to check. */
   noResponseMessage?: string;
   /** A last check right before sending. If it returns false, it must show the reason itself. */
   allowed?: () => Promise<boolean>;
   /**
-   * Runs as soon as the request is known to have arrived, even if the user has left the page. For
-   * what doesn't need the page, such as deleting the draft.
+   * Runs once, as soon as it is known to have arrived, even if the user has left the page. For what
+   * doesn't need the page, such as deleting the draft.
    */
   onSuccess?: (response: T) => unknown;
   /** Runs after that, unless the page or sheet has been closed. */
@@ -40,222 +37,157 @@ interface Submission<T> {
   errorPrompt?: (error: RequestError) => Prompt | undefined;
 }
 
-/** What has been sent about a subject, until a page has shown that it has arrived. */
-interface Sent<T> {
-  /** The `useSubmitOnce` that has sent it, and the name of its page. */
-  owner: object;
-  page?: string;
-  subject?: string;
+/** What was sent last without a clear answer, until the user has been told that it arrived. */
+interface Doubt<T> {
+  /** The visit of the page from which it was sent. */
+  visit: object;
+  subject: string;
   lookUp?: LookUp<T>;
-  /** Each version of the entries that may have arrived. */
-  versions: { entries?: string; pending: boolean }[];
+  onSuccess?: (response: T) => unknown;
+  /** Its requests, except refused ones: after "Send again" there are several. */
+  requests: { entries: string; underWay: boolean }[];
+  /** Set once it is known to have arrived. */
+  arrived?: { response: T };
 }
 
-type Verdict<T> =
-  { is: 'arrived'; found: T } | { is: 'missing' } | { is: 'unknown'; error?: RequestError };
+/** Shows the outcome of a send. `late`: the user has had the page back since. */
+type Outcome = (late?: boolean) => unknown;
 
-interface Ready {
-  /** An earlier send may have arrived. */
-  resend: boolean;
-  /** The earlier versions of the same haven't arrived, so they no longer matter. */
-  startsOver: boolean;
-}
+const patienceMs = 30_000;
+const lookUpTimeoutMs = 15_000;
 
-type Outcome<T> =
-  /** `edited`: the user has changed the form since, and the changes weren't sent. */
-  | { response: T; edited: boolean }
-  /** `resend`: an earlier send may have arrived. */
-  | { error: RequestError; resend: boolean }
-  | { prompt: Prompt };
+/** The doubt of each form. It outlives the page: users leave and open the same thing again. */
+const doubts = createUserStore<Record<string, Doubt<unknown>>>();
 
 /**
  * Submits a request that must not be carried out twice, with the loading overlay shown meanwhile.
  * It only counts as a success if the service confirms it, or a look-up finds what was sent. After
  * half a minute the user gets the page back, and the answer is handled when it comes.
+ *
+ * `form` names the form. If there are several of a kind, it includes an id.
  */
-export function useSubmitOnce<T = unknown>() {
-  const [{ submitOnce, mount }] = useState(createSubmitter<T>);
+export function useSubmitOnce<T = unknown>(form: string) {
+  const [{ submitOnce, mount }] = useState(() => createSubmitter<T>(form));
   useEffect(mount, [mount]);
   return submitOnce;
 }
 
-export const askToSendAgain = (action: () => unknown, message?: string) =>
-  showPrompt(sendAgainPrompt(action, message));
-
-const sendAgainPrompt = (action: () => unknown, message = label('mayHaveArrived')): Prompt => ({
-  message,
-  confirm: { text: label('sendAgain'), action: () => void action() },
-});
-
-/**
- * Adds a note to the error of a resend, which may have failed just because the first send arrived.
- */
-export const withFirstMayHaveArrived = (reason: string) =>
-  `${reason}\n\n${label('firstMayHaveArrived')}`;
-
-const patienceMs = 30_000;
-const lookUpTimeoutMs = 15_000;
-
-/**
- * Kept outside the page: a user who leaves it and opens the same thing again must not send it twice
- * either.
- */
-const memory = createUserStore<{ sent: Sent<unknown>[] }>();
-const allSent = () => memory.getState().sent ?? [];
-const forget = (isOver: (sent: Sent<unknown>) => boolean) =>
-  memory.setState({ sent: allSent().filter((sent) => !isOver(sent)) });
-
-function createSubmitter<T>() {
-  const owner = {};
-  let busy = false;
+function createSubmitter<T>(form: string) {
+  const visit = {};
   let mounted = false;
-  /** Counts the successes. After one, the outcomes of earlier sends don't matter. */
-  let successes = 0;
-  let latestSend: Promise<Outcome<T>> | undefined;
-  /** The last prompt about a missing response. It is out of date once the response is there. */
-  let doubt: Prompt | undefined;
+  let running: Promise<unknown> | undefined;
+  let latest: Promise<Outcome> | undefined;
+  /** The last prompt about a missing answer. It is out of date once the answer is there. */
+  let notice: Prompt | undefined;
 
-  async function submitOnce(request: Submission<T>, confirmed = false): Promise<void> {
-    if (busy) return;
-    busy = true;
-    removePrompt(doubt);
-    const before = successes;
-    const { data: outcome, error } = await toResult(
-      withLoading(attempt(request, confirmed), { blocking: true }),
-    );
-    busy = false;
-    if (successes !== before) return;
-    if (error) showError(error);
-    else if (outcome) await finish(request, outcome);
+  const current = () => doubts.getState()[form] as Doubt<T> | undefined;
+  const setDoubt = (doubt?: Doubt<T>) => doubts.setState({ [form]: doubt as Doubt<unknown> });
+  const tell = (prompt: Prompt) => showPrompt((notice = prompt));
+
+  const submitOnce = (request: Submission<T>, confirmed = false) =>
+    (running ??= run(request, confirmed).finally(() => (running = undefined)));
+
+  async function run(request: Submission<T>, confirmed: boolean) {
+    removePrompt(notice);
+    const show = await withLoading(orError(attempt(request, confirmed)), { blocking: true });
+    await show();
   }
 
-  /** Resolves to what is to be shown, once there is an answer or the user has waited long enough. */
-  async function attempt(request: Submission<T>, confirmed: boolean) {
-    const [screen, before, startedAt] = [currentScreen(), successes, Date.now()];
-    const ready = await withTimeout(prepare(request, confirmed), patienceMs);
-    if (!ready || !('startsOver' in ready)) return ready;
-    if (successes !== before) return undefined;
-    const sending = send(request, ready);
-    latestSend = sending;
+  async function attempt(request: Submission<T>, confirmed: boolean): Promise<Outcome> {
+    const [screen, startedAt] = [currentScreen(), Date.now()];
+    const outcome = await withTimeout(prepare(request, confirmed), patienceMs);
+    if (outcome) return outcome;
+    const sending = (latest = orError(send(request)));
     return orAfter(sending, startedAt + patienceMs - Date.now(), () => {
-      void follow(request, sending, screen);
-      return notice(label('stillSending'));
+      void follow(sending, screen);
+      return () => tell(note(label('stillSending')));
     });
   }
 
   /** Handles the answer to a send that the user no longer waits for. */
-  async function follow(
-    request: Submission<T>,
-    sending: Promise<Outcome<T>>,
-    screen: string | undefined,
-  ) {
-    const [before, edits] = [successes, editCount()];
-    const { data: outcome } = await toResult(sending);
+  async function follow(sending: Promise<Outcome>, screen: string | undefined) {
+    const show = await sending;
     await untilFocused(screen);
-    if (!mounted) return removePrompt(doubt);
-    if (!outcome || successes !== before) return;
-    if ('response' in outcome) {
-      const edited = outcome.edited || editCount() !== edits;
-      // If the changes have been sent too, the outcome of that send tells whether they were saved.
-      const latest = edited && latestSend !== sending && (await toResult(latestSend!)).data;
-      if (!latest || !('response' in latest)) await finish(request, { ...outcome, edited });
-    } else if (!busy && sending === latestSend) {
-      await finish(request, outcome);
-    }
+    await running;
+    if (sending !== latest) return;
+    removePrompt(notice);
+    if (mounted) await show(true);
   }
 
-  /** Checks what has become of earlier sends, and whether this one may be sent. */
-  async function prepare(
-    request: Submission<T>,
-    confirmed: boolean,
-  ): Promise<Outcome<T> | Ready | undefined> {
-    const earlier = sentBefore(request);
-    const others = allSent().filter((sent) => sent.owner === owner && sent !== earlier);
-    const [own, ...rest] = await Promise.all(
-      [earlier, ...others].map((sent) => check(request, sent as Sent<T> | undefined)),
-    );
-    if (earlier && own.is === 'arrived') return arrived(request, earlier, own.found);
+  /** Resolves to undefined if the request may be sent, or else to what is to be shown. */
+  async function prepare(request: Submission<T>, confirmed: boolean): Promise<Outcome | undefined> {
+    const doubt = current();
+    const same = isSame(request, doubt);
+    const verdict = doubt ? await check(doubt) : 'missing';
+    if (same && doubt.arrived) return settle(request, doubt);
+    if (doubt && verdict !== 'missing' && !confirmed) {
+      const unknown = label(same ? 'mayHaveArrived' : 'firstMayHaveArrived');
+      const message = doubt.arrived
+        ? label('earlierArrived')
+        : (request.noResponseMessage ?? unknown);
+      return () => tell(sendAgainPrompt(() => submitOnce(request, true), message));
+    }
+    // Either it hasn't arrived, or the user has just been told that it has.
+    if (verdict === 'missing' || doubt?.arrived) setDoubt(undefined);
 
-    const resend = [own, ...rest].some(({ is }) => is !== 'missing');
-    if (resend && !confirmed) {
-      const otherArrived = rest.some(({ is }) => is === 'arrived');
-      const message = otherArrived ? label('earlierArrived') : request.noResponseMessage;
-      return { prompt: sendAgainPrompt(() => submitOnce(request, true), message) };
-    }
-    if (request.allowed && !(await request.allowed())) return undefined;
-    const startsOver = own.is === 'missing';
-    if (!earlier || !startsOver) {
-      // Without a connection this throws, so that nothing is sent.
-      const read = (!earlier && request.lookUp?.prepare) || reachService;
-      await read();
-    }
-    return { resend, startsOver };
+    if (request.allowed && !(await request.allowed())) return () => undefined;
+    // Without a connection this throws, so that nothing is sent. "Send again" keeps the first
+    // look-up, which knows the entries from before the first send.
+    const read = (!isSame(request, current()) && request.lookUp?.prepare) || reachService;
+    await read();
+    return same && doubt.arrived ? settle(request, doubt) : undefined;
   }
 
-  async function send(request: Submission<T>, { resend, startsOver }: Ready): Promise<Outcome<T>> {
-    // A resend reuses the first look-up, which knows the entries from before the first send.
-    const sent: Sent<T> = sentBefore(request) ?? {
-      owner,
-      page: pageName(),
-      subject: asJson(request.subject),
-      lookUp: request.lookUp,
-      versions: [],
-    };
-    const version = { entries: asJson(request.entries), pending: true };
-    sent.versions = startsOver ? [version] : [...sent.versions, version];
-    if (!allSent().includes(sent)) memory.setState({ sent: [...allSent(), sent] });
+  async function send(request: Submission<T>): Promise<Outcome> {
+    const { lookUp, onSuccess } = request;
+    const earlier = current();
+    const doubt: Doubt<T> = isSame(request, earlier)
+      ? earlier
+      : { visit, subject: asJson(request.subject), lookUp, onSuccess, requests: [] };
+    const sent = { entries: asJson(request.entries), underWay: true };
+    doubt.requests.push(sent);
+    setDoubt(doubt);
 
     const { data: response, error } = await toResult(request.send());
-    version.pending = error?.timedOut ?? false;
-    if (!error) return succeed(request, response);
-    if (error.sessionEnded) throw error;
-    if (!error.mayHaveArrived) {
-      // A 5xx error can occur after the work was done, so the next press runs the look-up too.
-      if (!sent.lookUp || error.isBusinessError) {
-        sent.versions = sent.versions.filter((other) => other !== version);
-        forget(({ versions }) => versions.length === 0);
-      }
-      return { error, resend };
+    sent.underWay = error?.timedOut ?? false;
+    if (!error) {
+      arrive(doubt, response);
+      return (late) => finish(request, response, late);
     }
-
-    const verdict = await check(request, sent);
-    if (verdict.is === 'arrived') return arrived(request, sent, verdict.found);
-    // Without a network, the next press can still look it up.
-    const tryAgain = verdict.is === 'missing' || isNetworkError(verdict.error);
-    const general = label(tryAgain ? 'noAnswerTryAgain' : 'mayHaveArrived');
-    return notice(request.noResponseMessage ?? general);
+    if (error.sessionEnded) throw error;
+    const verdict = error.mayHaveArrived ? await check(doubt) : undefined;
+    if (doubt.arrived) return settle(request, doubt);
+    if (verdict) {
+      const general = label(verdict === 'unknown' ? 'mayHaveArrived' : 'noAnswerTryAgain');
+      return () => tell(note(request.noResponseMessage ?? general));
+    }
+    // After a 5xx error the doubt stays, because the work may have been done.
+    if (error.isBusinessError) {
+      doubt.requests = doubt.requests.filter((other) => other !== sent);
+      if (doubt.requests.length === 0 && current() === doubt) setDoubt(earlier);
+    }
+    return () => showErrorPrompt(request, error, earlier !== undefined);
   }
 
-  function sentBefore({ subject }: Submission<T>): Sent<T> | undefined {
-    const isSame = (sent: Sent<unknown>) =>
-      sent.subject === asJson(subject) &&
-      (sent.owner === owner || (subject !== undefined && sent.page === pageName()));
-    const found = allSent().find(isSame) as Sent<T> | undefined;
-    if (found) found.owner = owner;
-    return found;
+  const isSame = (request: Submission<T>, doubt?: Doubt<T>): doubt is Doubt<T> =>
+    doubt?.subject === asJson(request.subject) &&
+    (doubt.visit === visit || request.onlyOnce === true);
+
+  /** Ends with an earlier send that has arrived. Later edits are sent too, or called unsaved. */
+  async function settle(request: Submission<T>, { requests, arrived }: Doubt<T>): Promise<Outcome> {
+    const { response } = arrived!;
+    const edited = requests.some(({ entries }) => entries !== asJson(request.entries));
+    if (edited) await request.amend?.(response);
+    return (late) => finish(request, response, late || (edited && !request.amend));
   }
 
-  async function arrived(request: Submission<T>, { versions }: Sent<T>, found: T) {
-    const edited = versions.some(({ entries }) => entries !== asJson(request.entries));
-    if (edited) await request.amend?.(found);
-    return succeed(request, found, edited && !request.amend);
-  }
-
-  function succeed(request: Submission<T>, response: T, edited = false) {
-    request.onSuccess?.(response);
-    return { response, edited };
-  }
-
-  function finish(request: Submission<T>, outcome: Outcome<T>) {
-    removePrompt(doubt);
-    if ('error' in outcome) return showErrorPrompt(request, outcome);
-    if ('prompt' in outcome) return showPrompt((doubt = outcome.prompt));
-    successes += 1;
+  function finish(request: Submission<T>, response: T, editsLost = false) {
+    latest = undefined;
     const end = () => {
-      forget((sent) => sent.owner === owner);
-      return request.onDone(outcome.response);
+      setDoubt(undefined);
+      return request.onDone(response);
     };
-    if (!outcome.edited) return end();
+    if (!editsLost) return end();
     // Back ends the flow too: the form has been submitted.
     const action = () => void end();
     const message = label('changesNotSent');
@@ -273,26 +205,50 @@ function createSubmitter<T>() {
 
 const asJson = (value: unknown) => JSON.stringify(value ?? null);
 
-const pageName = () => (rootNavigation.isReady() ? rootNavigation.getCurrentRoute()?.name : '');
+const orError = (work: Promise<Outcome>): Promise<Outcome> =>
+  work.catch((error: unknown) => () => showError(error));
 
-const notice = (message: string) => ({ prompt: { message, confirm: {}, cancel: false as const } });
-
-async function check<T>({ asksFirst }: Submission<T>, sent?: Sent<T>): Promise<Verdict<T>> {
-  if (!sent) return { is: 'missing' };
-  if (!sent.lookUp) return { is: 'unknown' };
-  const { data: found, error } = await toResult(withTimeout(sent.lookUp.find(), lookUpTimeoutMs));
+/** What has become of a doubt. If it can't be told, `offline` says that there was no network. */
+async function check<T>(doubt: Doubt<T>): Promise<'arrived' | 'missing' | 'offline' | 'unknown'> {
+  if (doubt.arrived) return 'arrived';
+  // Read first, because an answer during the look-up doesn't make its result any newer.
+  const underWay = doubt.requests.some((request) => request.underWay);
+  const find = doubt.lookUp?.find ?? (() => Promise.reject(cannotTell()));
+  const { data: found, error } = await toResult(withTimeout(find(), lookUpTimeoutMs));
   if (error?.sessionEnded) throw error;
-  if (found !== undefined) return { is: 'arrived', found };
-  const open = sent.versions.some(({ pending }) => pending);
-  return error || open || asksFirst ? { is: 'unknown', error } : { is: 'missing' };
+  if (found !== undefined) arrive(doubt, found);
+  if (doubt.arrived) return 'arrived';
+  if (isNetworkError(error)) return 'offline';
+  return error || underWay ? 'unknown' : 'missing';
 }
+
+/** Runs `onSuccess` once, however many answers and look-ups find that it has arrived. */
+function arrive<T>(doubt: Doubt<T>, response: T) {
+  if (doubt.arrived) return;
+  doubt.arrived = { response };
+  doubt.onSuccess?.(response);
+}
+
+export const askToSendAgain = (action: () => unknown) => showPrompt(sendAgainPrompt(action));
+
+const sendAgainPrompt = (action: () => unknown, message = label('mayHaveArrived')): Prompt => ({
+  message,
+  confirm: { text: label('sendAgain'), action: () => void action() },
+});
+
+const note = (message: string): Prompt => ({ message, confirm: {}, cancel: false });
+
+/** Adds a note to the error of a resend, which may have failed just because the first one arrived. */
+export const withFirstMayHaveArrived = (reason: string) =>
+  `${reason}\n\n${label('firstMayHaveArrived')}`;
 
 function showErrorPrompt<T>(
   { errorPrompt }: Submission<T>,
-  { error, resend }: { error: RequestError; resend: boolean },
+  error: RequestError,
+  isResend: boolean,
 ) {
   const prompt = errorPrompt ? errorPrompt(error) : { message: error.message };
-  if (!resend) return prompt && showPrompt(prompt);
+  if (!isResend) return prompt && showPrompt(prompt);
   showPrompt({
     title: prompt?.title,
     message: withFirstMayHaveArrived(prompt?.message || error.message),

@@ -172,12 +172,12 @@ const labels = {
     'ข้อมูลที่กรอกไว้ก่อนหน้านี้ถึงระบบและบันทึกแล้ว ส่วนที่แก้ไขหลังจากนั้นไม่ได้บันทึก',
   ],
   earlierArrived: [
-    'The request you sent before your changes has gone through. Do you want to send the changed version as well?',
-    '您修改前提交的内容已送达并保存。是否还要提交修改后的内容？',
-    '您修改前送出的內容已送達並儲存。是否還要送出修改後的內容？',
-    '変更前に送信した内容は届いており、登録されています。変更後の内容も送信しますか？',
-    '변경 전에 보내신 내용이 접수되어 저장되었습니다. 변경한 내용도 보내시겠습니까?',
-    'ข้อมูลที่ส่งก่อนแก้ไขถึงระบบและบันทึกแล้ว ต้องการส่งข้อมูลที่แก้ไขด้วยหรือไม่',
+    'Your earlier request has gone through. Do you want to send this one as well?',
+    '您之前提交的内容已送达并保存。是否还要提交现在的内容？',
+    '您先前送出的內容已送達並儲存。是否還要送出現在的內容？',
+    '先ほど送信した内容は届いており、登録されています。今回の内容も送信しますか？',
+    '앞서 보내신 내용이 접수되어 저장되었습니다. 이번 내용도 보내시겠습니까?',
+    'ข้อมูลที่ส่งก่อนหน้านี้ถึงระบบและบันทึกแล้ว ต้องการส่งข้อมูลครั้งนี้ด้วยหรือไม่',
   ],
   mayBeDeleted: [
     'We got no response, and you have been signed out. Your account may have been deleted, but this is not confirmed.',

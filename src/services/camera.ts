@@ -3,7 +3,6 @@ import { create } from 'zustand';
 import { type ScannedCode } from '@/contract/camera';
 import { t } from '@/i18n';
 
-import { noteEdit } from './edits';
 import { currentScreen, rootNavigation } from './navigation';
 import { pageRequests } from './pageRequests';
 import { showPrompt } from './prompt';
@@ -35,9 +34,7 @@ export interface PhotoOptions {
  */
 export async function takePhoto(options: PhotoOptions = {}): Promise<Photo | undefined> {
   const source = await chooseSource(options.title);
-  const photo = source && (await photoRequests.open(source, options));
-  if (photo) noteEdit();
-  return photo;
+  return source && photoRequests.open(source, options);
 }
 
 /** Scans one code. Resolves when the scanner has closed, to undefined if the user cancelled. */

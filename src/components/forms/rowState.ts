@@ -2,7 +2,6 @@ import { createContext, use, useEffect, useEffectEvent, useId, useRef, useState 
 import { TextInput, type View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import { noteEdit } from '@/services/edits';
 import { usePrompt } from '@/services/prompt';
 
 import { type ShownError, useFieldError } from './fieldErrors';
@@ -89,10 +88,8 @@ export function useControl<Element extends { focus: () => void }>(value: unknown
   // One press may both reformat the value and set an error. That error must not be cleared.
   const before = useRef({ value, fieldError });
   useEffect(() => {
-    if (value !== before.current.value) {
-      noteEdit();
-      if (fieldError === before.current.fieldError) setError?.(undefined);
-    }
+    if (fieldError === before.current.fieldError && value !== before.current.value)
+      setError?.(undefined);
     before.current = { value, fieldError };
   }, [value, fieldError, setError]);
 

@@ -49,7 +49,7 @@ export default function LinkMobileDialog({ open, onClose }: Props) {
   const [phone, setPhone] = useState('');
   const [period, setPeriod] = useState<Id>();
   const sms = useSmsCode(flow, phone);
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce('mobile number');
   const asksPeriod = market().asksConsentPeriod;
   const periods = useRetentionPeriods(open && asksPeriod);
 

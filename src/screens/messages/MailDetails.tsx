@@ -52,7 +52,7 @@ const PlainText = ({ message }: { message: Message }) => (
 
 function Form({ message: { id, jsonContent, notification } }: { message: Message }) {
   const { t } = useTexts();
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce(`notice ${id}`);
   const [values, setValues] = useState<FormValues>({});
   const [answers, setAnswers] = useState(jsonContent);
 

@@ -41,7 +41,7 @@ export default function WarrantyWizard() {
   const reasons = useQuery(removalReasons());
   const catalogue = useCatalogue(warrantySizes(), warrantyPatterns());
   const categories = useQuery(vehicleCategories()).data;
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce('normal warranty');
 
   const flow = useFlow({
     steps: {

@@ -18,7 +18,7 @@ interface Props {
 /** An address or survey form, configured by the campaign, for one of the customer's coupons. */
 export function CampaignForm({ asks, couponId, config, scrolls, onSent }: Props) {
   const [values, setValues] = useState<FormValues>({});
-  const submitOnce = useCouponSubmit();
+  const submitOnce = useCouponSubmit(`${asks} ${couponId}`);
   const send = (answers: FormValues) =>
     submitOnce({ send: () => answerCampaign(asks, couponId, answers), onDone: onSent });
   return (

@@ -35,7 +35,7 @@ export default function Validation({
   const [program] = useRecord(records, 'program');
   const rulesQuery = useQuery(program && programRules(program.id));
   const rules = rulesQuery.data ?? [];
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce('validation');
 
   const flow = useFlow({
     steps: {
@@ -53,6 +53,7 @@ export default function Validation({
     const validation = validationOf(market, records, rules);
     return submitOnce({
       subject: records.read('caseNumber'),
+      onlyOnce: true,
       entries: validation,
       send: () => validateCase(validation),
       lookUp: validatedCase(market, records),

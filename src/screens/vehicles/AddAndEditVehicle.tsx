@@ -40,7 +40,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
   const record = params.type === 'add' ? undefined : params.editItme;
   const opened = initialVehicleState(page, record);
   const [entered, setEntered] = useState(opened.entry);
-  const submitOnce = useSubmitOnce<CustomerVehicle | undefined>();
+  const submitOnce = useSubmitOnce<CustomerVehicle | undefined>('vehicle');
   const categories = useQuery(!record && page.sends.includes('category') && vehicleCategories());
 
   const entry = withLoneCategory(entered, categories.data);

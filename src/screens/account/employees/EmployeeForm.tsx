@@ -21,7 +21,7 @@ const backToList = () => backTo('MyEmployee');
 
 function Add() {
   const { t } = useTexts();
-  const submitOnce = useSubmitOnce<RetailerSubAccount | undefined>();
+  const submitOnce = useSubmitOnce<RetailerSubAccount | undefined>('employee');
   const add = ({ email, name, phone, code }: Filled) =>
     submitOnce({
       subject: phone,

@@ -16,7 +16,7 @@ export default function LinkMobile({ route: { params } }: RouteProps<'LinkMobile
 }
 
 function ToDealerAccount() {
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce('mobile number');
   const link = ({ email, phone, name, storeName = '', code }: Filled) =>
     submitOnce({
       subject: phone,
@@ -42,7 +42,7 @@ function ToIdentity({ identity_type, userInfo, consents }: NonNullable<RoutePara
     identityToken,
     avatar: avatar || undefined,
   };
-  const submitOnce = useSubmitOnce<LoginRecord>();
+  const submitOnce = useSubmitOnce<LoginRecord>('sign-up');
   const enrol = ({ name, email, phone, code }: Filled) =>
     submitOnce({
       entries: { name, email, phone },

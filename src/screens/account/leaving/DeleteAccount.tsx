@@ -27,7 +27,7 @@ export default function DeleteAccount() {
   const phone = profile?.linkedPhone ?? profile?.phone ?? '';
   const sms = useSmsCode({ labels: sendLabels.usual, countsFrom: 'reply' }, phone);
 
-  const submitOnce = useSubmitOnce<{ confirmed: boolean }>();
+  const submitOnce = useSubmitOnce<{ confirmed: boolean }>('account deletion');
 
   const remove = () =>
     void submitOnce({

@@ -18,7 +18,7 @@ import { type Filing, filingOrder } from '../order';
 export function useFiling() {
   const { t } = useTexts();
   const navigation = useNavigation();
-  const submitOnce = useSubmitOnce<FiledCase[]>();
+  const submitOnce = useSubmitOnce<FiledCase[]>('filing');
 
   /**
    * Whether the retailer with this dealer code may take cases. Returns undefined if the request

@@ -21,7 +21,7 @@ interface AddressFormProps {
 export function AddressForm({ title, description, couponId, onSent }: AddressFormProps) {
   const { t } = useTexts();
   const [values, setValues] = useState<FormValues>({});
-  const submitOnce = useCouponSubmit();
+  const submitOnce = useCouponSubmit(`prize ${couponId}`);
   const typed = (key: AddressKey) => String(values[key] ?? '');
 
   const send = () => {

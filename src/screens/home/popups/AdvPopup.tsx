@@ -96,7 +96,7 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
   const [values, setValues] = useState<FormValues>({});
   const { popupConfig, messageRecordId: id } = notice;
   const config: FormConfig = popupConfig?.interactive ?? {};
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce(`notice ${id}`);
   const send = (submitData: FormValues) =>
     submitOnce({
       send: () => reportNotice(id, { status: 2, submitData }),

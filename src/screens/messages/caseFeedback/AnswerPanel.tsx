@@ -44,7 +44,7 @@ const form: EvidenceForm = { depths: 0, doneCountsAsSending: true };
 
 function Form({ id, request, rules, onAnswered }: Props & { rules: ProgramRule[] }) {
   const { t } = useTexts();
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce(`answer ${id}`);
   const [evidence, setEvidence] = useState(noEvidence);
   const [comment, setComment] = useState('');
 

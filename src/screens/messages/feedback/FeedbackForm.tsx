@@ -9,7 +9,7 @@ import { hp } from '@/components/theme';
 import { UploadImages, useUploadImages } from '@/components/UploadImages';
 import { type Feedback } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { type LookUp } from '@/flow/lookUp';
+import { type LookUp, proofOnly } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
@@ -38,7 +38,7 @@ export function FeedbackForm({
   onSent,
 }: Props) {
   const { t } = useTexts();
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce(`feedback ${feedbackId}`);
   const [content, setContent] = useState('');
   const pictures = useUploadImages();
 
@@ -52,9 +52,8 @@ export function FeedbackForm({
     await submitOnce({
       subject: { feedbackId, ...feedback },
       send: () => send(feedback),
-      lookUp: lookUp(feedback),
-      // Ask before resending: the look-up misses a feedback that the service has reformatted.
-      asksFirst: true,
+      // It misses a feedback that the service has reformatted.
+      lookUp: proofOnly(lookUp(feedback)),
       onDone() {
         // Clear the form: if a push notification opens another screen, the user can return here.
         setContent('');

@@ -51,7 +51,7 @@ export default function CustomerWizard({
     wizard.purchase.inviteCode && queryInviteInputConfig(invitationPage),
   ).data;
   const disabled = useQuery(submit.mayBeDisabled && checkDisableTyreRegistration()).data;
-  const submitOnce = useSubmitOnce<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>('registration');
   const flow = useFlow({
     steps: {
       tyres: t('register_tyre.header_step.add_tyres'),

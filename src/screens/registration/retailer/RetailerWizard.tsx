@@ -38,7 +38,7 @@ export default function RetailerWizard({
   const [{ plateNumber }] = useRecord(records, 'vehicle');
   const settings = useRegistrationSettings(wizard.defaults);
   const sms = useCustomerCode(wizard.customer, customer.phone);
-  const submitOnce = useSubmitOnce<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>('registration');
   const flow = useFlow({
     steps: {
       vehicle: t('register_tyre.header_step.vehicle'),

@@ -10,6 +10,7 @@ import { images } from '@/components/images';
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
 import { CouponStatus, type HeldCoupon, type WheelTexts } from '@/contract/rewards';
+import { proofOnly } from '@/flow/lookUp';
 import { useTexts } from '@/i18n/useTexts';
 import { showPrompt } from '@/services/prompt';
 import { refresh } from '@/services/queries';
@@ -65,13 +66,12 @@ function Wheel({ couponId, texts }: { couponId: number; texts?: WheelTexts }) {
 
 function Reenter({ coupon, done }: { coupon: HeldCoupon; done: boolean }) {
   const { t } = useTexts();
-  const submitOnce = useCouponSubmit();
+  const submitOnce = useCouponSubmit(`re-entry ${coupon.id}`);
   const send = () =>
     submitOnce({
       send: () => reenter(coupon),
-      lookUp: { find: () => findReentered(coupon) },
-      // Ask before resending: the status can update late, so the look-up may miss a success.
-      asksFirst: true,
+      // It misses a success whose status is updated late.
+      lookUp: proofOnly({ find: () => findReentered(coupon) }),
       // The button stays busy until the coupon shows its new status.
       onDone: () => refresh(coupons, couponDetails),
     });

@@ -43,7 +43,7 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     setInTerms(false);
   };
 
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce('card type');
   const submit = async () => {
     const complete = validateAndShowErrors([
       filled('title', title, 'addCardType.validation.titleRequired'),

@@ -47,7 +47,7 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
   const [name, setName] = useState('');
   const [phone, setPhone] = useState('');
   const sms = useSmsCode(toCardholder, phone);
-  const submitOnce = useSubmitOnce();
+  const submitOnce = useSubmitOnce('card');
 
   const sendCode = () =>
     validateAndShowErrors([

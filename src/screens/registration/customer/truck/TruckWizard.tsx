@@ -52,7 +52,7 @@ export default function TruckWizard() {
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const [dealer, changeDealer] = useRecord(records, 'retailer');
   const settings = useRegistrationSettings(truckDefaults);
-  const submitOnce = useSubmitOnce<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>('truck registration');
   const flow = useFlow({
     steps: {
       tyres: t('register_tyre.header_step.add_tyres'),

@@ -28,7 +28,7 @@ export default function TruckWizard() {
   const [purchase, changePurchase] = useRecord(records, 'purchase');
   const settings = useRegistrationSettings(truckDefaults);
   const sms = useCustomerCode(truckCustomer, customer.phone);
-  const submitOnce = useSubmitOnce<RegisteredTyres>();
+  const submitOnce = useSubmitOnce<RegisteredTyres>('truck registration');
   const flow = useFlow({
     steps: {
       customer: t('register_tyre.header_step.validate'),
