@@ -1,9 +1,10 @@
 import { images } from '@/components/images';
 import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
 import { barePlate } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
-import { showError, showPrompt, showSubmitError } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { toRequestError, toResult } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
@@ -62,7 +63,7 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
       keep(plate, await drafts.save(step, id));
       end();
     } catch (error) {
-      if (!toRequestError(error).mayHaveArrived) end();
+      if (toRequestError(error).isBusinessError) end();
       throw error;
     }
   }
@@ -80,7 +81,10 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
     const { data: done, error } = await toResult(
       withLoading(withTimeout(saving), { blocking: true }),
     );
-    if (error) return (unanswered ? showSubmitError : showError)(error);
+    // The user needn't leave the form to check: the next press looks the draft up.
+    if (unanswered && error?.mayHaveArrived)
+      return showPrompt({ message: label('noAnswerTryAgain'), confirm: {}, cancel: false });
+    if (error) return showError(error);
     if (!done) return askToSendAgain(() => save(drafts, step, true));
     showPrompt({
       message: t(drafts.saved(step)),

@@ -149,7 +149,7 @@ test.each([
   fail({ path: 'save/draft', ...fault });
   await press('Save as draft');
   await advanceTime(30_000);
-  expect(shows(label('mayHaveArrived'))).toBe(true);
+  expect(shows(label('noAnswerTryAgain'))).toBe(true);
   await press('OK');
   await goBack();
   await press('Save as draft');
