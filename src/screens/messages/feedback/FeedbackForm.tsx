@@ -52,8 +52,9 @@ export function FeedbackForm({
     await submitOnce({
       subject: { feedbackId, ...feedback },
       send: () => send(feedback),
-      // It misses a feedback that the service has reformatted.
-      lookUp: proofOnly(lookUp(feedback)),
+      // A colleague can write the same words, but only this feedback has these photos. If the
+      // service has reformatted the text, the look-up misses it.
+      lookUp: addresses.length > 0 ? proofOnly(lookUp(feedback)) : undefined,
       onDone() {
         // Clear the form: if a push notification opens another screen, the user can return here.
         setContent('');

@@ -133,6 +133,7 @@ describe('a conversation', () => {
     await press(/^Feedback 21/);
     await press('Reply');
     enter(comments, 'Will do.');
+    await takePhoto();
     await press('Reply');
     expect(sent('feedback/add').map(({ path }) => path)).toEqual(['admin/account/11/feedback/add']);
     expect(openPages()).toEqual(['Navigation', 'FeedbackTab', 'MailFeedback']);
@@ -143,8 +144,8 @@ describe('a conversation', () => {
     expect(sent('message/feedbacks')).toHaveLength(1);
   });
 
-  test('accepts the same text a second time when the request is lost', async () => {
-    const { fail } = await openScreen('FeedbackTab', {
+  test('accepts the same text a second time, though a lost reply or a colleague had it too', async () => {
+    const { fail, sent } = await openScreen('FeedbackTab', {
       as: 'employee',
       also: ['MailFeedback', 'FeedbackReply'],
     });
@@ -155,12 +156,16 @@ describe('a conversation', () => {
     };
     await press(/^Feedback 21/);
     await sayYes();
-    fail(unreachable('feedback/add', 1));
+    fail({ path: 'feedback/add', lose: 'reply' });
     await sayYes();
+    expect(shows(label('mayHaveArrived'))).toBe(true);
     await press('OK');
-    await press('Reply');
-    await press(label('sendAgain'));
+    await goBack();
     expect(screen.getAllByText('Yes')).toHaveLength(2);
+    await sayYes();
+    expect(sent('feedback/add')).toHaveLength(2);
+    await press(label('sendAgain'));
+    expect(screen.getAllByText('Yes')).toHaveLength(3);
   });
 
   test('gets a reply that another conversation has got too', async () => {
