@@ -269,10 +269,12 @@ describe('the case', () => {
   });
 
   test('a rejection shows the message for its code; a case whose response was lost is found', async () => {
-    const { cases, fail } = await openWizard();
-    await passOwner();
-    await enterTyre();
-    await toSummary();
+    const { cases, fail } = await atFirstTyre();
+    await chooseReason('Bulge in the sidewall');
+    await fulfil('Whole tyre', 1);
+    await fulfil('Damage', 2);
+    await tap('submit');
+    await next();
     for (const [code, message] of [
       [3021, /exceeds the limit/],
       [777, /^Server error/],
