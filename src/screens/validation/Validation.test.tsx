@@ -385,15 +385,21 @@ describe('sending', () => {
     expect(rows()[1]).toMatch('1/3');
   });
 
-  test('a case whose response was lost is found and shown as submitted', async () => {
-    const app = await openCase('AU');
-    await app.toEvidence();
-    await gatherAll();
-    app.fail({ path: 'validate/case', lose: 'reply' });
-    await goOn();
-    expect(topRoute()?.name).toBe('CaseSubmitSuccessfully');
-    expect(casesByNumber(app.programme, '91002002')[0].status).toBe(CaseStatus.IN_PROGRESS);
-  });
+  test.each<[Member, string]>([
+    ['AU', '91002002'],
+    ['JPAllTyres', '91005001'],
+  ])(
+    '%s: a case whose response was lost is found and shown as submitted',
+    async (member, number) => {
+      const app = await openCase(member);
+      await app.toEvidence();
+      await gatherAll();
+      app.fail({ path: 'validate/case', lose: 'reply' });
+      await goOn();
+      expect(openPages()).toEqual(['Navigation', 'CaseSubmitSuccessfully']);
+      expect(casesByNumber(app.programme, number)[0].status).toBe(CaseStatus.IN_PROGRESS);
+    },
+  );
 
   test.each([
     ['has expired', CaseStatus.EXPIRED],
@@ -402,11 +408,14 @@ describe('sending', () => {
     const app = await openCase('AU');
     await app.toEvidence();
     await gatherAll();
-    casesByNumber(app.programme, '91002002')[0].status = status;
     app.fail(unreachable('validate/case', 1));
+    const release = app.hold('validate/case');
     await goOn();
+    casesByNumber(app.programme, '91002002')[0].status = status;
+    await release();
     await press(t('common.ok'));
     await goOn();
+    await press(label('sendAgain'));
     expect([shows(/3022/), app.sent('draft/delete')]).toEqual([true, []]);
   });
 });
@@ -415,6 +424,7 @@ describe('drafts', () => {
   test('a case has only one draft, even after a rejected save or a lost response', async () => {
     const app = await openCase('AU');
     await app.toEvidence();
+    await fulfil(1, 1);
     app.fail(refusing('draft/save', 1, 'No room.', 1));
     await saveDraft();
     expect(shows('No room.')).toBe(true);
@@ -425,7 +435,29 @@ describe('drafts', () => {
     await press(t('cancel'));
     await fulfil(1, 1);
     await saveDraft();
-    expect(caseDrafts(app.programme)).toMatchObject([{ saved: { caseEvidenceItemsDraft: [{}] } }]);
+    expect(caseDrafts(app.programme)).toMatchObject([
+      { saved: { caseEvidenceItemsDraft: [{}, {}] } },
+    ]);
+  });
+
+  test('a colleague’s draft of the same case isn’t taken for the one whose response was lost', async () => {
+    const app = await openCase('AU', undefined, { as: 'employee' });
+    await app.toEvidence();
+    await gatherAll();
+    await saveDraft();
+    await press(t('common.ok'));
+    const [{ id, saved }] = caseDrafts(app.programme);
+
+    await app.signIn('retailer');
+    await app.open();
+    await app.toEvidence();
+    await fulfil(1, 1);
+    app.fail(unreachable('draft/save', 1));
+    await saveDraft();
+    await press(t('common.ok'));
+    await saveDraft();
+    await press(label('sendAgain'));
+    expect(caseDrafts(app.programme)).toMatchObject([{}, { id, saved }]);
   });
 
   test('KR’s tread depths are restored from a draft without photos', async () => {

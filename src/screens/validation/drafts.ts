@@ -1,15 +1,16 @@
 import { caseDraftContent, caseDrafts, deleteCaseDraft, saveCaseDraft } from '@/api/validation';
-import { type Evidence } from '@/components/evidence/evidence';
+import { type Evidence, noEvidence } from '@/components/evidence/evidence';
 import { type ProgramRule } from '@/contract/evidence';
 import { type Id } from '@/contract/read';
 import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
 import { type Drafts } from '@/flow/drafts';
-import { fetchAllRows } from '@/flow/lookUp';
+import { cannotTell, fetchAllRows } from '@/flow/lookUp';
 
 import { draftOf } from './bodies';
 import { keepDepths, keptDepths } from './keptDepths';
 import { type ValidationMarket } from './markets';
 import { type Step, type Validating, type ValidationRecords } from './records';
+import { newPhotos } from './validatedCase';
 
 /** Loads, saves and deletes validation drafts. A draft always resumes at the evidence step. */
 export const caseDraftsOf = (
@@ -47,7 +48,18 @@ export const caseDraftsOf = (
     await keepDepths(id, hasPhoto ? [] : records.read('evidence').depths);
     return id;
   },
-  find: async () => (await draftsOfCase(records)).at(0)?.id,
+  async find(_step, { evidence = noEvidence }) {
+    const photos = newPhotos(evidence);
+    const drafts = await draftsOfCase(records);
+    for (const { id } of drafts) {
+      const { imagesData } = await caseDraftContent(id);
+      const saved = Object.values(imagesData).join().split(',');
+      if (photos.some((photo) => saved.includes(photo))) return id;
+    }
+    // A colleague may have begun to validate the same case.
+    if (drafts.length > 0) throw cannotTell();
+    return undefined;
+  },
   remove: removeDraft,
   saved: () => 'my_registrations_draft_retailer.save_draft_message',
 });
