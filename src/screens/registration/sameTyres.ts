@@ -2,7 +2,7 @@ import { listKindOf, plateRows, tyresOfRow } from '@/api/filing';
 import { type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
 import { type RegisteredTyres } from '@/contract/registration';
-import { fetchAllRows, type LookUp, lookUpNewEntry } from '@/flow/lookUp';
+import { fetchAllRows, type LookUp, lookUpNewEntry, proofOnly } from '@/flow/lookUp';
 import { country } from '@/services/markets';
 
 import { type RegistrationSettings } from './useRegistrationSettings';
@@ -18,12 +18,14 @@ interface Sent {
 export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const { plateNumber, registrationItems } = body;
   const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
+  const lookUp =
+    plateNumber && serials.length > 0 ? findRegistration(plateNumber, serials) : undefined;
+  // The list may be out of date, and with this setting the service would accept a duplicate.
+  const mayMiss = settings.enable_duplicated_registration;
   return {
     subject: { plateNumber, serials },
     entries: body,
-    lookUp: plateNumber && serials.length > 0 ? findRegistration(plateNumber, serials) : undefined,
-    // The list may be out of date, and with this setting the service would accept a duplicate.
-    asksFirst: Boolean(settings.enable_duplicated_registration),
+    lookUp: lookUp && mayMiss ? proofOnly(lookUp) : lookUp,
   };
 }
 
