@@ -274,17 +274,12 @@ describe('after a lost response', () => {
       faults: [{ path: 'file_multiple', lose: 'reply' }],
     });
     await press('ยืนยัน');
-    const filed = [1001003, 1001001].map((id) =>
-      cases(programme).find(({ tyre }) => tyre.id === id),
-    );
+    const filed = cases(programme).slice(0, 2);
     expect(topRoute()?.params).toEqual({
-      file_a_case_success_data: filed.map((one) =>
+      file_a_case_success_data: filed.map(({ caseNumber, expiresAt }) =>
         expect.objectContaining({
-          caseNumber: one?.caseNumber,
-          ...(as === 'customer' && {
-            customerId: 41,
-            expiresAt: toDate(one?.expiresAt)?.getTime(),
-          }),
+          caseNumber,
+          ...(as === 'customer' && { customerId: 41, expiresAt: toDate(expiresAt)?.getTime() }),
         }),
       ),
     });

@@ -1,5 +1,5 @@
 import { caseVehicles, ownerCase, ownerCases, storeCasesOf } from '@/api/cases';
-import { CaseStatus, type CustomerCase } from '@/contract/cases';
+import { anyStatus, type CustomerCase } from '@/contract/cases';
 import { type FiledCase } from '@/contract/filing';
 import { cannotTell, fetchAllRows, type LookUp, lookUpNewEntries } from '@/flow/lookUp';
 import { barePlate } from '@/services/formats';
@@ -11,49 +11,46 @@ import { withTimeout } from '@/services/timeout';
 
 import { type Filing } from './order';
 
-/** Finds the cases that a filing has created although no response came. */
-export function newCases({ scope, tyres, ids = [], plateNumber }: Filing): LookUp<FiledCase[]> {
-  const count = scope === 'each' ? ids.length : 1;
-  const chosen = ids.flatMap((id) => tyres.find((tyre) => sameId(tyre.id, id)) ?? []);
-  const serials = (scope === 'each' ? chosen : tyres).map(serialOf);
-  const placeOf = ({ registrationItem }: CustomerCase) =>
-    serials.indexOf(serialOf(registrationItem));
+/**
+ * Finds the cases that a filing has created although no response came. It can't tell if one of the
+ * vehicle's new cases could be for another tyre or programme, or with another retailer.
+ */
+export function newCases(filing: Filing): LookUp<FiledCase[]> | undefined {
+  const { scope, tyres, plateNumber, programId, retailerId } = filing;
+  // Truck tyres are registered without a vehicle.
+  if (!plateNumber) return undefined;
+
+  // A vehicle's tyres may differ in nothing else, and some have none.
+  const serials = tyres.flatMap(({ productId }) => productId || []);
+  const isFiled = ({ registrationItem, program }: CustomerCase) =>
+    serials.includes(registrationItem?.productId ?? '') &&
+    (programId === undefined || sameId(program?.id, programId));
 
   const { prepare, find } = lookUpNewEntries(
-    async () => (await waitingCases(plateNumber)).filter((one) => placeOf(one) >= 0),
+    () => casesOf(plateNumber),
     ({ id }) => id,
-    // Tyres that have such a case aren't offered for filing.
-    [],
   );
   return {
     prepare,
     async find() {
       const found = await find();
       if (!found) return undefined;
-      if (found.length < count) throw cannotTell();
-      const inOrder = found.sort((a, b) => placeOf(a) - placeOf(b)).slice(0, count);
-      return Promise.all(inOrder.map((one) => responseOf(one, tyres[0].customerId)));
+      const count = scope === 'all' ? 1 : tyres.length;
+      // The lists don't tell the retailer, so it must be the one who registered the tyre.
+      const isCertain = found.length === count && found.every(isFiled) && retailerId === undefined;
+      if (!isCertain) throw cannotTell();
+      return Promise.all(found.map((one) => responseOf(one, tyres[0].customerId)));
     },
   };
 }
 
-const serialOf = (tyre?: { productId?: string }) => tyre?.productId ?? '';
-
-/** A vehicle's cases that a retailer has yet to validate, as every new case is. */
-async function waitingCases(plateNumber = ''): Promise<CustomerCase[]> {
-  const plate = barePlate(plateNumber);
-  const hasPlate = (row: { plateNumber?: string }) => barePlate(row.plateNumber ?? '') === plate;
-  const status = CaseStatus.PENDING_TO_SUBMIT;
-  if (!login()?.customer) {
-    return (await fetchAllRows(storeCasesOf(country())(status, plateNumber))).filter(hasPlate);
-  }
-  const filter = { status, statusArr: [] };
-  // Truck tyres are registered without a vehicle.
-  if (!plate) return fetchAllRows(ownerCases({ productType: 'TT', ...filter }));
-  const vehicles = (await fetchAllRows(caseVehicles(filter))).filter(hasPlate);
-  const cases = vehicles.map(({ id }) =>
-    fetchAllRows(ownerCases({ customerVehicleId: id, ...filter })),
-  );
+async function casesOf(plateNumber: string): Promise<CustomerCase[]> {
+  if (!login()?.customer) return fetchAllRows(storeCasesOf(country())(anyStatus, plateNumber));
+  const filter = { status: null, statusArr: [] };
+  const vehicles = await fetchAllRows(caseVehicles(filter));
+  const cases = vehicles
+    .filter((row) => barePlate(row.plateNumber) === barePlate(plateNumber))
+    .map(({ id }) => fetchAllRows(ownerCases({ customerVehicleId: id, ...filter })));
   return (await Promise.all(cases)).flat();
 }
 
