@@ -40,6 +40,7 @@ export function useFiling() {
       send: () => fileCases(order),
       lookUp: newCases(filing),
       subject: filing.tyres.map(({ id }) => id),
+      onlyOnce: true,
       // Only what the user can choose: the tyres' status changes with the filing.
       entries: [filing.retailerId, filing.programId],
       onDone: onFiled,
