@@ -26,13 +26,14 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
 
   const send = () => {
     if (couponId === undefined) return undefined;
+    const email = typed('email').trim();
     const valid = validateAndShowErrors([
       ...addressFields.map(({ key }) => filled(key, typed(key))),
-      must('email', isEmail(typed('email')), 'email_format'),
+      must('email', isEmail(email), 'email_format'),
     ]);
     if (!valid) return undefined;
     const address = {
-      email: typed('email'),
+      email,
       address1: typed('address1'),
       address2: typed('address2'),
       postCode: typed('postCode'),

@@ -187,7 +187,7 @@ describe('IN: campaigns that the customer enters', () => {
     screen.getByText('Mug');
   });
 
-  it('all address fields are required, and are sent as typed', async () => {
+  it('all address fields are required, and only the email is trimmed', async () => {
     const won = { campaigns: { type: 1, title: 'You have won' }, coupon: { id: 5 } };
     respond('address/update', null);
     replies({ ...won, records: { coupon: { status: 3 } } });
@@ -203,7 +203,7 @@ describe('IN: campaigns that the customer enters', () => {
     );
     await press('Submit');
     screen.getByText('Email format is incorrect');
-    type('Email', 'a@example.com');
+    type('Email', 'a@example.com ');
     await press('Submit');
     expect(requests('campaign/participator')[0].body).toEqual({
       accountId: 13,
