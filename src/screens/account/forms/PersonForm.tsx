@@ -2,6 +2,7 @@ import { Fragment, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 
 import { Button } from '@/components/Button';
+import { hasLost } from '@/components/forms/hasLost';
 import { useRetentionPeriods } from '@/components/forms/RetentionPeriodField';
 import { runRules, validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
@@ -10,6 +11,7 @@ import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useBusy } from '@/components/useBusy';
 import { useTexts } from '@/i18n/useTexts';
 import { lookUpsDone } from '@/services/fieldLookUps';
+import { showPrompt } from '@/services/prompt';
 
 import { type Description } from './descriptions';
 import { PersonField } from './PersonField';
@@ -33,7 +35,7 @@ interface Props extends Partial<Pick<Form, 'onFile' | 'market' | 'showsStoreName
 
 /** The screen shared by all forms about a person. A new phone number is verified by SMS code. */
 export function PersonForm({ description, start = {}, onFile = {}, onSave, ...facts }: Props) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const { title, beforeCode, beforeSave, button, background } = description;
   const fields = description.fields.filter(({ is }) => is !== 'storeName' || facts.showsStoreName);
   const [entered] = useState(() => createStore(() => start));
@@ -52,13 +54,18 @@ export function PersonForm({ description, start = {}, onFile = {}, onSave, ...fa
   const sendCode = () => validateAndShowErrors(runRules(rules, beforeCode, form)) && sms.send();
   const [, save] = useBusy(async () => {
     if (!validateAndShowErrors(runRules(rules, beforeSave, form))) return;
+    const place = () => ({ city: entered.getState().city?.trim() });
+    const shown = place();
     await lookUpsDone();
+    if (hasLost(shown, place(), ['city'])) {
+      return showPrompt({ message: label('detailsChanged') });
+    }
     await onSave({
       ...entries,
       name: entries.name?.trim() ?? '',
       storeName: entries.storeName?.trim(),
       // The city of a new postal code may have arrived just now.
-      city: entered.getState().city?.trim(),
+      ...place(),
       address: entries.address?.trim(),
       email: entries.email?.trim() ?? '',
       phone: (newPhone ? entries.phone : onFile.linkedPhone) ?? '',

@@ -5,6 +5,7 @@ import { login, setLogin, storedLogin } from '@/services/session';
 import {
   answering,
   enter,
+  field,
   leave,
   openPages,
   openScreen,
@@ -118,12 +119,21 @@ describe('own data', () => {
     expect(sent('update/profile')[0].body).toMatchObject({ city: 'Pune', address: '1 Main Road' });
   });
 
-  test('IN: Done waits for the city of a new postal code', async () => {
+  test.each([
+    ['and shows it first if it replaces another', 'Thane ', true],
+    ['and saves it at once if there was none', '', false],
+  ])('IN: Done waits for the city of a new postal code, %s', async (_, city, staysOpen) => {
     const { sent, hold } = await openOwnData({ market: 'IN', as: 'customer' });
     const release = hold('city/mapping');
+    enter(t('register_tyre.step_two.city'), city);
     enter(/postal/i, '400001');
     await press('Done');
     await release();
+    if (staysOpen) {
+      expect([shows(label('detailsChanged')), sent('update/profile')]).toEqual([true, []]);
+      expect(field(t('register_tyre.step_two.city')).props.value).toBe('Mumbai');
+      await press('Done');
+    }
     expect(sent('update/profile')[0].body).toMatchObject({ postalCode: '400001', city: 'Mumbai' });
   });
 
