@@ -2,7 +2,7 @@ import { type ProfileFormItem } from '@/contract/settings';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/markets';
-import { hidePrompt } from '@/services/prompt';
+import { hidePrompt, promptIsShown } from '@/services/prompt';
 import { setLogin, storedLogin } from '@/services/session';
 import {
   actAndSettle,
@@ -155,6 +155,18 @@ test('KR: the notice stays readable when the invitation code turns out to be wro
   expect(shows(t('complete_profile_tip'))).toBe(true);
   await actAndSettle(hidePrompt);
   expect(shows(t('invitation.verification.reminder.defalut'))).toBe(true);
+});
+
+test("MY: a wrong invitation code is reported once, though the field's own check reports it too", async () => {
+  jest.useFakeTimers();
+  const { hold } = await open('MY');
+  const release = hold('invite/validate');
+  await fill({ ...ann, invitation: 'WRONG' });
+  await submit();
+  await release();
+  expect(shows(t('invitation.verification.reminder.defalut'))).toBe(true);
+  await actAndSettle(hidePrompt);
+  expect(promptIsShown()).toBe(false);
 });
 
 test('a rejection without a message still says that it failed', async () => {

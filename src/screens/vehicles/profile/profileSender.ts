@@ -1,6 +1,8 @@
 import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
-import { firstError, showFieldError, validateAndShowErrors } from '@/components/forms/rules';
+import { showFieldErrors } from '@/components/forms/fieldErrors';
+import { firstError, validateAndShowErrors } from '@/components/forms/rules';
+import { images } from '@/components/images';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
 import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
 import { t } from '@/i18n';
@@ -79,7 +81,7 @@ export function profileSender() {
       const text = isRefused(error) && invitationErrorTexts[error.code ?? 0];
       if (!text) return () => showError(error, isRefused(error) ? label('failed') : undefined);
       if (person.inviteCode !== unansweredCode) {
-        return () => showFieldError({ field: 'inviteCode', message: t(text) });
+        return () => showWrongInvitation(t(text));
       }
       // The request that got no response may have used up the code, so offer to continue without
       // it.
@@ -107,6 +109,13 @@ export function profileSender() {
   }
 
   return send;
+}
+
+/** Looks like the result of the field's own check, so that the two are shown as one. */
+function showWrongInvitation(message: string) {
+  const title = t('invitation.verification.error.title');
+  showPrompt({ icon: images.invitation.failedIcon, title, message });
+  showFieldErrors([{ field: 'inviteCode', message }]);
 }
 
 function showVehicleError(form: FirstVehicle, { entry }: VehicleState, error: unknown) {
