@@ -8,6 +8,7 @@ import { useControl } from '../forms/rowState';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
 import { colors, hp, minTouchSize, type, wp } from '../theme';
+import { useKeyboardBack } from './useKeyboardBack';
 
 const length = 4;
 
@@ -33,6 +34,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   useEffect(() => {
     if (lastSent) field.current?.focus();
   }, [lastSent, field]);
+  const noteBlur = useKeyboardBack(field);
   // Dimmed boxes still accept input: a code from an earlier visit, or a dealer account's password.
   const waiting = !sentAt && !code && !focused && !invalid;
   const next = Math.min(code.length, length - 1);
@@ -60,7 +62,10 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
         onChangeText={(text) => onChange(digits(text, length))}
         onSubmitEditing={onSubmit}
         onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
+        onBlur={() => {
+          setFocused(false);
+          noteBlur();
+        }}
         inputMode="numeric"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
