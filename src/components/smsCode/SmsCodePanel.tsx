@@ -6,7 +6,7 @@ import { market } from '@/services/markets';
 import { FormRow } from '../forms/FormRow';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
-import { Text } from '../Text';
+import { Text, useLargeText } from '../Text';
 import { colors, hp, type, wp } from '../theme';
 import { CodeEntry } from './CodeEntry';
 import { SendCodeButton } from './SendCodeButton';
@@ -33,9 +33,11 @@ export function SmsCodePanel({
   secret,
 }: Props) {
   const { t } = useTexts();
+  // Beside large text the boxes would be narrower than their digits.
+  const place = useLargeText() && form === 'inline' ? 'wide' : form;
   return (
     <View style={styles.panel}>
-      {form === 'wide' && <SendCodeButton sms={sms} onSend={onSend} />}
+      {place === 'wide' && <SendCodeButton sms={sms} onSend={onSend} />}
       <FormRow name="code" label={t('verification_code_tip')}>
         <View style={styles.row}>
           <CodeEntry
@@ -45,7 +47,7 @@ export function SmsCodePanel({
             sentAt={sms.sentAt}
             secret={secret}
           />
-          {form === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
+          {place === 'inline' && <SendCodeButton sms={sms} onSend={onSend} />}
         </View>
       </FormRow>
       {sms.shownCode && <ShownCode code={sms.shownCode} onClose={sms.hideCode} />}
