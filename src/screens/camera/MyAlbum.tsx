@@ -116,7 +116,7 @@ export default function MyAlbum({ route }: RouteProps<'MyAlbum'>) {
           />
         )}
       </View>
-      {unsent && (
+      {unsent && !busy && (
         <PhotoReview
           key={unsent.uri}
           {...unsent}

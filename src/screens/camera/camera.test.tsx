@@ -231,6 +231,22 @@ describe('a photo', () => {
     expect(routes()).toEqual([wizard]);
   });
 
+  test('from the album that wasn’t sent makes way for the next one, but not for a cancelled choice', async () => {
+    const photo = (uri: string) => ({ uri, width: 0, height: 0 });
+    pickPhoto.mockResolvedValueOnce(photo('file:///old.jpg'));
+    pickPhoto.mockResolvedValueOnce(undefined);
+    pickPhoto.mockResolvedValueOnce(photo('file:///new.jpg'));
+    service.fail(refusing('file/upload', 5, 'The store is full.', 1));
+    const { result } = await open('Choose from Album');
+    await press('Select Another Image');
+    screen.getByText('Try again');
+    const release = service.hold('file/upload');
+    await press('Select Another Image');
+    expect(screen.queryByText('Try again')).toBeNull();
+    await release();
+    expect(await result).toEqual({ localURL: 'file:///new.jpg', httpURL: stored });
+  });
+
   test('is undefined when the user leaves the sheet, the picker or the camera', async () => {
     const [result] = await begin(takePhoto);
     await press('Cancel');
