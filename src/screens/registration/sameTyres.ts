@@ -18,14 +18,15 @@ interface Sent {
 export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const { plateNumber, registrationItems } = body;
   const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
-  const lookUp =
-    plateNumber && serials.length > 0 ? findRegistration(plateNumber, serials) : undefined;
-  // The list may be out of date, and with this setting the service would accept a duplicate.
-  const mayMiss = settings.enable_duplicated_registration;
+  const known = serials.length > 0;
+  const lookUp = plateNumber && known ? findRegistration(plateNumber, serials) : undefined;
+  const mayRepeat = Boolean(settings.enable_duplicated_registration);
   return {
     subject: { plateNumber, serials },
+    onlyOnce: known && !mayRepeat,
     entries: body,
-    lookUp: lookUp && mayMiss ? proofOnly(lookUp) : lookUp,
+    // The list may be out of date, and the service would accept a duplicate.
+    lookUp: lookUp && mayRepeat ? proofOnly(lookUp) : lookUp,
   };
 }
 
