@@ -249,6 +249,8 @@ export interface CustomerDraft {
 export const SavedDraft = record({
   currentStep: optional(number),
   id: optional(id),
+  /** Who saved it: a store's retailer and employees share their drafts. */
+  operatorId: optional(id),
   tyreRegistrationDraftItems: list(DraftItem),
 });
 export type SavedDraft = Read<typeof SavedDraft>;

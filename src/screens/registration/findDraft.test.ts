@@ -1,0 +1,25 @@
+import { type RegistrationDraft } from '@/contract/registration';
+import { toResult } from '@/services/requestError';
+import { startService } from '@/testing/service';
+
+import { drafts } from '../../../backend/registration/drafts';
+import { findDraft } from './findDraft';
+
+const [retailer, employee] = [21, 31];
+
+test.each([
+  ['the user’s own', retailer, 9],
+  ['a colleague’s, who has begun with the same car', employee, 'can’t tell'],
+])('an equal draft is %s', async (_, operatorId, expected) => {
+  const { programme } = await startService({ as: 'retailer' });
+  const draft = {
+    retailerId: retailer,
+    operatorId: retailer,
+    plateNumber: 'ABC12D',
+    tyreRegistrationDraftItems: [{ step: 1, data: '{"plateNumber":"ABC12D"}' }],
+  } as RegistrationDraft;
+  const stored = { ...draft, id: 9, operatorId, updatedAt: '' };
+  drafts(programme).set(9, stored);
+  const { data, error } = await toResult(findDraft(draft));
+  expect(error ? 'can’t tell' : data).toBe(expected);
+});
