@@ -10,6 +10,8 @@ export const positions: readonly Position[] = ['1', '2', '3', '4'];
 export interface Place {
   /** The tyre is complete and has been accepted. */
   hasRegis: boolean;
+  /** The user has deleted the tyre. Its data stays, for when the wheel is opened again. */
+  deleted?: boolean;
   data: TyreFacts & {
     /** False once the service has found the DOT code to be wrong. */
     verifyDot?: boolean;
@@ -17,8 +19,8 @@ export interface Place {
 }
 
 /** Whether a tyre was begun but not accepted, so that it won't be registered. */
-export const isUnfinished = ({ hasRegis, data }: Place): boolean =>
-  !hasRegis && Object.values(data).some(Boolean);
+export const isUnfinished = ({ hasRegis, deleted, data }: Place): boolean =>
+  !hasRegis && !deleted && Object.values(data).some(Boolean);
 
 export type Places = Readonly<Record<Position, Place>>;
 

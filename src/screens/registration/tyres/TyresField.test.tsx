@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
-import { enter as enterIn, field, openComponent, press, shows } from '@/testing';
+import { enter as enterIn, field, openComponent, press, screen, shows } from '@/testing';
 
 import { retailerWizards } from '../retailer/markets';
 import { type WheelMap } from './types';
@@ -48,9 +48,29 @@ test('an accepted tyre at a wheel is read-only, and must be accepted again after
   enter('2000000002');
   await press('Close');
   expect(accepted()).toEqual([]);
+  expect(shows(`Front Left: ${label('unfinishedTyre')}`)).toBe(true);
   // Reopening the sheet restores what was typed.
   await press(`Front Left, ${label('unfinishedTyre')}`);
   expect(serial().props.value).toBe('2000000002');
+});
+
+test('a wheel whose tyre was deleted has no warning, until that tyre is changed', async () => {
+  const unfinished = new RegExp(label('unfinishedTyre'));
+  await openStep('AU');
+  await press(/^Front Left/);
+  enter('1000000001');
+  await press('Done');
+  await press(/^Front Left/);
+  await press(label('remove'));
+  expect(accepted()).toEqual([]);
+  expect(screen.queryByRole('button', { name: unfinished })).toBeNull();
+  expect(shows(unfinished)).toBe(false);
+
+  await press('Front Left');
+  expect(serial().props.value).toBe('1000000001');
+  enter('2000000002');
+  await press('Close');
+  expect(shows(unfinished)).toBe(true);
 });
 
 test.each([

@@ -58,7 +58,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
 
   const wheel = opened && tyres[opened.position];
   const change = (update: Parameters<typeof withWheel>[2]) =>
-    opened && onChange(withWheel(tyres, opened.position, update));
+    opened && onChange(withWheel(tyres, opened.position, { deleted: undefined, ...update }));
   const close = (tyre: Tyre) => {
     if (step.entry.reportsSerials && tyre.serialNumber.length === 10) report(tyre);
     if (tyre.pattern) setPrevious(opened?.position);
@@ -97,7 +97,7 @@ export function TyresField({ step, settings, tyres, onChange, plateNumber }: Pro
           scanAtOnce={opened.scanAtOnce}
           shownFirst={!listed}
           onDelete={() => {
-            change({ hasRegis: false });
+            change({ hasRegis: false, deleted: true });
             setOpened(undefined);
           }}
           onType={change}

@@ -24,6 +24,8 @@ export interface Wheel {
   name: string;
   /** The tyre has passed all checks. Only such tyres are counted and sent. */
   hasRegis: boolean;
+  /** The user has deleted the tyre. Its data stays, for when the wheel is opened again. */
+  deleted?: boolean;
   /** The tyre was entered in the manual form (for unknown serial numbers), and reopens in it. */
   manualInput?: boolean;
   data: Tyre;
