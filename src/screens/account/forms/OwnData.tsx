@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 
 import {
+  isOwnMobile,
   isPhoneTaken,
   ownProfile,
   updateCustomer,
@@ -12,11 +13,13 @@ import { type Profile } from '@/contract/account';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
-import { showError } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
+import { toRequestError } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 import { useLogin, userId } from '@/services/session';
 import { proveSmsCode } from '@/services/smsCode';
+import { withTimeout } from '@/services/timeout';
 
 import { useStoreNames } from '../useStoreNames';
 import { customerForms, type Description, retailerForm } from './descriptions';
@@ -27,7 +30,7 @@ export default function OwnData({
   route,
   market,
 }: RouteProps<'ChangeYourInfo'> & { market?: Market }) {
-  const { t } = useTexts();
+  const { label, t } = useTexts();
   const navigation = useNavigation();
   const { userInfo } = route.params;
   const role = useLogin()?.role;
@@ -38,18 +41,35 @@ export default function OwnData({
   const onFile = useQuery(role && ownProfile()).data ?? userInfo;
 
   async function save(filled: Filled) {
-    const { name, email, phone, code, newPhone } = filled;
-    if (newPhone && role !== 'SUBACCOUNT' && (await isPhoneTaken(phone))) {
+    const { phone, code } = filled;
+    // An earlier save may have arrived since the user got the page back.
+    const newPhone = filled.newPhone && !(await withTimeout(isOwnMobile(phone)));
+    if (newPhone && role !== 'SUBACCOUNT' && (await withTimeout(isPhoneTaken(phone)))) {
       return showFieldError({ field: 'phone', message: t('phone_number_already_exists_tip') });
     }
+    if (newPhone && role === 'CUSTOMER') await withTimeout(proveSmsCode(phone, code));
+    await withTimeout(update({ ...filled, newPhone }));
+    if (navigation.isFocused()) navigation.goBack();
+  }
+
+  function update(filled: Filled): Promise<void> {
+    const { name, email, phone, code, newPhone } = filled;
     const { avatar, retailerId = '' } = onFile;
     const displayName = showsStoreName ? filled.storeName : onFile.displayName;
     const person = { email, phone, name, displayName, avatar };
-    if (role === 'CUSTOMER') await saveCustomer(filled, onFile, description);
-    else if (role === 'SUBACCOUNT')
-      await updateEmployee({ ...person, subAccountId: userId(), code });
-    else await updateRetailer({ ...person, retailerId, verifyCode: code, needVerify: newPhone });
-    if (navigation.isFocused()) navigation.goBack();
+    switch (role) {
+      case 'CUSTOMER':
+        return updateCustomer(customerFacts(filled, onFile, description));
+      case 'SUBACCOUNT':
+        return updateEmployee({ ...person, subAccountId: userId(), code });
+      default:
+        return updateRetailer({ ...person, retailerId, verifyCode: code, needVerify: newPhone });
+    }
+  }
+
+  function showSaveError(error: unknown) {
+    if (!toRequestError(error).timedOut) return showError(error);
+    showPrompt({ message: label('noAnswerTryAgain'), confirm: {}, cancel: false });
   }
 
   return (
@@ -59,16 +79,15 @@ export default function OwnData({
       onFile={onFile}
       market={market}
       showsStoreName={showsStoreName}
-      onSave={(filled) => withLoading(save(filled), { blocking: true }).catch(showError)}
+      onSave={(filled) => withLoading(save(filled), { blocking: true }).catch(showSaveError)}
     />
   );
 }
 
-async function saveCustomer(filled: Filled, { avatar }: Profile, { fields }: Description) {
+function customerFacts(filled: Filled, { avatar }: Profile, { fields }: Description) {
   const { name, email, phone, postalCode, city, address } = filled;
   const hasField = (field: string) => fields.some(({ is }) => is === field);
-  if (filled.newPhone) await proveSmsCode(phone, filled.code);
-  await updateCustomer({
+  return {
     avatar,
     email,
     name,
@@ -81,5 +100,5 @@ async function saveCustomer(filled: Filled, { avatar }: Profile, { fields }: Des
       gender: Number(filled.gender),
       birthYear: Number(filled.birthYear),
     }),
-  });
+  };
 }

@@ -3,6 +3,7 @@ import { label } from '@/i18n/labels';
 import { marketRoute } from '@/services/navigation';
 import { login, setLogin, storedLogin } from '@/services/session';
 import {
+  advanceTime,
   answering,
   enter,
   field,
@@ -87,6 +88,23 @@ describe('own data', () => {
       await press('Done');
       expect(saved()).toBe(false);
       await press('Done');
+      expect(saved()).toBe(true);
+    },
+  );
+
+  test.each(['customer', 'retailer', 'employee'] as const)(
+    'a %s gets the page back after half a minute, and can save again what has arrived',
+    async (as) => {
+      jest.useFakeTimers();
+      const service = await openOwnData({ as });
+      await prove(service);
+      const release = service.hold('/update');
+      await press('Done');
+      await advanceTime(30_000);
+      await press(t('common.ok'));
+      await press('Done');
+      expect(shows(t('phone_number_already_exists_tip'))).toBe(false);
+      await release();
       expect(saved()).toBe(true);
     },
   );

@@ -12,6 +12,7 @@ import { resetTo } from '@/services/navigation';
 import { pick } from '@/services/pick';
 import { showError, showPrompt } from '@/services/prompt';
 import { isRefused, toRequestError } from '@/services/requestError';
+import { withTimeout } from '@/services/timeout';
 
 import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';
@@ -35,7 +36,7 @@ export function profileSender() {
     const code = inviteCode && inviteCode === acceptedCode ? '' : inviteCode;
     if (saved === JSON.stringify(facts) && !code) return;
     try {
-      await completeProfile({ ...facts, inviteCode: code });
+      await withTimeout(completeProfile({ ...facts, inviteCode: code }));
     } catch (error) {
       if (toRequestError(error).mayHaveArrived) [saved, unansweredCode] = [undefined, code];
       throw error;
@@ -49,14 +50,14 @@ export function profileSender() {
     const { entry } = state;
     let { record } = state;
     if (!record) {
-      const load = () => customerVehicles().load();
+      const load = () => withTimeout(customerVehicles().load());
       const own = (!vehicleUnanswered && owned) || (await load().catch(() => undefined));
       if (!own && vehicleUnanswered) return false;
       // If the list fails to load, add the vehicle anyway, so that a new customer isn't blocked.
       record = withPlate(own ?? [], form, entry).at(0);
     }
     try {
-      await storeVehicle(form, entry, { record, imageUrl: 'string' });
+      await withTimeout(storeVehicle(form, entry, { record, imageUrl: 'string' }));
     } catch (error) {
       if (!record && !toRequestError(error).isBusinessError) vehicleUnanswered = true;
       throw error;
