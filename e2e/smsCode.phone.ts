@@ -9,7 +9,7 @@ import { newPhone } from './people/counter';
 import { startPhone } from './phone';
 import { textsOf } from './texts';
 
-test('a prompt or a wrong code closes the keyboard, but the user can go on typing the code', async () => {
+test('after a wrong code at the sign-in the user can go on typing', async () => {
   const service = createService();
   const t = textsOf('KR');
   let signIns = 0;
@@ -28,9 +28,6 @@ test('a prompt or a wrong code closes the keyboard, but the user can go on typin
   await phone.press(/마케팅/, 0);
   await phone.type(t('verification_code_tip'), '0000');
 
-  await phone.press(t('sign_in.send_kr'));
-  await phone.shows(t('pii_agreement_tip'));
-  await phone.back();
   // The return key needs a field with the focus.
   for (const count of [1, 2]) {
     await phone.returnTwice();

@@ -1,14 +1,15 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput as PlainInput, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
+import { useLoading } from '@/services/loading';
+import { promptHasButtons, usePrompt } from '@/services/prompt';
 
 import { useControl } from '../forms/rowState';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
 import { colors, hp, minTouchSize, type, wp } from '../theme';
-import { useKeyboardBack } from './useKeyboardBack';
 
 const length = 4;
 
@@ -34,7 +35,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   useEffect(() => {
     if (lastSent) field.current?.focus();
   }, [lastSent, field]);
-  const noteBlur = useKeyboardBack(field);
+  const noteBlur = useFocusAfterError(field);
   // Dimmed boxes still accept input: a code from an earlier visit, or a dealer account's password.
   const waiting = !sentAt && !code && !focused && !invalid;
   const next = Math.min(code.length, length - 1);
@@ -75,6 +76,21 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
       />
     </View>
   );
+}
+
+/**
+ * On phones the loading overlay closes the keyboard. If an error follows, this opens it again, since
+ * the code may have been mistyped. Returns a function to call when the field loses the focus.
+ */
+function useFocusAfterError(field: RefObject<PlainInput | null>) {
+  const loading = useLoading();
+  const prompt = usePrompt();
+  const closedByOverlay = useRef(false);
+  useEffect(() => {
+    if (!prompt || promptHasButtons(prompt) || !closedByOverlay.current) return;
+    if (!PlainInput.State.currentlyFocusedInput()) field.current?.focus();
+  }, [prompt, field]);
+  return () => void (closedByOverlay.current = loading !== undefined);
 }
 
 const styles = StyleSheet.create({
