@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput as PlainInput, View } from 'react-native';
+import { Platform, StyleSheet, TextInput as PlainInput, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
 import { digits } from '@/services/formats';
@@ -90,7 +90,7 @@ function useFocusAfterError(field: RefObject<PlainInput | null>) {
     if (!prompt || promptHasButtons(prompt) || !closedByOverlay.current) return;
     if (!PlainInput.State.currentlyFocusedInput()) field.current?.focus();
   }, [prompt, field]);
-  return () => void (closedByOverlay.current = loading !== undefined);
+  return () => void (closedByOverlay.current = Platform.OS !== 'web' && loading !== undefined);
 }
 
 const styles = StyleSheet.create({
