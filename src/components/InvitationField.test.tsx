@@ -28,7 +28,7 @@ test('shows the field only on pages for which the service enables it', async () 
   ]);
 });
 
-test('checks a code on blur or after a scan, and keeps it even if it is invalid', async () => {
+test('checks a code once on blur or after a scan, and keeps it even if it is invalid', async () => {
   const { sent, camera } = await openComponent(
     <Form page="consumer_purchase_info_page" />,
     inviter,
@@ -38,6 +38,7 @@ test('checks a code on blur or after a scan, and keeps it even if it is invalid'
   await leave(name);
   expect(field(name)).toHaveDisplayValue('FRIEND88');
   expect(shows(/own invitation code/)).toBe(true);
+  await leave(name);
   camera.willScan('Fr 1');
   await press('Scan a code');
   expect(field(name)).toHaveDisplayValue('Fr 1');

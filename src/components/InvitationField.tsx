@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 
 import { invitationError, type InvitationPage, queryInviteInputConfig } from '@/api/rewards';
-import { t } from '@/i18n';
+import { t, type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { scanCode } from '@/services/camera';
 import { currentScreen, untilFocused } from '@/services/navigation';
-import { promptIsShown, showPrompt } from '@/services/prompt';
+import { type Prompt, promptIsShown, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { getErrorMessage, toResult } from '@/services/requestError';
 
@@ -37,9 +37,12 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
     onChange(next);
   };
 
+  // The tap that closes the check's message can blur the field again.
+  const checked = useRef('');
   const take = (next: string) => {
     change(next);
-    if (next) void check(next, () => latest.current === next);
+    if (next && next !== checked.current) void check(next, () => latest.current === next);
+    checked.current = next;
   };
   const leaving = useLeave(code, change, () => take(code.replace(/\s/g, '').toUpperCase()));
   if (!shown) return null;
@@ -71,15 +74,12 @@ async function check(code: string, isCurrent: () => boolean) {
   if (!isCurrent() || error?.sessionEnded) return;
   // The press that blurred the field may have shown a prompt, which matters more than "valid".
   if (!error && !invalid && promptIsShown()) return;
-  const result = invalid ? 'error' : 'success';
-  showPrompt(
-    error
-      ? { message: getErrorMessage(error) }
-      : {
-          icon: images.invitation[invalid ? 'failedIcon' : 'successfulIcon'],
-          title: t(`invitation.verification.${result}.title`),
-          message: t(invalid ?? 'invitation.verification.success.desc'),
-        },
-    { waits: true },
-  );
+  showPrompt(error ? { message: getErrorMessage(error) } : resultPrompt(invalid), { waits: true });
 }
+
+/** The result of checking a code. `invalid` says what is wrong with it. */
+export const resultPrompt = (invalid?: TextKey): Prompt => ({
+  icon: images.invitation[invalid ? 'failedIcon' : 'successfulIcon'],
+  title: t(`invitation.verification.${invalid ? 'error' : 'success'}.title`),
+  message: t(invalid ?? 'invitation.verification.success.desc'),
+});

@@ -6,7 +6,6 @@ import { hidePrompt, promptIsShown } from '@/services/prompt';
 import { setLogin, storedLogin } from '@/services/session';
 import {
   actAndSettle,
-  advanceTime,
   answering,
   enter,
   field,
@@ -240,22 +239,6 @@ describe('a second press', () => {
     expect(sent('add/vehicle')[0].body).toMatchObject({ manufacturerId: null, modelId: null });
   });
 });
-
-test.each(['complete/profile', 'add/vehicle'])(
-  'MY: the page is given back after half a minute without a response to %s',
-  async (path) => {
-    jest.useFakeTimers();
-    const { hold, sent } = await open('MY');
-    const release = hold(path);
-    await fill({ ...ann, plate: ['NEW1'], ...car });
-    await submit();
-    await advanceTime(30_000);
-    expect(shows(t('timeout'))).toBe(true);
-    await submit();
-    await release();
-    expect([atHome(), sent('add/vehicle').length]).toEqual([true, 1]);
-  },
-);
 
 test('AU: Submit waits for the city of the postal code', async () => {
   const { sent, hold } = await open('AU');

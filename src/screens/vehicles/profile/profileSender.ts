@@ -2,17 +2,16 @@ import { invitationErrorTexts } from '@/api/rewards';
 import { completeProfile, customerVehicles } from '@/api/vehicles';
 import { showFieldErrors } from '@/components/forms/fieldErrors';
 import { firstError, validateAndShowErrors } from '@/components/forms/rules';
-import { images } from '@/components/images';
+import { resultPrompt } from '@/components/InvitationField';
 import { type CustomerVehicle, type ProfileFacts } from '@/contract/vehicles';
 import { askToSendAgain, withFirstMayHaveArrived } from '@/flow/useSubmitOnce';
-import { t } from '@/i18n';
+import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { resetTo } from '@/services/navigation';
 import { pick } from '@/services/pick';
 import { showError, showPrompt } from '@/services/prompt';
 import { isRefused, toRequestError } from '@/services/requestError';
-import { withTimeout } from '@/services/timeout';
 
 import { showErrorAtField } from '../fieldErrors';
 import { storeVehicle, withPlate } from '../storeVehicle';
@@ -36,7 +35,7 @@ export function profileSender() {
     const code = inviteCode && inviteCode === acceptedCode ? '' : inviteCode;
     if (saved === JSON.stringify(facts) && !code) return;
     try {
-      await withTimeout(completeProfile({ ...facts, inviteCode: code }));
+      await completeProfile({ ...facts, inviteCode: code });
     } catch (error) {
       if (toRequestError(error).mayHaveArrived) [saved, unansweredCode] = [undefined, code];
       throw error;
@@ -50,14 +49,14 @@ export function profileSender() {
     const { entry } = state;
     let { record } = state;
     if (!record) {
-      const load = () => withTimeout(customerVehicles().load());
+      const load = () => customerVehicles().load();
       const own = (!vehicleUnanswered && owned) || (await load().catch(() => undefined));
       if (!own && vehicleUnanswered) return false;
       // If the list fails to load, add the vehicle anyway, so that a new customer isn't blocked.
       record = withPlate(own ?? [], form, entry).at(0);
     }
     try {
-      await withTimeout(storeVehicle(form, entry, { record, imageUrl: 'string' }));
+      await storeVehicle(form, entry, { record, imageUrl: 'string' });
     } catch (error) {
       if (!record && !toRequestError(error).isBusinessError) vehicleUnanswered = true;
       throw error;
@@ -82,7 +81,7 @@ export function profileSender() {
       const text = isRefused(error) && invitationErrorTexts[error.code ?? 0];
       if (!text) return () => showError(error, isRefused(error) ? label('failed') : undefined);
       if (person.inviteCode !== unansweredCode) {
-        return () => showWrongInvitation(t(text));
+        return () => showWrongInvitation(text);
       }
       // The request that got no response may have used up the code, so offer to continue without
       // it.
@@ -112,11 +111,10 @@ export function profileSender() {
   return send;
 }
 
-/** Looks like the result of the field's own check, so that the two are shown as one. */
-function showWrongInvitation(message: string) {
-  const title = t('invitation.verification.error.title');
-  showPrompt({ icon: images.invitation.failedIcon, title, message });
-  showFieldErrors([{ field: 'inviteCode', message }]);
+/** Shows the same prompt as the field's own check, so that the user reads it once. */
+function showWrongInvitation(text: TextKey) {
+  showPrompt(resultPrompt(text));
+  showFieldErrors([{ field: 'inviteCode', message: t(text) }]);
 }
 
 function showVehicleError(form: FirstVehicle, { entry }: VehicleState, error: unknown) {
