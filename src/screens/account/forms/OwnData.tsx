@@ -13,9 +13,8 @@ import { type Profile } from '@/contract/account';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
-import { showError, showPrompt } from '@/services/prompt';
+import { showError } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
-import { toRequestError } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
 import { useLogin, userId } from '@/services/session';
 import { proveSmsCode } from '@/services/smsCode';
@@ -30,7 +29,7 @@ export default function OwnData({
   route,
   market,
 }: RouteProps<'ChangeYourInfo'> & { market?: Market }) {
-  const { label, t } = useTexts();
+  const { t } = useTexts();
   const navigation = useNavigation();
   const { userInfo } = route.params;
   const role = useLogin()?.role;
@@ -41,35 +40,25 @@ export default function OwnData({
   const onFile = useQuery(role && ownProfile()).data ?? userInfo;
 
   async function save(filled: Filled) {
-    const { phone, code } = filled;
-    // An earlier save may have arrived since the user got the page back.
+    const { name, email, phone, code } = filled;
+    // A save that got no response may have arrived all the same.
     const newPhone = filled.newPhone && !(await withTimeout(isOwnMobile(phone)));
     if (newPhone && role !== 'SUBACCOUNT' && (await withTimeout(isPhoneTaken(phone)))) {
       return showFieldError({ field: 'phone', message: t('phone_number_already_exists_tip') });
     }
-    if (newPhone && role === 'CUSTOMER') await withTimeout(proveSmsCode(phone, code));
-    await withTimeout(update({ ...filled, newPhone }));
-    if (navigation.isFocused()) navigation.goBack();
-  }
-
-  function update(filled: Filled): Promise<void> {
-    const { name, email, phone, code, newPhone } = filled;
     const { avatar, retailerId = '' } = onFile;
     const displayName = showsStoreName ? filled.storeName : onFile.displayName;
     const person = { email, phone, name, displayName, avatar };
-    switch (role) {
-      case 'CUSTOMER':
-        return updateCustomer(customerFacts(filled, onFile, description));
-      case 'SUBACCOUNT':
-        return updateEmployee({ ...person, subAccountId: userId(), code });
-      default:
-        return updateRetailer({ ...person, retailerId, verifyCode: code, needVerify: newPhone });
+    if (role === 'CUSTOMER') {
+      if (newPhone) await withTimeout(proveSmsCode(phone, code));
+      await withTimeout(updateCustomer(customerOf(filled, onFile, description)));
+    } else if (role === 'SUBACCOUNT') {
+      await withTimeout(updateEmployee({ ...person, subAccountId: userId(), code }));
+    } else {
+      const changes = { ...person, retailerId, verifyCode: code, needVerify: newPhone };
+      await withTimeout(updateRetailer(changes));
     }
-  }
-
-  function showSaveError(error: unknown) {
-    if (!toRequestError(error).timedOut) return showError(error);
-    showPrompt({ message: label('noAnswerTryAgain'), confirm: {}, cancel: false });
+    if (navigation.isFocused()) navigation.goBack();
   }
 
   return (
@@ -79,12 +68,12 @@ export default function OwnData({
       onFile={onFile}
       market={market}
       showsStoreName={showsStoreName}
-      onSave={(filled) => withLoading(save(filled), { blocking: true }).catch(showSaveError)}
+      onSave={(filled) => withLoading(save(filled), { blocking: true }).catch(showError)}
     />
   );
 }
 
-function customerFacts(filled: Filled, { avatar }: Profile, { fields }: Description) {
+function customerOf(filled: Filled, { avatar }: Profile, { fields }: Description) {
   const { name, email, phone, postalCode, city, address } = filled;
   const hasField = (field: string) => fields.some(({ is }) => is === field);
   return {

@@ -101,7 +101,7 @@ describe('own data', () => {
       const release = service.hold('/update');
       await press('Done');
       await advanceTime(30_000);
-      await press(t('common.ok'));
+      expect(shows(t('timeout'))).toBe(true);
       await press('Done');
       expect(shows(t('phone_number_already_exists_tip'))).toBe(false);
       await release();

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ownProfile, profileInLogin, retailerProfile, signOut } from '@/api/account';
+import { changeAvatar, ownProfile, profileInLogin, retailerProfile, signOut } from '@/api/account';
 import { serviceCardSetting } from '@/api/serviceCards';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -26,7 +26,6 @@ import { useLogin } from '@/services/session';
 import { Menu, MenuRow } from '../Menu';
 import { useStoreNames } from '../useStoreNames';
 import { Avatar } from './Avatar';
-import { saveAvatar } from './saveAvatar';
 import { ServiceRows } from './ServiceRows';
 
 /**
@@ -135,7 +134,7 @@ function useShownStore(own: Profile): Profile | undefined {
 async function takePicture() {
   const url = (await takePhoto())?.httpURL;
   if (!url) return;
-  await withLoading(saveAvatar(url)).catch(showError);
+  await withLoading(async () => changeAvatar(await fetchQuery(ownProfile()), url)).catch(showError);
 }
 
 /** Links to the customer's coupons, vehicles and service cards. */

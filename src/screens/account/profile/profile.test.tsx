@@ -7,7 +7,6 @@ import { type Market } from '@/services/markets';
 import { login, storedLogin } from '@/services/session';
 import {
   actAndSettle,
-  advanceTime,
   answering,
   goBack,
   openPages,
@@ -122,15 +121,6 @@ test.each<Person>(['customer', 'retailer', 'employee'])(
     expect(record).toMatchObject({ ...before, avatar: expect.stringContaining('/files/') });
   },
 );
-
-test('an avatar that can’t be saved gives the page back after half a minute', async () => {
-  jest.useFakeTimers();
-  const { hold } = await openTab({ as: 'customer' });
-  hold('/update');
-  await press(label('changePicture'));
-  await advanceTime(30_000);
-  expect(shows(t('timeout'))).toBe(true);
-});
 
 describe('signing out', () => {
   const stored = { expo_token: 'device', local_language: { id: 2, code: 'en' } };
