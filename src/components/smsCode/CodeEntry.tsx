@@ -35,7 +35,7 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
   useEffect(() => {
     if (lastSent) field.current?.focus();
   }, [lastSent, field]);
-  const noteBlur = useFocusAfterError(field);
+  const noteBlur = useKeyboardBack(field);
   // Dimmed boxes still accept input: a code from an earlier visit, or a dealer account's password.
   const waiting = !sentAt && !code && !focused && !invalid;
   const next = Math.min(code.length, length - 1);
@@ -79,18 +79,19 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
 }
 
 /**
- * On phones the loading overlay closes the keyboard. If an error follows, this opens it again, since
- * the code may have been mistyped. Returns a function to call when the field loses the focus.
+ * On phones the loading overlay and prompts close the keyboard. This opens it again under an error's
+ * prompt, since the code may have been mistyped, and once a prompt has closed. Returns a function
+ * to call when the field loses the focus.
  */
-function useFocusAfterError(field: RefObject<PlainInput | null>) {
+function useKeyboardBack(field: RefObject<PlainInput | null>) {
   const loading = useLoading();
   const prompt = usePrompt();
-  const closedByOverlay = useRef(false);
+  const interrupted = useRef(false);
   useEffect(() => {
-    if (!prompt || promptHasButtons(prompt) || !closedByOverlay.current) return;
+    if (!interrupted.current || (prompt && promptHasButtons(prompt))) return;
     if (!PlainInput.State.currentlyFocusedInput()) field.current?.focus();
   }, [prompt, field]);
-  return () => void (closedByOverlay.current = Platform.OS !== 'web' && loading !== undefined);
+  return () => void (interrupted.current = Platform.OS !== 'web' && Boolean(loading ?? prompt));
 }
 
 const styles = StyleSheet.create({
