@@ -1,9 +1,19 @@
 import { fireEvent } from '@testing-library/react-native';
 
 import { createRecords, useRecord } from '@/flow/records';
+import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
-import { enter, openComponent, press, screen, settle, shows } from '@/testing';
+import {
+  advanceTime,
+  enter,
+  openComponent,
+  press,
+  screen,
+  settle,
+  shows,
+  tickAll,
+} from '@/testing';
 
 import { fullPhone } from '../../../../backend/vehicles/data';
 import { CustomerStep } from './CustomerStep';
@@ -117,6 +127,19 @@ test('a customer at the vehicle limit can’t get another vehicle', async () => 
   await press('Continue');
   expect(shows('The consumer vehicle quantity limit has been reached')).toBe(true);
   expect(sent('check/code')).toEqual([]);
+  expect(onDone).not.toHaveBeenCalled();
+});
+
+test('a connection that hangs holds the page for half a minute', async () => {
+  jest.useFakeTimers();
+  const { hold } = await open('AU', { ...noCustomer, name: 'Kim', phone: '400000008' });
+  tickAll();
+  enter(codeField, '0');
+  const release = hold('limitation');
+  await press('Continue');
+  await advanceTime(30_000);
+  expect(shows(t('timeout'))).toBe(true);
+  await release();
   expect(onDone).not.toHaveBeenCalled();
 });
 

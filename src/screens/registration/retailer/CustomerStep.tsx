@@ -23,6 +23,7 @@ import { withLoading } from '@/services/loading';
 import { type Market, market as marketRow } from '@/services/markets';
 import { showError, showPrompt } from '@/services/prompt';
 import { checkSmsCode } from '@/services/smsCode';
+import { withTimeout } from '@/services/timeout';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Consent, type CustomerRule, type CustomerStep as Step } from './markets/types';
@@ -131,6 +132,13 @@ export function CustomerStep({
     recommendMarketing(() => tick('marketing', true), sms.send);
   };
 
+  const askService = async (): Promise<RuleResult> => {
+    if (plateNumber && !(await mayHaveVehicle(customer.phone, plateNumber)))
+      return { message: t('register_tyre.step_two.vehicle_limitation') };
+    const proven = step.code === 'none' || (await checkSmsCode(customer.phone, sms.code));
+    return !proven && wrongCode();
+  };
+
   const next = async () => {
     const shown = records.read('customer');
     await lookUpsDone();
@@ -139,12 +147,7 @@ export function CustomerStep({
     }
     if (!validateAndShowErrors(step.rules.flatMap((rule) => checks[rule]()))) return;
     try {
-      const error = await withLoading(async (): Promise<RuleResult> => {
-        if (plateNumber && !(await mayHaveVehicle(customer.phone, plateNumber)))
-          return { message: t('register_tyre.step_two.vehicle_limitation') };
-        const proven = step.code === 'none' || (await checkSmsCode(customer.phone, sms.code));
-        return !proven && wrongCode();
-      });
+      const error = await withLoading(withTimeout(askService()));
       // In a browser the keyboard can still reach the fields, so the number may have changed.
       if (records.read('customer').phone !== customer.phone) return;
       if (validateAndShowErrors([error])) await onDone();
