@@ -4,8 +4,11 @@ import { useEffect } from 'react';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import { type Market } from '@/services/marketTable';
+import { goTo } from '@/services/navigation';
+import { hidePrompt } from '@/services/prompt';
 import {
   actAndSettle,
+  goBack,
   openComponent,
   press,
   refusing,
@@ -14,6 +17,7 @@ import {
   settle,
   shows,
   type Start,
+  topRoute,
 } from '@/testing';
 
 import { retailerWizards } from './markets';
@@ -62,6 +66,29 @@ test('TH: the plate of an already registered vehicle is rejected and cleared', a
   expect(plateFields().map(({ props }) => props.value)).toEqual(['', '']);
   expect(records.get().vehicle?.plateNumber).toBe('');
   expect(onDone).not.toHaveBeenCalled();
+});
+
+test('TH: that vehicle is only reported on its own page', async () => {
+  await open('TH');
+  const message = t('registration.error_messages.5014');
+  const lookUp = async () => {
+    const release = service.hold('car/details');
+    enter('คง', '7890');
+    fireEvent(plateFields()[1], 'blur');
+    return release;
+  };
+  const first = await lookUp();
+  await actAndSettle(() => goTo('MailList', {}));
+  await first();
+  expect(shows(message)).toBe(false);
+  await goBack();
+  expect(shows(message)).toBe(true);
+
+  await actAndSettle(hidePrompt);
+  const second = await lookUp();
+  await goBack();
+  await second();
+  expect([topRoute()?.name, shows(message)]).toEqual(['Navigation', false]);
 });
 
 test.each([500, 1])('a look-up that fails with %d is retried on Continue', async (code) => {

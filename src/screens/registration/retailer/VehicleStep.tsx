@@ -14,6 +14,7 @@ import { type TextKey } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { trackLookUp, lookUpsDone } from '@/services/fieldLookUps';
 import { withLoading } from '@/services/loading';
+import { currentScreen, untilFocused } from '@/services/navigation';
 import { showError, showPrompt } from '@/services/prompt';
 import { fetchQuery, useQuery } from '@/services/queries';
 import { getErrorMessage, isNetworkError, toRequestError, toResult } from '@/services/requestError';
@@ -35,16 +36,16 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const [fresh] = useState(vehicle.plateNumber === '');
 
   /**
-   * TH: if the vehicle is already registered, clears the plate, shows an error and returns true.
+   * TH: if the vehicle is already registered, clears the plate, shows an error on the page that has
+   * looked it up, and returns true.
    */
-  const isRegistered = (result: PlateResult): boolean => {
+  const isRegistered = (result: PlateResult, screen = currentScreen()): boolean => {
     if (!step.alwaysChecked || !hasActiveRegistration(result)) return false;
     change({ plateNumber: '', plateHead: '', plateEnd: '', hasData: false });
-    showFieldError({
-      field: 'plate',
-      message: t('registration.error_messages.5014'),
-      missing: true,
-    });
+    const message = t('registration.error_messages.5014');
+    void untilFocused(screen).then(() =>
+      showFieldError({ field: 'plate', message, missing: true }),
+    );
     return true;
   };
 
@@ -52,8 +53,9 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
 
   const leavePlate = (retries = false) => {
     change(finishedPlate(step.plate, records.read('vehicle')));
+    const screen = currentScreen();
     const request = lookUp.plateLeft(retries);
-    trackLookUp(request?.then((result) => result && isRegistered(result)));
+    trackLookUp(request?.then((result) => result && isRegistered(result, screen)));
   };
 
   const next = async () => {
