@@ -8,6 +8,7 @@ import { goTo } from '@/services/navigation';
 import { hidePrompt } from '@/services/prompt';
 import {
   actAndSettle,
+  answering,
   goBack,
   openComponent,
   press,
@@ -20,6 +21,7 @@ import {
   topRoute,
 } from '@/testing';
 
+import { type Fault } from '../../../../backend/shared/faults';
 import { retailerWizards } from './markets';
 import {
   noVehicle,
@@ -141,6 +143,40 @@ test('Continue shows first what the plate’s vehicle has replaced', async () =>
   await next();
   expect(onDone).toHaveBeenCalledTimes(1);
 });
+
+const chosen = { categoryId: 1, brandId: 20, brand: 'Brisko', modelId: 201, model: 'City' };
+const onFile = { brandId: 10, brand: 'Aldera', modelId: 101, model: 'A1' };
+const companyCar = { manufacturerId: 10, modelId: 101, companyCar: true };
+
+test.each<[string, Market, string[], string[], Partial<VehicleRecord>, Fault[]]>([
+  ['the make', 'AU', ['ABC12'], ['ABC12D'], chosen, []],
+  ['the make', 'TH', ['กค', '1234'], ['กข', '1234'], chosen, []],
+  ['a ticked company car', 'MY', ['JTR7890'], ['WXY1234'], { companyCar: true }, []],
+  ['a private car', 'MY', ['NEW1'], ['NEW12'], onFile, [answering('NEW12', [companyCar])]],
+])(
+  '… and so it does if a corrected plate has replaced %s (%s)',
+  async (_, market, mistyped, plate, entered, faults) => {
+    // A browser leaves the plate field before it presses Continue, a phone doesn't.
+    for (const leaves of [true, false]) {
+      const records = await open(market, {}, { faults });
+      const leavePlate = () => fireEvent(plateFields()[0], 'blur');
+      enter(...mistyped);
+      leavePlate();
+      await settle();
+      await actAndSettle(() => records.patch('vehicle', entered));
+
+      const release = service.hold('car/details');
+      enter(...plate);
+      if (leaves) leavePlate();
+      await next();
+      await release();
+      expect([shows(label('detailsChanged')), onDone.mock.calls.length]).toEqual([true, 0]);
+      expect(records.get().vehicle).toMatchObject({ brandId: 10, modelId: 101, hasData: true });
+      await next();
+      expect(onDone).toHaveBeenCalledTimes(1);
+    }
+  },
+);
 
 test('TW: Continue asks first if a corrected plate has emptied the make', async () => {
   const records = await open('TW');
