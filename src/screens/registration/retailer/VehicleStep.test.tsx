@@ -8,7 +8,6 @@ import { goTo } from '@/services/navigation';
 import { hidePrompt } from '@/services/prompt';
 import {
   actAndSettle,
-  answering,
   goBack,
   openComponent,
   press,
@@ -21,7 +20,6 @@ import {
   topRoute,
 } from '@/testing';
 
-import { type Fault } from '../../../../backend/shared/faults';
 import { retailerWizards } from './markets';
 import {
   noVehicle,
@@ -145,20 +143,17 @@ test('Continue shows first what the plate’s vehicle has replaced', async () =>
 });
 
 const chosen = { categoryId: 1, brandId: 20, brand: 'Brisko', modelId: 201, model: 'City' };
-const onFile = { brandId: 10, brand: 'Aldera', modelId: 101, model: 'A1' };
-const companyCar = { manufacturerId: 10, modelId: 101, companyCar: true };
 
-test.each<[string, Market, string[], string[], Partial<VehicleRecord>, Fault[]]>([
-  ['the make', 'AU', ['ABC12'], ['ABC12D'], chosen, []],
-  ['the make', 'TH', ['กค', '1234'], ['กข', '1234'], chosen, []],
-  ['a ticked company car', 'MY', ['JTR7890'], ['WXY1234'], { companyCar: true }, []],
-  ['a private car', 'MY', ['NEW1'], ['NEW12'], onFile, [answering('NEW12', [companyCar])]],
+test.each<[string, Market, string[], string[], Partial<VehicleRecord>]>([
+  ['the make', 'AU', ['ABC12'], ['ABC12D'], chosen],
+  ['the make', 'TH', ['กค', '1234'], ['กข', '1234'], chosen],
+  ['a ticked company car', 'MY', ['NEW1'], ['WXY1234'], { companyCar: true }],
 ])(
   '… and so it does if a corrected plate has replaced %s (%s)',
-  async (_, market, mistyped, plate, entered, faults) => {
+  async (_, market, mistyped, plate, entered) => {
     // A browser leaves the plate field before it presses Continue, a phone doesn't.
     for (const leaves of [true, false]) {
-      const records = await open(market, {}, { faults });
+      const records = await open(market);
       const leavePlate = () => fireEvent(plateFields()[0], 'blur');
       enter(...mistyped);
       leavePlate();

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
 import { vehicleCategories } from '@/api/vehicles';
+import { hasLost } from '@/components/forms/hasLost';
 import { filled, must, showFieldError, validateAndShowErrors } from '@/components/forms/rules';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { finishedPlate } from '@/components/vehicle/plates';
@@ -19,7 +20,7 @@ import { fetchQuery, useQuery } from '@/services/queries';
 import { getErrorMessage, isNetworkError, toRequestError, toResult } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
-import { vehicleFactsOnFile, type VehicleRecord } from './retailerRecords';
+import { vehicleFacts, vehicleFactsOnFile, type VehicleRecord } from './retailerRecords';
 import { type StepProps } from './steps';
 import { hasActiveRegistration, type PlateResult, vehicleLookUp } from './vehicleLookUp';
 
@@ -60,7 +61,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const next = async () => {
     leavePlate();
     const entered = records.read('vehicle');
-    const shown = lookUp.shown();
+    const shown = lookUp.entered();
     // The look-up of a valid plate may still fill in the make and model, so check those later.
     const valid = step.plate.valid(entered);
     const canLookUp = validateAndShowErrors([
@@ -78,9 +79,12 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const result = answer.data;
     if (!result) return showLookUpError(finish);
     if (isRegistered(result)) return;
-    // Stay here, so that the retailer sees what came with the plate.
-    if (result.vehicle && lookUp.hasReplaced(shown))
+    // Stay here, so that the retailer sees what came with the plate, and what it has emptied.
+    const facts = [...vehicleFacts, 'companyCar'] as const;
+    if (result.vehicle && hasLost(shown, records.read('vehicle'), facts)) {
+      lookUp.hasEmptied();
       return showPrompt({ message: label('detailsChanged') });
+    }
     if (step.alwaysChecked && result.error) showError(result.error);
     await finish();
   };

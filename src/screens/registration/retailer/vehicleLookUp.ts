@@ -1,10 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 
 import { findVehicle } from '@/api/vehicles';
-import { hasLost } from '@/components/forms/hasLost';
 import { ErrorCode } from '@/contract/errorCodes';
 import { type VehicleOnFile } from '@/contract/vehicles';
-import { pick } from '@/services/pick';
 import { isRefused, type RequestError } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
 
@@ -13,7 +11,6 @@ import {
   noVehicle,
   type RetailerRecordStore,
   vehicleFacts,
-  vehicleFactsOnFile,
   type VehicleRecord,
 } from './retailerRecords';
 
@@ -26,6 +23,9 @@ export interface PlateResult {
 export const hasActiveRegistration = ({ error }: PlateResult) =>
   error?.code === ErrorCode.REGISTRATION_ACTIVE_REGISTRATION_EXISTS;
 
+/** The facts that every market's form shows. */
+const shownFacts = ['brandId', 'modelId', 'companyCar'] as const;
+
 /**
  * Looks up the vehicle and owner of a plate. Changing the plate immediately clears the data of the
  * previous one, and a late response for a previous plate is ignored.
@@ -34,8 +34,6 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   const store = createStore<{ looking?: object }>(() => ({}));
   const vehicleNow = () => records.read('vehicle');
   const plateNow = () => vehicleNow().plateNumber;
-  const shownFacts: (keyof VehicleRecord)[] = ['brandId', 'modelId', 'companyCar'];
-  if (step.category !== 'hidden') shownFacts.push('categoryId');
   /** The plate to which the records belong. */
   let settled = plateNow();
   /** Whether that plate was there when the step opened, as in a draft. */
@@ -43,7 +41,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   let lastLookUp:
     { plate: string; result: Promise<PlateResult | undefined>; failed?: boolean } | undefined;
   let lastError: unknown;
-  /** The vehicle as it was before its plate changed, until the retailer is told what has changed. */
+  /** The vehicle as it was before its plate changed, until `hasEmptied` has compared it. */
   let previous: VehicleRecord | undefined;
 
   async function fetchVehicle(plate: string): Promise<PlateResult | undefined> {
@@ -58,7 +56,7 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   function clearPreviousPlate() {
     const vehicle = vehicleNow();
     const { plateNumber, plateHead, plateEnd, hasData } = vehicle;
-    if (shownFacts.some((fact) => vehicle[fact])) previous = vehicle;
+    if (vehicle.categoryId || shownFacts.some((fact) => vehicle[fact])) previous = vehicle;
     records.change({
       customer: undefined,
       purchase: undefined,
@@ -181,25 +179,13 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       if (byHand && (previous?.hasData || vehicleNow().hasData)) return false;
       const [before, now] = [previous, vehicleNow()];
       previous = undefined;
-      return shownFacts.some((fact) => before?.[fact] && !now[fact]);
+      const emptied = (fact: keyof VehicleRecord) => Boolean(before?.[fact] && !now[fact]);
+      return shownFacts.some(emptied) || (step.category !== 'hidden' && emptied('categoryId'));
     },
 
-    /** What the form shows, with the retailer's entries that a new plate has just emptied. */
-    shown(): VehicleRecord {
-      const onFile: readonly string[] = previous ? vehicleFactsOnFile(previous) : [];
-      const entered = shownFacts.filter((fact) => !onFile.includes(fact));
-      return { ...(previous && pick(previous, entered)), ...vehicleNow() };
-    },
-
-    /** Whether the plate's vehicle has replaced something that was `shown`. */
-    hasReplaced(shown: VehicleRecord): boolean {
-      const now = vehicleNow();
-      // Next to a make, a box that isn't ticked says that it is no company car.
-      const ticked = shown.brandId && !shown.companyCar && now.companyCar;
-      if (!ticked && !hasLost(shown, now, shownFacts)) return false;
-      previous = undefined;
-      return true;
-    },
+    /** What the retailer has entered, also if a changed plate has emptied it and is looked up. */
+    entered: (): VehicleRecord =>
+      (store.getState().looking && !previous?.hasData && previous) || vehicleNow(),
 
     /**
      * Returns the plate's result before the wizard continues. Waits for a pending request, or sends
