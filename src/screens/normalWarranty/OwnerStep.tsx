@@ -21,6 +21,7 @@ import { withLoading } from '@/services/loading';
 import { country, market } from '@/services/markets';
 import { showError } from '@/services/prompt';
 import { toResult, useErrorMessage } from '@/services/requestError';
+import { withTimeout } from '@/services/timeout';
 
 import { ownerErrors } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
@@ -39,7 +40,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { looking, error } = useStore(lookUp.store);
 
   async function next() {
-    const { data: errors = [], error } = ticked ? {} : await toResult(withLoading(check()));
+    const { data: errors = [], error } = ticked ? {} : await toResult(withLoading(withTimeout(check())));
     if (error) return showError(error);
     if (!validateAndShowErrors(errors)) return;
     changeZeroMileage({ counts: ticked });
