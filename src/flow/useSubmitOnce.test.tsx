@@ -126,8 +126,8 @@ test('a read that hangs delays the send by only a few seconds', async () => {
 async function sendSlowly(more: object = {}) {
   jest.useFakeTimers();
   const page = await open();
-  let respond: (response: string | Promise<string>) => void;
-  const response = new Promise<string>((resolve) => (respond = resolve));
+  let respond: (response?: string | Promise<string>) => void;
+  const response = new Promise<string | undefined>((resolve) => (respond = resolve));
   act(() => void page.send({ send: () => response, lookUp: reading([]), ...more }));
   await advanceTime(29_000);
   expect([shows(/^Loading/), runTopBackAction()]).toEqual([true, true]);
@@ -135,7 +135,7 @@ async function sendSlowly(more: object = {}) {
   expect([shows(/^Loading/), shows(label('stillSending'))]).toEqual([false, true]);
   return {
     ...page,
-    respond: (late: typeof response | string) => actAndSettle(() => respond(late)),
+    respond: (late?: Promise<string> | string) => actAndSettle(() => respond(late)),
   };
 }
 
@@ -156,6 +156,17 @@ test('while the first send is open, another one is only sent after confirmation'
   expect([shows(label('mayHaveArrived')), shows(label('changesNotSent'))]).toEqual([false, true]);
   await press('OK');
   expect([completed, again.mock.calls]).toEqual([['late'], []]);
+});
+
+test('a response without data, which comes during another press, is not amended', async () => {
+  const amend = jest.fn();
+  const { send, completed, respond } = await sendSlowly({ lookUp: reading([], never) });
+  act(() => void send({ entries: 'Lee', send: lost, amend }));
+  await respond(undefined);
+  await advanceTime(15_000);
+  expect([shows(label('changesNotSent')), amend.mock.calls]).toEqual([true, []]);
+  await press('OK');
+  expect(completed).toEqual([undefined]);
 });
 
 test('a late response doesn’t call changes unsaved if they have been sent too', async () => {

@@ -177,8 +177,10 @@ function createSubmitter<T>(form: string) {
   async function settle(request: Submission<T>, { requests, arrived }: Doubt<T>): Promise<Outcome> {
     const { response } = arrived!;
     const edited = requests.some(({ entries }) => entries !== asJson(request.entries));
-    if (edited) await request.amend?.(response);
-    return (late) => finish(request, response, late || (edited && !request.amend));
+    // Only a look-up tells what to amend: the response to a send is often empty.
+    const amend = edited && response !== undefined && request.amend;
+    if (amend) await amend(response);
+    return (late) => finish(request, response, late || (edited && !amend));
   }
 
   function finish(request: Submission<T>, response: T, editsLost = false) {
