@@ -40,7 +40,9 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { looking, error } = useStore(lookUp.store);
 
   async function next() {
-    const { data: errors = [], error } = ticked ? {} : await toResult(withLoading(withTimeout(check())));
+    const { data: errors = [], error } = ticked
+      ? {}
+      : await toResult(withLoading(withTimeout(check())));
     if (error) return showError(error);
     if (!validateAndShowErrors(errors)) return;
     changeZeroMileage({ counts: ticked });
