@@ -6,27 +6,20 @@ import { fileWarrantyCase } from '../../../backend/normalWarranty/cases';
 import { sameCase } from './sameCase';
 
 const [ours, others] = ['https://photos/1.jpg', 'https://photos/2.jpg'];
+const dot = 'MV1T2055';
 
 test.each([
-  ['nothing is filed', [ours], undefined, 'not there'],
-  ['it is there', [ours], [ours], 'there'],
-  ['a colleague files one for a tyre with the same DOT code', [ours], [others], 'can’t tell'],
-  ['a case without photos is there', [], [], 'can’t tell'],
-])('after a lost response, if %s', async (_, photos, filed, verdict) => {
+  ['a case is recognised by its photos', dot, ours, true],
+  ['a colleague’s for a tyre with the same DOT code is another one', dot, others, false],
+  ['so is one with the same photos, but with an earlier DOT code', 'MV1T2044', ours, false],
+])('after a lost response, %s', async (_, productDot, imageUrl, isFound) => {
   const { programme } = await startService({ market: 'MY', as: 'retailer' });
   for (const owner of [{ zeroMiles: false, plateNumber: 'WXY1234' }, { zeroMiles: true }]) {
-    const file = (pictures: string[]) => {
-      const normalWarrantyCaseItemEvidences = pictures.map((imageUrl) => ({ imageUrl }));
-      const tyre = { productDot: 'MV1T2055', normalWarrantyCaseItemEvidences };
-      fileWarrantyCase(programme, { ...owner, retailerId: 21, normalWarrantyCaseItems: [tyre] });
-    };
-    file([others]);
-    const caseItemEvidences = photos.map((imageUrl) => ({ imageUrl }));
-    const tyre = { productDot: 'MV1T2055', caseItemEvidences } as CaseItem;
-    const { lookUp } = sameCase({ ...owner, caseItems: [tyre] } as NewWarrantyCase);
-    await lookUp.prepare?.();
-    if (filed) file(filed);
-    const { data, error } = await toResult(lookUp.find());
-    expect(error ? 'can’t tell' : data ? 'there' : 'not there').toBe(verdict);
+    const filed = { productDot, normalWarrantyCaseItemEvidences: [{ imageUrl }] };
+    fileWarrantyCase(programme, { ...owner, retailerId: 21, normalWarrantyCaseItems: [filed] });
+    const sent = { productDot: dot, caseItemEvidences: [{ imageUrl: ours }] } as CaseItem;
+    const { lookUp } = sameCase({ ...owner, caseItems: [sent] } as NewWarrantyCase);
+    const { data, error } = await toResult(lookUp!.find());
+    expect([Boolean(data), Boolean(error)]).toEqual([isFound, !isFound]);
   }
 });

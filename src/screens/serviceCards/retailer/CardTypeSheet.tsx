@@ -16,7 +16,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardTypeRequest } from '@/contract/serviceCards';
-import { fetchAllRows, lookUpNewEntry } from '@/flow/lookUp';
+import { fetchAllRows, lookUpNewEntry, proofOnly } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -54,9 +54,11 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     await submitOnce({
       subject: design,
       send: () => addCardType(design),
-      lookUp: lookUpNewEntry(
-        () => typesLike(design),
-        ({ id }) => id,
+      lookUp: proofOnly(
+        lookUpNewEntry(
+          () => typesLike(design),
+          ({ id }) => id,
+        ),
       ),
       onDone: onClose,
     });
