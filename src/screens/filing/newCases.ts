@@ -1,5 +1,5 @@
 import { caseVehicles, ownerCase, ownerCases, storeCasesOf } from '@/api/cases';
-import { anyStatus, type CustomerCase } from '@/contract/cases';
+import { CaseStatus, type CustomerCase } from '@/contract/cases';
 import { type FiledCase } from '@/contract/filing';
 import { cannotTell, fetchAllRows, type LookUp, lookUpNewEntries } from '@/flow/lookUp';
 import { barePlate } from '@/services/formats';
@@ -33,20 +33,22 @@ export function newCases(filing: Filing): LookUp<FiledCase[]> | undefined {
   return {
     prepare,
     async find() {
-      const found = await find();
-      if (!found) return undefined;
+      const newer = await find();
+      if (!newer) return undefined;
+      const found = newer.filter(isFiled);
       const count = scope === 'all' ? 1 : tyres.length;
       // The lists don't tell the retailer, so it must be the one who registered the tyre.
-      const isCertain = found.length === count && found.every(isFiled) && retailerId === undefined;
-      if (!isCertain) throw cannotTell();
+      if (found.length !== count || retailerId !== undefined) throw cannotTell();
       return Promise.all(found.map((one) => responseOf(one, tyres[0].customerId)));
     },
   };
 }
 
+/** A vehicle's cases that wait to be validated, as every new case does. */
 async function casesOf(plateNumber: string): Promise<CustomerCase[]> {
-  if (!login()?.customer) return fetchAllRows(storeCasesOf(country())(anyStatus, plateNumber));
-  const filter = { status: null, statusArr: [] };
+  const status = CaseStatus.PENDING_TO_SUBMIT;
+  if (!login()?.customer) return fetchAllRows(storeCasesOf(country())(status, plateNumber));
+  const filter = { status, statusArr: [] };
   const vehicles = await fetchAllRows(caseVehicles(filter));
   const cases = vehicles
     .filter((row) => barePlate(row.plateNumber) === barePlate(plateNumber))
