@@ -1,5 +1,4 @@
 import { type RegistrationDraft } from '@/contract/registration';
-import { toResult } from '@/services/requestError';
 import { startService } from '@/testing/service';
 
 import { drafts } from '../../../backend/registration/drafts';
@@ -8,8 +7,8 @@ import { findDraft } from './findDraft';
 const [retailer, employee] = [21, 31];
 
 test.each([
-  ['the user’s own', retailer, 9],
-  ['a colleague’s, who has begun with the same car', employee, 'can’t tell'],
+  ['found if it is the user’s own', retailer, 9],
+  ['passed over if a colleague has begun with the same car', employee, undefined],
 ])('an equal draft is %s', async (_, operatorId, expected) => {
   const { programme } = await startService({ as: 'retailer' });
   const draft = {
@@ -20,6 +19,5 @@ test.each([
   } as RegistrationDraft;
   const stored = { ...draft, id: 9, operatorId, updatedAt: '' };
   drafts(programme).set(9, stored);
-  const { data, error } = await toResult(findDraft(draft));
-  expect(error ? 'can’t tell' : data).toBe(expected);
+  expect(await findDraft(draft)).toBe(expected);
 });
