@@ -5,7 +5,7 @@ import { barePlate } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { goHome } from '@/services/navigation';
 import { showError, showPrompt } from '@/services/prompt';
-import { toRequestError, toResult } from '@/services/requestError';
+import { isNetworkError, toRequestError, toResult } from '@/services/requestError';
 import { withTimeout } from '@/services/timeout';
 
 import { type DraftId, type Drafts } from './drafts';
@@ -43,7 +43,7 @@ export function draftKeeper<Step, All extends object>(records: Records<All>) {
     if (!drafts.find) return false;
     const { step, records: sent, plate } = unanswered;
     const { data: found, error } = await toResult(drafts.find(step, sent));
-    if (error?.sessionEnded) throw error;
+    if (error?.sessionEnded || isNetworkError(error)) throw error;
     if (error) return false;
     if (found !== undefined) keep(plate, found);
     unanswered = undefined;

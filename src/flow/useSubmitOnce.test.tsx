@@ -181,6 +181,22 @@ test('a late response doesn’t call changes unsaved if they have been sent too'
   expect(completed).toEqual(['changed']);
 });
 
+test.each([
+  ['a success still counts', async () => 'late', true],
+  ['a refusal ends the doubt', () => refused(), false],
+])('if a resend is refused before the first is answered, %s', async (_, answer, succeeds) => {
+  const { send, respond } = await sendSlowly({ lookUp: undefined });
+  await actAndSettle(() => send({ send: () => refused() }));
+  await press(label('sendAgain'));
+  await press('OK');
+  await respond(answer());
+  expect(shows(label('changesNotSent'))).toBe(succeeds);
+  if (succeeds) return;
+  const again = jest.fn(async () => 'sent');
+  await actAndSettle(() => send({ send: again }));
+  expect(again).toHaveBeenCalledTimes(1);
+});
+
 test('a late rejection waits until an open question is answered', async () => {
   const { respond } = await sendSlowly();
   await press('OK');

@@ -4,7 +4,7 @@ import { label } from '@/i18n/labels';
 import { withLoading } from '@/services/loading';
 import { currentScreen, untilFocused } from '@/services/navigation';
 import { type Prompt, removePrompt, showError, showPrompt } from '@/services/prompt';
-import { isNetworkError, type RequestError, toResult } from '@/services/requestError';
+import { type RequestError, toResult } from '@/services/requestError';
 import { createUserStore } from '@/services/session';
 import { orAfter, withTimeout } from '@/services/timeout';
 
@@ -84,18 +84,19 @@ function createSubmitter<T>(form: string) {
   const setDoubt = (doubt?: Doubt<T>) => doubts.setState({ [form]: doubt as Doubt<unknown> });
   const tell = (prompt: Prompt) => showPrompt((notice = prompt));
 
-  const submitOnce = (request: Submission<T>, confirmed = false) =>
-    (running ??= run(request, confirmed).finally(() => (running = undefined)));
+  /** `answered` is the question to which the user has answered "Send again". */
+  const submitOnce = (request: Submission<T>, answered?: string) =>
+    (running ??= run(request, answered).finally(() => (running = undefined)));
 
-  async function run(request: Submission<T>, confirmed: boolean) {
+  async function run(request: Submission<T>, answered?: string) {
     removePrompt(notice);
-    const show = await withLoading(orError(attempt(request, confirmed)), { blocking: true });
+    const show = await withLoading(orError(attempt(request, answered)), { blocking: true });
     await show();
   }
 
-  async function attempt(request: Submission<T>, confirmed: boolean): Promise<Outcome> {
+  async function attempt(request: Submission<T>, answered?: string): Promise<Outcome> {
     const [screen, startedAt] = [currentScreen(), Date.now()];
-    const outcome = await withTimeout(prepare(request, confirmed), patienceMs);
+    const outcome = await withTimeout(prepare(request, answered), patienceMs);
     if (outcome) return outcome;
     const sending = (latest = orError(send(request)));
     return orAfter(sending, startedAt + patienceMs - Date.now(), () => {
@@ -115,20 +116,25 @@ function createSubmitter<T>(form: string) {
   }
 
   /** Resolves to undefined if the request may be sent, or else to what is to be shown. */
-  async function prepare(request: Submission<T>, confirmed: boolean): Promise<Outcome | undefined> {
+  async function prepare(request: Submission<T>, answered?: string): Promise<Outcome | undefined> {
     const doubt = current();
     const same = isSame(request, doubt);
+    // This visit may have a draft of its own.
+    if (same) doubt.onSuccess = request.onSuccess;
     const verdict = doubt ? await check(doubt) : 'missing';
     if (same && doubt.arrived) return settle(request, doubt);
-    if (doubt && verdict !== 'missing' && !confirmed) {
-      const unknown = label(same ? 'mayHaveArrived' : 'firstMayHaveArrived');
-      const message = doubt.arrived
-        ? label('earlierArrived')
-        : (request.noResponseMessage ?? unknown);
-      return () => tell(sendAgainPrompt(() => submitOnce(request, true), message));
+    if (verdict !== 'missing') {
+      const question =
+        verdict === 'arrived'
+          ? label('earlierArrived')
+          : same
+            ? (request.noResponseMessage ?? label('mayHaveArrived'))
+            : label('firstMayHaveArrived');
+      if (question !== answered)
+        return () => tell(sendAgainPrompt(() => submitOnce(request, question), question));
     }
-    // Either it hasn't arrived, or the user has just been told that it has.
-    if (verdict === 'missing' || doubt?.arrived) setDoubt(undefined);
+    // Either it hasn't arrived, or the user has been told that it has.
+    if (verdict === 'missing' || verdict === 'arrived') setDoubt(undefined);
 
     if (request.allowed && !(await request.allowed())) return () => undefined;
     // Without a connection this throws, so that nothing is sent. "Send again" keeps the first
@@ -140,8 +146,9 @@ function createSubmitter<T>(form: string) {
 
   async function send(request: Submission<T>): Promise<Outcome> {
     const { lookUp, onSuccess } = request;
-    const earlier = current();
-    const doubt: Doubt<T> = isSame(request, earlier)
+    const [earlier, earlierSend] = [current(), latest];
+    const same = isSame(request, earlier);
+    const doubt: Doubt<T> = same
       ? earlier
       : { visit, subject: asJson(request.subject), lookUp, onSuccess, requests: [] };
     const sent = { entries: asJson(request.entries), underWay: true };
@@ -155,18 +162,23 @@ function createSubmitter<T>(form: string) {
       return (late) => finish(request, response, late);
     }
     if (error.sessionEnded) throw error;
-    const verdict = error.mayHaveArrived ? await check(doubt) : undefined;
+    if (error.mayHaveArrived) await check(doubt);
     if (doubt.arrived) return settle(request, doubt);
-    if (verdict) {
-      const general = label(verdict === 'unknown' ? 'mayHaveArrived' : 'noAnswerTryAgain');
+    if (error.mayHaveArrived) {
+      // With a look-up the user needn't leave the page to check: the next press does it.
+      const general = label(doubt.lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
       return () => tell(note(request.noResponseMessage ?? general));
     }
     // After a 5xx error the doubt stays, because the work may have been done.
     if (error.isBusinessError) {
       doubt.requests = doubt.requests.filter((other) => other !== sent);
-      if (doubt.requests.length === 0 && current() === doubt) setDoubt(earlier);
+      if (doubt.requests.length === 0 && current() === doubt) setDoubt(same ? undefined : earlier);
     }
-    return () => showErrorPrompt(request, error, earlier !== undefined);
+    return () => {
+      latest = earlierSend; // It may still be answered.
+      const isResend = same ? doubt.requests.some((other) => other !== sent) : Boolean(earlier);
+      showErrorPrompt(request, error, isResend);
+    };
   }
 
   const isSame = (request: Submission<T>, doubt?: Doubt<T>): doubt is Doubt<T> =>
@@ -210,8 +222,8 @@ const asJson = (value: unknown) => JSON.stringify(value ?? null);
 const orError = (work: Promise<Outcome>): Promise<Outcome> =>
   work.catch((error: unknown) => () => showError(error));
 
-/** What has become of a doubt. If it can't be told, `offline` says that there was no network. */
-async function check<T>(doubt: Doubt<T>): Promise<'arrived' | 'missing' | 'offline' | 'unknown'> {
+/** Looks up what has become of a doubt. */
+async function check<T>(doubt: Doubt<T>): Promise<'arrived' | 'missing' | 'unknown'> {
   if (doubt.arrived) return 'arrived';
   // Read first, because an answer during the look-up doesn't make its result any newer.
   const underWay = doubt.requests.some((request) => request.underWay);
@@ -220,7 +232,6 @@ async function check<T>(doubt: Doubt<T>): Promise<'arrived' | 'missing' | 'offli
   if (error?.sessionEnded) throw error;
   if (found !== undefined) arrive(doubt, found);
   if (doubt.arrived) return 'arrived';
-  if (isNetworkError(error)) return 'offline';
   return error || underWay ? 'unknown' : 'missing';
 }
 

@@ -1,6 +1,7 @@
 import { type FormConfig } from '@/contract/forms';
 import { label } from '@/i18n/labels';
 import {
+  advanceTime,
   answering,
   enter,
   field,
@@ -71,6 +72,29 @@ test('a form keeps its answers after errors, and is read-only when reopened from
 
   await goBack();
   await press(/^Shirts/);
+  expect([field('Shirt size').props.value, locked()]).toEqual(['XL', true]);
+});
+
+test('if the first answers arrive late, they are shown, and the later ones are called unsaved', async () => {
+  jest.useFakeTimers();
+  const { hold, fail } = await openScreen('FeedbackTab', {
+    as: 'employee',
+    also: ['MailDetails'],
+    faults: [answering('feedbacks', [question])],
+  });
+  await press(/^Shirts/);
+  enter('Shirt size', 'XL');
+  const release = hold('adv/update');
+  await press('Send');
+  await advanceTime(30_000);
+  await press('OK');
+  enter('Shirt size', 'M');
+  await press('Send');
+  fail(unreachable('adv/update'));
+  await press(label('sendAgain'));
+  await release();
+  expect(shows(label('changesNotSent'))).toBe(true);
+  await press('OK');
   expect([field('Shirt size').props.value, locked()]).toEqual(['XL', true]);
 });
 

@@ -52,16 +52,17 @@ const PlainText = ({ message }: { message: Message }) => (
 
 function Form({ message: { id, jsonContent, notification } }: { message: Message }) {
   const { t } = useTexts();
-  const submitOnce = useSubmitOnce(`notice ${id}`);
+  const submitOnce = useSubmitOnce<FormValues>(`notice ${id}`);
   const [values, setValues] = useState<FormValues>({});
   const [answers, setAnswers] = useState(jsonContent);
 
   const submit = (submitData: FormValues) =>
     submitOnce({
-      send: () => reportNotice(id, { status: 2, submitData }),
-      onDone() {
-        setAnswers(submitData);
-        changeRows(id, { jsonContent: submitData });
+      entries: submitData,
+      send: () => reportNotice(id, { status: 2, submitData }).then(() => submitData),
+      onDone(sent) {
+        setAnswers(sent);
+        changeRows(id, { jsonContent: sent });
         showPrompt({
           message: t('advanced_notifications.tip.submit_success'),
           icon: images.invitation.successfulIcon,

@@ -20,7 +20,11 @@ export function CampaignForm({ asks, couponId, config, scrolls, onSent }: Props)
   const [values, setValues] = useState<FormValues>({});
   const submitOnce = useCouponSubmit(`${asks} ${couponId}`);
   const send = (answers: FormValues) =>
-    submitOnce({ send: () => answerCampaign(asks, couponId, answers), onDone: onSent });
+    submitOnce({
+      entries: answers,
+      send: () => answerCampaign(asks, couponId, answers),
+      onDone: onSent,
+    });
   return (
     <DynamicForm
       scrolls={scrolls}

@@ -40,7 +40,11 @@ export function AddressForm({ title, description, couponId, onSent }: AddressFor
       city: typed('city'),
       state: typed('state'),
     };
-    return submitOnce({ send: () => sendCouponAddress({ couponId, ...address }), onDone: onSent });
+    return submitOnce({
+      entries: address,
+      send: () => sendCouponAddress({ couponId, ...address }),
+      onDone: onSent,
+    });
   };
   const form = {
     fields: addressFields.map((field) => fieldOf(field, t)),

@@ -99,6 +99,7 @@ function FormBody({ notice, picture, onEnd }: BodyProps) {
   const submitOnce = useSubmitOnce(`notice ${id}`);
   const send = (submitData: FormValues) =>
     submitOnce({
+      entries: submitData,
       send: () => reportNotice(id, { status: 2, submitData }),
       onDone() {
         showPrompt({

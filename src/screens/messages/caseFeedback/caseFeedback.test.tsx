@@ -104,6 +104,9 @@ test('a colleague’s photos are not mistaken for an answer that was lost', asyn
   fail(answering('evidence/get', [], 1));
   fail(answering('evidence/get', [{ imageUrl: 'https://a.b/other.jpg' }]));
   await press('Continue');
+  expect([label('noAnswerTryAgain'), thanks].map(shows)).toEqual([true, false]);
+  await press('OK');
+  await press('Continue');
   expect([label('mayHaveArrived'), thanks].map(shows)).toEqual([true, false]);
 });
 

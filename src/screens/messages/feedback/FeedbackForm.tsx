@@ -9,7 +9,7 @@ import { hp } from '@/components/theme';
 import { UploadImages, useUploadImages } from '@/components/UploadImages';
 import { type Feedback } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { type LookUp, proofOnly } from '@/flow/lookUp';
+import { proofOnly } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
@@ -21,7 +21,8 @@ interface Props {
   /** The conversation to reply to. */
   feedbackId?: Id;
   send: (feedback: Feedback) => Promise<unknown>;
-  lookUp: (feedback: Feedback) => LookUp<unknown>;
+  /** Whether the service has it. Only asked about a feedback with photos. */
+  isThere: (feedback: Feedback) => Promise<boolean>;
   onSent: () => void;
 }
 
@@ -34,7 +35,7 @@ export function FeedbackForm({
   placeholder,
   feedbackId,
   send,
-  lookUp,
+  isThere,
   onSent,
 }: Props) {
   const { t } = useTexts();
@@ -54,7 +55,10 @@ export function FeedbackForm({
       send: () => send(feedback),
       // A colleague can write the same words, but only this feedback has these photos. If the
       // service has reformatted the text, the look-up misses it.
-      lookUp: addresses.length > 0 ? proofOnly(lookUp(feedback)) : undefined,
+      lookUp:
+        addresses.length > 0
+          ? proofOnly({ find: async () => (await isThere(feedback)) || undefined })
+          : undefined,
       onDone() {
         // Clear the form: if a push notification opens another screen, the user can return here.
         setContent('');

@@ -102,7 +102,7 @@ describe('a new feedback', () => {
     await takePhoto();
     await press('Submit');
     if (lose === 'request') {
-      expect(shows(label('mayHaveArrived'))).toBe(true);
+      expect(shows(label('noAnswerTryAgain'))).toBe(true);
       await press('OK');
       await press('Submit');
       await press(label('sendAgain'));

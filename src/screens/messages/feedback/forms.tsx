@@ -4,7 +4,6 @@ import { createFeedback, feedbacks, replyToFeedback, thread } from '@/api/messag
 import { images } from '@/components/images';
 import { type Feedback, MessageKind } from '@/contract/messages';
 import { type Id } from '@/contract/read';
-import { lookUpNewEntry } from '@/flow/lookUp';
 import { feedbackFilter } from '@/flow/onDevice';
 import { useEndPage } from '@/flow/useEndPage';
 import { useTexts } from '@/i18n/useTexts';
@@ -44,7 +43,7 @@ export function ConsumerFeedback() {
       button={t('sign_in.submit')}
       placeholder={placeholders[country()]}
       send={createFeedback}
-      lookUp={(feedback) => lookUpNewEntry(() => threadsWith(feedback), String)}
+      isThere={isInAThread}
       onSent={onSent}
     />
   );
@@ -61,31 +60,22 @@ export function FeedbackReply({ route }: RouteProps<'FeedbackReply'>) {
       button={t('sign_in.reply')}
       feedbackId={feedbackId}
       send={(feedback) => replyToFeedback(feedbackId, feedback)}
-      lookUp={(feedback) => lookUpNewEntry(() => indexesOf(feedback, feedbackId), String)}
+      isThere={(feedback) => isIn(feedbackId, feedback)}
       onSent={() => navigation.isFocused() && navigation.goBack()}
     />
   );
 }
 
-/** Returns the ids of the conversations whose list row shows this feedback. */
-async function threadsWith(feedback: Feedback): Promise<Id[]> {
+/** Whether one of the conversations in the list has this feedback. */
+async function isInAThread(feedback: Feedback): Promise<boolean> {
   const { result } = await feedbacks('').load(0);
   const ids = result
     .filter((row) => row.templateType === MessageKind.feedback && row.content === feedback.content)
     .flatMap(({ referenceId }) => referenceId ?? []);
-  const indexes = await Promise.all(ids.map((id) => indexesOf(feedback, id)));
-  return ids.filter((_, index) => indexes[index].length > 0);
+  return (await Promise.all(ids.map((id) => isIn(id, feedback)))).includes(true);
 }
 
-/**
- * Returns the indexes of the user's entries that match this feedback. Entries have no ids, but
- * their indexes are stable.
- */
-async function indexesOf({ content, contentImages }: Feedback, feedbackId: Id): Promise<number[]> {
-  const entries = await thread(feedbackId).load();
-  return entries.flatMap((entry, place) =>
-    !entry.userId && entry.content === content && entry.contentImages.join(',') === contentImages
-      ? [place]
-      : [],
+const isIn = async (id: Id, { content, contentImages }: Feedback): Promise<boolean> =>
+  (await thread(id).load()).some(
+    (entry) => entry.content === content && entry.contentImages.join(',') === contentImages,
   );
-}

@@ -155,7 +155,7 @@ test('after a lost response, reopening the page doesn’t issue the same card un
   await goBack();
   await actAndSettle(() => goTo('IssueCard', params));
   await fillIn(app, phones.AU.customer);
-  await expectMessage(confirm, label('mayBeIssued'));
+  await expectMessage(confirm, label('firstMayHaveArrived'));
   expect(app.sent('instances/create')).toHaveLength(1);
 });
 
