@@ -17,6 +17,7 @@ import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { isRefused } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
+import { withTimeout } from '@/services/timeout';
 
 import { showErrorAtField } from './fieldErrors';
 import { vehiclePages } from './markets';
@@ -66,7 +67,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
     });
 
   async function hasRoom() {
-    const room = await mayAddVehicle().catch(showSaveError);
+    const room = await withTimeout(mayAddVehicle()).catch(showSaveError);
     if (room === false) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
     return room === true;
   }
