@@ -79,19 +79,22 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
 }
 
 /**
- * On phones the loading overlay and prompts close the keyboard. This opens it again under an error's
- * prompt, since the code may have been mistyped, and once a prompt has closed. Returns a function
- * to call when the field loses the focus.
+ * On phones the loading overlay closes the keyboard, and so does a tap on an error's prompt. This
+ * opens it again under the error and after it, since the code may have been mistyped, but not after
+ * a question. Returns a function to call when the field loses the focus.
  */
 function useKeyboardBack(field: RefObject<PlainInput | null>) {
   const loading = useLoading();
   const prompt = usePrompt();
+  const asks = prompt !== undefined && promptHasButtons(prompt);
   const interrupted = useRef(false);
   useEffect(() => {
-    if (!interrupted.current || (prompt && promptHasButtons(prompt))) return;
-    if (!PlainInput.State.currentlyFocusedInput()) field.current?.focus();
-  }, [prompt, field]);
-  return () => void (interrupted.current = Platform.OS !== 'web' && Boolean(loading ?? prompt));
+    if (asks) interrupted.current = false;
+    if (interrupted.current && !PlainInput.State.currentlyFocusedInput()) field.current?.focus();
+  }, [prompt, asks, field]);
+  return () => {
+    interrupted.current = Platform.OS !== 'web' && !asks && Boolean(loading ?? prompt);
+  };
 }
 
 const styles = StyleSheet.create({
