@@ -183,9 +183,8 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       return shownFacts.some(emptied) || (step.category !== 'hidden' && emptied('categoryId'));
     },
 
-    /** What the retailer has entered, also if a changed plate has emptied it and is looked up. */
-    entered: (): VehicleRecord =>
-      (store.getState().looking && !previous?.hasData && previous) || vehicleNow(),
+    /** The vehicle that the retailer has entered, also if a changed plate has emptied it. */
+    entered: (): VehicleRecord => (!previous?.hasData && previous) || vehicleNow(),
 
     /**
      * Returns the plate's result before the wizard continues. Waits for a pending request, or sends
