@@ -1,9 +1,11 @@
-import { warrantyCases } from '@/api/normalWarranty';
+import { fileWarrantyCase, warrantyCases } from '@/api/normalWarranty';
 import { anyStatus } from '@/contract/cases';
 import { t, type TextKey } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
+  actAndSettle,
   advanceTime,
+  answering,
   goBack,
   openPages,
   press,
@@ -286,21 +288,27 @@ describe('the case', () => {
     expect([topRoute()?.name, cases().length]).toEqual(['CaseSubmitSuccessfully', 3]);
   });
 
-  test.each(['request', 'reply'] as const)(
-    'without photos, a case whose %s was lost is only sent again after confirmation',
-    async (lose) => {
-      const { cases, fail } = await openWizard();
-      await passOwner();
-      await enterTyre();
-      await toSummary();
-      fail({ path: 'nw/validate/case', lose });
-      await tap('submit');
-      expect(shows(label('mayHaveArrived'))).toBe(true);
-      await tap('common.ok');
-      await tap('submit');
-      expect(cases()).toHaveLength(1);
-      await press(label('sendAgain'));
-      expect([topRoute()?.name, cases().length]).toEqual(['CaseSubmitSuccessfully', 2]);
-    },
-  );
+  test.each([
+    ['an older case of the same tyre isn’t mistaken for this one', 'request', true],
+    ['the retailer must confirm resending if the search may have missed the case', 'reply', false],
+  ] as const)('after no response, %s', async (_, lose, sendsAgain) => {
+    const { cases, fail } = await openWizard();
+    await passOwner();
+    await enterTyre();
+    await toSummary();
+    fail(refusing('nw/validate/case', 777, 'No.', 1));
+    await tap('submit');
+    const [body] = cases();
+    await actAndSettle(() => fileWarrantyCase(body));
+    // The search finds no matching row, but the total has grown.
+    if (!sendsAgain) {
+      fail(answering('nw/case/list', { result: [], totalAmount: 0 }, 2));
+      fail(answering('nw/case/list', { result: [{ id: 1 }], totalAmount: 1 }));
+    }
+    fail({ path: 'nw/validate/case', lose });
+    await tap('submit');
+    await tap('common.ok');
+    await tap('submit');
+    expect([shows(label('sendAgain')), cases().length]).toEqual([!sendsAgain, sendsAgain ? 4 : 3]);
+  });
 });

@@ -16,7 +16,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, minTouchSize, tightScale, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { type CardTypeRequest } from '@/contract/serviceCards';
-import { fetchAllRows, lookUpNewEntry, proofOnly } from '@/flow/lookUp';
+import { fetchAllRows, lookUpNewEntry } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 
@@ -54,11 +54,9 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     await submitOnce({
       subject: design,
       send: () => addCardType(design),
-      lookUp: proofOnly(
-        lookUpNewEntry(
-          () => typesLike(design),
-          ({ id }) => id,
-        ),
+      lookUp: lookUpNewEntry(
+        () => typesLike(design),
+        ({ id }) => id,
       ),
       onDone: onClose,
     });
@@ -154,10 +152,10 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
 async function typesLike(design: Design) {
   return (await fetchAllRows(cardTypes())).filter(
     ({ title, icon, color, termsConditions }) =>
-      title === design.title &&
+      title.trim() === design.title.trim() &&
       icon === design.icon &&
       color === design.color &&
-      termsConditions === design.termsConditions,
+      termsConditions?.trim() === design.termsConditions.trim(),
   );
 }
 
