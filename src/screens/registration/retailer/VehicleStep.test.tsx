@@ -18,6 +18,7 @@ import {
   shows,
   type Start,
   topRoute,
+  unreachable,
 } from '@/testing';
 
 import { retailerWizards } from './markets';
@@ -172,6 +173,29 @@ test.each<[string, Market, string[], string[], Partial<VehicleRecord>]>([
     }
   },
 );
+
+test('… and so it does if there was no connection at first, but not if it was there to see', async () => {
+  for (const lost of [true, false]) {
+    const records = await open('AU');
+    enter('ABC12');
+    fireEvent(plateFields()[0], 'blur');
+    await settle();
+    await actAndSettle(() => records.patch('vehicle', chosen));
+    if (lost) service.fail(unreachable('car/details', 2));
+    enter('ABC12D');
+    fireEvent(plateFields()[0], 'blur');
+    await settle();
+    await next();
+    if (lost) {
+      expect(shows(t('timeout'))).toBe(true);
+      await next();
+    }
+    expect([shows(label('detailsChanged')), onDone.mock.calls.length]).toEqual([
+      lost,
+      lost ? 0 : 1,
+    ]);
+  }
+});
 
 test('TW: Continue asks first if a corrected plate has emptied the make', async () => {
   const records = await open('TW');

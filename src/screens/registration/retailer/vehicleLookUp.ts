@@ -183,8 +183,14 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
       return shownFacts.some(emptied) || (step.category !== 'hidden' && emptied('categoryId'));
     },
 
-    /** The vehicle that the retailer has entered, also if a changed plate has emptied it. */
-    entered: (): VehicleRecord => (!previous?.hasData && previous) || vehicleNow(),
+    /**
+     * The vehicle that the retailer has entered, also if a changed plate has emptied it and the new
+     * one's vehicle isn't there yet.
+     */
+    entered(): VehicleRecord {
+      const isOpen = store.getState().looking || lastLookUp?.failed;
+      return (isOpen && !previous?.hasData && previous) || vehicleNow();
+    },
 
     /**
      * Returns the plate's result before the wizard continues. Waits for a pending request, or sends
