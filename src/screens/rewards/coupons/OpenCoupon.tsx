@@ -89,11 +89,12 @@ function Form({
 }: NonNullable<Offer['form']> & { couponId: number }) {
   const { t } = useTexts();
   const addressSent = useAddressSent(couponId);
-  const [answered, setAnswered] = useState(false);
+  // Only as it was on opening: a late answer must first be shown over the form.
+  const [answered, setAnswered] = useState(asks === 'address' && addressSent);
   const { title, subTitle, description, ...questions } = config;
   const thanks = t('coupon_detail.submit_address');
 
-  if (asks === 'address' && addressSent) return <Text style={styles.sent}>{thanks}</Text>;
+  if (answered && asks === 'address') return <Text style={styles.sent}>{thanks}</Text>;
   if (answered) {
     const headings = { title, subTitle, description, styles: config.styles };
     return <DynamicForm config={headings} values={{}} onChange={() => undefined} />;
@@ -104,11 +105,11 @@ function Form({
       asks={asks}
       couponId={couponId}
       config={headed ? config : questions}
-      onSent={() =>
-        asks === 'address'
-          ? showPrompt({ message: thanks, icon: images.invitation.successfulIcon, delay })
-          : setAnswered(true)
-      }
+      onSent={() => {
+        setAnswered(true);
+        if (asks === 'address')
+          showPrompt({ message: thanks, icon: images.invitation.successfulIcon, delay });
+      }}
     />
   );
 }
