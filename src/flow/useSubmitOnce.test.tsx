@@ -126,8 +126,8 @@ test('a read that hangs delays the send by only a few seconds', async () => {
 async function sendSlowly(more: object = {}) {
   jest.useFakeTimers();
   const page = await open();
-  let respond: (response?: string | Promise<string>) => void;
-  const response = new Promise<string | undefined>((resolve) => (respond = resolve));
+  let respond: (response: string | Promise<string>) => void;
+  const response = new Promise<string>((resolve) => (respond = resolve));
   act(() => void page.send({ send: () => response, lookUp: reading([]), ...more }));
   await advanceTime(29_000);
   expect([shows(/^Loading/), runTopBackAction()]).toEqual([true, true]);
@@ -135,7 +135,7 @@ async function sendSlowly(more: object = {}) {
   expect([shows(/^Loading/), shows(label('stillSending'))]).toEqual([false, true]);
   return {
     ...page,
-    respond: (late?: Promise<string> | string) => actAndSettle(() => respond(late)),
+    respond: (late: typeof response | string) => actAndSettle(() => respond(late)),
   };
 }
 
@@ -158,17 +158,6 @@ test('while the first send is open, another one is only sent after confirmation'
   expect([completed, again.mock.calls]).toEqual([['late'], []]);
 });
 
-test('a response without data, which comes during another press, is not amended', async () => {
-  const amend = jest.fn();
-  const { send, completed, respond } = await sendSlowly({ lookUp: reading([], never) });
-  act(() => void send({ entries: 'Lee', send: lost, amend }));
-  await respond(undefined);
-  await advanceTime(15_000);
-  expect([shows(label('changesNotSent')), amend.mock.calls]).toEqual([true, []]);
-  await press('OK');
-  expect(completed).toEqual([undefined]);
-});
-
 test('a late response doesn’t call changes unsaved if they have been sent too', async () => {
   const { send, completed, respond } = await sendSlowly();
   let save: (response: string) => void;
@@ -182,20 +171,24 @@ test('a late response doesn’t call changes unsaved if they have been sent too'
 });
 
 test.each([
-  ['a success still counts', async () => 'late', true],
-  ['a refusal ends the doubt', () => refused(), false],
-])('if a resend is refused before the first is answered, %s', async (_, answer, succeeds) => {
-  const { send, respond } = await sendSlowly({ lookUp: undefined });
-  await actAndSettle(() => send({ send: () => refused() }));
-  await press(label('sendAgain'));
-  await press('OK');
-  await respond(answer());
-  expect(shows(label('changesNotSent'))).toBe(succeeds);
-  if (succeeds) return;
-  const again = jest.fn(async () => 'sent');
-  await actAndSettle(() => send({ send: again }));
-  expect(again).toHaveBeenCalledTimes(1);
-});
+  ['refused', 'a success still counts', refused, async () => 'late', true],
+  ['lost', 'a success still counts', lost, async () => 'late', true],
+  ['refused', 'a refusal ends the doubt', refused, refused, false],
+])(
+  'if a resend is %s before the first is answered, %s',
+  async (_, __, resend, answer, succeeds) => {
+    const { send, respond } = await sendSlowly({ lookUp: undefined });
+    await actAndSettle(() => send({ send: () => resend() }));
+    await press(label('sendAgain'));
+    await press('OK');
+    await respond(answer());
+    expect(shows(label('changesNotSent'))).toBe(succeeds);
+    if (succeeds) return;
+    const again = jest.fn(async () => 'sent');
+    await actAndSettle(() => send({ send: again }));
+    expect(again).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('a late rejection waits until an open question is answered', async () => {
   const { respond } = await sendSlowly();

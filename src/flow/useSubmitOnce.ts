@@ -20,8 +20,6 @@ interface Submission<T> {
   onlyOnce?: boolean;
   /** Everything that is sent, to detect edits between attempts. */
   entries?: unknown;
-  /** Sends later edits if the first send arrived. Without it, a prompt says they weren't sent. */
-  amend?: (found: T) => Promise<unknown>;
   /** Replaces the default message after a missing response, to tell the user where to check. */
   noResponseMessage?: string;
   /** A last check right before sending. If it returns false, it must show the reason itself. */
@@ -134,23 +132,23 @@ function createSubmitter<T>(form: string) {
         return () => tell(sendAgainPrompt(() => submitOnce(request, question), question));
     }
     // Either it hasn't arrived, or the user has been told that it has.
-    if (verdict === 'missing' || verdict === 'arrived') setDoubt(undefined);
+    if (verdict !== 'unknown') setDoubt(undefined);
 
     if (request.allowed && !(await request.allowed())) return () => undefined;
-    // Without a connection this throws, so that nothing is sent. "Send again" keeps the first
-    // look-up, which knows the entries from before the first send.
-    const read = (!isSame(request, current()) && request.lookUp?.prepare) || reachService;
-    await read();
+    // Without a connection this throws, so that nothing is sent.
+    await (request.lookUp?.prepare ?? reachService)();
     return same && doubt.arrived ? settle(request, doubt) : undefined;
   }
 
   async function send(request: Submission<T>): Promise<Outcome> {
-    const { lookUp, onSuccess } = request;
+    const { onSuccess } = request;
+    const subject = asJson(request.subject);
     const [earlier, earlierSend] = [current(), latest];
-    const same = isSame(request, earlier);
-    const doubt: Doubt<T> = same
+    // What another visit has sent may still arrive, and would look the same.
+    const lookUp = earlier?.subject === subject ? undefined : request.lookUp;
+    const doubt: Doubt<T> = isSame(request, earlier)
       ? earlier
-      : { visit, subject: asJson(request.subject), lookUp, onSuccess, requests: [] };
+      : { visit, subject, lookUp, onSuccess, requests: [] };
     const sent = { entries: asJson(request.entries), underWay: true };
     doubt.requests.push(sent);
     setDoubt(doubt);
@@ -164,20 +162,19 @@ function createSubmitter<T>(form: string) {
     if (error.sessionEnded) throw error;
     if (error.mayHaveArrived) await check(doubt);
     if (doubt.arrived) return settle(request, doubt);
-    if (error.mayHaveArrived) {
-      // With a look-up the user needn't leave the page to check: the next press does it.
-      const general = label(doubt.lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
-      return () => tell(note(request.noResponseMessage ?? general));
-    }
     // After a 5xx error the doubt stays, because the work may have been done.
     if (error.isBusinessError) {
       doubt.requests = doubt.requests.filter((other) => other !== sent);
-      if (doubt.requests.length === 0 && current() === doubt) setDoubt(same ? undefined : earlier);
+      if (doubt.requests.length === 0 && current() === doubt)
+        setDoubt(earlier?.requests.length ? earlier : undefined);
     }
     return () => {
       latest = earlierSend; // It may still be answered.
-      const isResend = same ? doubt.requests.some((other) => other !== sent) : Boolean(earlier);
-      showErrorPrompt(request, error, isResend);
+      const isResend = earlier?.requests.some((other) => other !== sent);
+      if (!error.mayHaveArrived) return showErrorPrompt(request, error, isResend);
+      // With a look-up the user needn't leave the page to check: the next press does it.
+      const general = label(doubt.lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
+      tell(note(request.noResponseMessage ?? general));
     };
   }
 
@@ -185,14 +182,10 @@ function createSubmitter<T>(form: string) {
     doubt?.subject === asJson(request.subject) &&
     (doubt.visit === visit || request.onlyOnce === true);
 
-  /** Ends with an earlier send that has arrived. Later edits are sent too, or called unsaved. */
-  async function settle(request: Submission<T>, { requests, arrived }: Doubt<T>): Promise<Outcome> {
-    const { response } = arrived!;
+  /** Ends with an earlier send that has arrived, and says so if the form was edited since. */
+  function settle(request: Submission<T>, { requests, arrived }: Doubt<T>): Outcome {
     const edited = requests.some(({ entries }) => entries !== asJson(request.entries));
-    // Only a look-up tells what to amend: the response to a send is often empty.
-    const amend = edited && response !== undefined && request.amend;
-    if (amend) await amend(response);
-    return (late) => finish(request, response, late || (edited && !amend));
+    return (late) => finish(request, arrived!.response, late || edited);
   }
 
   function finish(request: Submission<T>, response: T, editsLost = false) {
@@ -255,11 +248,7 @@ const note = (message: string): Prompt => ({ message, confirm: {}, cancel: false
 export const withFirstMayHaveArrived = (reason: string) =>
   `${reason}\n\n${label('firstMayHaveArrived')}`;
 
-function showErrorPrompt<T>(
-  { errorPrompt }: Submission<T>,
-  error: RequestError,
-  isResend: boolean,
-) {
+function showErrorPrompt<T>({ errorPrompt }: Submission<T>, error: RequestError, isResend = false) {
   const prompt = errorPrompt ? errorPrompt(error) : { message: error.message };
   if (!isResend) return prompt && showPrompt(prompt);
   showPrompt({

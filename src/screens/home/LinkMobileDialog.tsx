@@ -69,14 +69,12 @@ export default function LinkMobileDialog({ open, onClose }: Props) {
     ]);
     if (!valid) return;
     const person = { name: name.trim(), email: email.trim(), phone, expirationType: period };
-    const send = () => linkMobile(person);
     await submitOnce({
       subject: phone,
       entries: person,
       allowed: () => verifySmsCode(phone, sms.code),
-      send,
+      send: () => linkMobile(person),
       lookUp: { find: async () => (await isOwnMobile(phone)) || undefined },
-      amend: send,
       onDone: onClose,
     });
   };

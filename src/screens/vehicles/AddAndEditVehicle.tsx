@@ -7,7 +7,6 @@ import { validateAndShowErrors } from '@/components/forms/rules';
 import { Screen } from '@/components/Screen';
 import { PlateField } from '@/components/vehicle/PlateField';
 import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFields';
-import { type CustomerVehicle } from '@/contract/vehicles';
 import { lookUpNewEntry } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
@@ -17,7 +16,6 @@ import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { isRefused } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
-import { withTimeout } from '@/services/timeout';
 
 import { showErrorAtField } from './fieldErrors';
 import { vehiclePages } from './markets';
@@ -41,7 +39,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
   const record = params.type === 'add' ? undefined : params.editItme;
   const opened = initialVehicleState(page, record);
   const [entered, setEntered] = useState(opened.entry);
-  const submitOnce = useSubmitOnce<CustomerVehicle | undefined>('vehicle');
+  const submitOnce = useSubmitOnce('vehicle');
   const categories = useQuery(!record && page.sends.includes('category') && vehicleCategories());
 
   const entry = withLoneCategory(entered, categories.data);
@@ -55,19 +53,21 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
       subject: plateOf(page, vehicle),
       entries: vehicle,
       allowed: hasRoom,
-      send: () => storeVehicle(page, vehicle).then(() => undefined),
+      send: () => storeVehicle(page, vehicle),
       lookUp: lookUpNewEntry(
         async () => withPlate(await customerVehicles().load(), page, vehicle),
         ({ id }) => id,
       ),
-      amend: (added) => storeVehicle(page, vehicle, { record: added }),
       onDone: leave,
       errorPrompt: (error) =>
         showErrorAtField(page, error) ? undefined : { message: t('save_vehicle_failed_tip') },
     });
 
   async function hasRoom() {
-    const room = await withTimeout(mayAddVehicle()).catch(showSaveError);
+    const room = await mayAddVehicle().catch((error: unknown) => {
+      if (!isRefused(error)) throw error;
+      showSaveError(error);
+    });
     if (room === false) showPrompt({ message: t('register_tyre.step_two.vehicle_limitation') });
     return room === true;
   }

@@ -1,5 +1,4 @@
 import { addEmployee, employees, updateEmployee } from '@/api/account';
-import { type RetailerSubAccount } from '@/contract/session';
 import { lookUpNewEntry } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
@@ -21,17 +20,16 @@ const backToList = () => backTo('MyEmployee');
 
 function Add() {
   const { t } = useTexts();
-  const submitOnce = useSubmitOnce<RetailerSubAccount | undefined>('employee');
+  const submitOnce = useSubmitOnce('employee');
   const add = ({ email, name, phone, code }: Filled) =>
     submitOnce({
       subject: phone,
       entries: { email, name },
-      send: () => addEmployee({ email, name, phone, code }).then(() => undefined),
+      send: () => addEmployee({ email, name, phone, code }),
       lookUp: lookUpNewEntry(
         async () => (await employees().load()).filter((employee) => employee.phone === phone),
         ({ id }) => id,
       ),
-      amend: (added) => updateEmployee({ email, name, phone, code: '', subAccountId: added?.id }),
       onDone: backToList,
       errorPrompt: (error) => ({
         message: getErrorMessage(error, t('create_sub_account.account_exist')),

@@ -264,7 +264,7 @@ describe('employees', () => {
       ...start,
     });
 
-  test('an employee is added once, with later corrections, when the response is lost', async () => {
+  test('an employee is added once when the response is lost, and a later correction is called unsaved', async () => {
     const service = await openList({ faults: [refusing('sms/send', 1, 'No SMS.', 1)] });
     await press(t('create_sub_account.title'));
     enter('Name', 'Sam');
@@ -285,9 +285,10 @@ describe('employees', () => {
     await press(t('common.ok'));
     enter('Name', 'Samuel');
     await press(t('confirm'));
+    expect(shows(label('changesNotSent'))).toBe(true);
+    await press(t('common.ok'));
     expect(openPages()).toEqual(['Navigation', 'MyEmployee']);
     expect(screen.getAllByText(/^Sam/)).toHaveLength(1);
-    expect(shows('Samuel')).toBe(true);
     expect(service.sent('sub/add')).toHaveLength(2);
   });
 
