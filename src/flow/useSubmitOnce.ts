@@ -122,12 +122,10 @@ function createSubmitter<T>(form: string) {
     const verdict = doubt ? await check(doubt) : 'missing';
     if (same && doubt.arrived) return settle(request, doubt);
     if (verdict !== 'missing') {
-      const question =
-        verdict === 'arrived'
-          ? label('earlierArrived')
-          : same
-            ? (request.noResponseMessage ?? label('mayHaveArrived'))
-            : label('firstMayHaveArrived');
+      const unclear = same
+        ? (request.noResponseMessage ?? label('mayHaveArrived'))
+        : label('firstMayHaveArrived');
+      const question = verdict === 'arrived' ? label('earlierArrived') : unclear;
       if (question !== answered)
         return () => tell(sendAgainPrompt(() => submitOnce(request, question), question));
     }
