@@ -16,6 +16,7 @@ import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { isRefused } from '@/services/requestError';
 import { type RouteProps } from '@/services/routes';
+import { withTimeout } from '@/services/timeout';
 
 import { showErrorAtField } from './fieldErrors';
 import { vehiclePages } from './markets';
@@ -64,7 +65,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
     });
 
   async function hasRoom() {
-    const room = await mayAddVehicle().catch((error: unknown) => {
+    const room = await withTimeout(mayAddVehicle()).catch((error: unknown) => {
       if (!isRefused(error)) throw error;
       showSaveError(error);
     });
