@@ -6,7 +6,7 @@ import { orAfter } from '@/services/timeout';
 
 /** Finds out whether a request that got no response has arrived. */
 export interface LookUp<T> {
-  /** Runs before the first send. */
+  /** Runs before the send. */
   prepare?: () => Promise<unknown>;
   /** Resolves to what the request created, or undefined if nothing. Rejects if it can't tell. */
   find: () => Promise<T | undefined>;
