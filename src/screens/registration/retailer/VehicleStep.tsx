@@ -61,7 +61,7 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
   const next = async () => {
     leavePlate();
     const entered = records.read('vehicle');
-    const shown = lookUp.entered();
+    const shown = lookUp.lastShown();
     // The look-up of a valid plate may still fill in the make and model, so check those later.
     const valid = step.plate.valid(entered);
     const canLookUp = validateAndShowErrors([
@@ -79,10 +79,10 @@ export function VehicleStep({ wizard, records, settings, frame, onDone }: StepPr
     const result = answer.data;
     if (!result) return showLookUpError(finish);
     if (isRegistered(result)) return;
-    // Stay here, so that the retailer sees what came with the plate, and what it has emptied.
+    // Stay here, so that the retailer sees what came with the plate.
     const facts = [...vehicleFacts, 'companyCar'] as const;
     if (result.vehicle && hasLost(shown, records.read('vehicle'), facts)) {
-      lookUp.hasEmptied();
+      lookUp.hasEmptied(); // The message covers emptied fields too, so don't ask about them later.
       return showPrompt({ message: label('detailsChanged') });
     }
     if (step.alwaysChecked && result.error) showError(result.error);

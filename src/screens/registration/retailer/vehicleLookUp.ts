@@ -184,12 +184,12 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     },
 
     /**
-     * The vehicle that the retailer has entered, also if a changed plate has emptied it and the new
-     * one's vehicle isn't there yet.
+     * The vehicle that the retailer saw last. If a changed plate has just emptied what was entered,
+     * and its own vehicle isn't there yet, that is the one from before the change.
      */
-    entered(): VehicleRecord {
-      const isOpen = store.getState().looking || lastLookUp?.failed;
-      return (isOpen && !previous?.hasData && previous) || vehicleNow();
+    lastShown(): VehicleRecord {
+      const isMissing = store.getState().looking || lastLookUp?.failed;
+      return (isMissing && !previous?.hasData && previous) || vehicleNow();
     },
 
     /**
