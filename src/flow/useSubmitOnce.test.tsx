@@ -96,6 +96,18 @@ test.each([
   }
 });
 
+test('a resend with another photo is found by that photo', async () => {
+  const { send, completed } = await open();
+  const withPhoto = (found: () => Promise<string | undefined>) => ({
+    send: lost,
+    lookUp: { find: found },
+  });
+  await act(() => send(withPhoto(lost)));
+  await act(() => send(withPhoto(async () => 'found')));
+  await press(label('sendAgain'));
+  expect(completed).toEqual(['found']);
+});
+
 test('if an earlier send has arrived, different data is sent only after confirmation', async () => {
   const { send, completed } = await open();
   await act(() => send({ send: lost, lookUp: reading([], lost, ['new']) }));
@@ -207,10 +219,7 @@ test('a late response doesn’t act on a sheet that has been closed', async () =
   expect([shows(label('stillSending')), completed]).toEqual([false, []]);
 });
 
-test.each([
-  ['a thing that can’t occur twice isn’t sent again', true],
-  ['another one is sent after confirmation', false],
-])('after leaving the page, a late response opens nothing, and %s', async (_, onlyOnce) => {
+test('what arrives after leaving the page opens nothing, and is asked about the next time', async () => {
   const nextVisit = renderHook(() => useSubmitOnce('registration')).result.current;
   const onSuccess = jest.fn();
   const first = await sendSlowly({ onSuccess, lookUp: reading([], ['late']) });
@@ -220,12 +229,41 @@ test.each([
 
   await actAndSettle(() => resetTo('Part' as never));
   const [again, done] = [jest.fn(lost), jest.fn()];
-  await actAndSettle(() => nextVisit({ subject: 'tyres', onlyOnce, send: again, onDone: done }));
-  expect([again.mock.calls, done.mock.calls]).toEqual([[], onlyOnce ? [['late']] : []]);
-  if (onlyOnce) return;
+  const request = { subject: 'tyres', onlyOnce: true, send: again, onDone: done };
+  await actAndSettle(() => nextVisit(request));
+  expect([shows(label('earlierArrived')), again.mock.calls, done.mock.calls]).toEqual([
+    true,
+    [],
+    [],
+  ]);
   await press(label('sendAgain'));
   expect(again).toHaveBeenCalledTimes(1);
 });
+
+test.each([
+  ['is done if it can’t occur twice', { subject: 'front', onlyOnce: true }, true],
+  ['is asked about if it can', { subject: 'front' }, false],
+  ['is asked about if it has other tyres', { subject: 'rear', onlyOnce: true }, false],
+])(
+  'after a lost response the next customer isn’t asked, and what comes again %s',
+  async (_, again, done) => {
+    const visits = [1, 2, 3].map(() => renderHook(() => useSubmitOnce('registration')).result);
+    await openComponent(<></>);
+    const onDone = jest.fn();
+    const send = async () => 'sent';
+    const submit = (visit: number, request: object) =>
+      act(() => visits[visit].current({ send, onDone, ...request }));
+
+    const lookUp = reading([], lost, ['first']);
+    await submit(0, { about: 'car A', subject: 'front', send: lost, lookUp });
+    await press('OK');
+    await submit(1, { about: 'car B', subject: 'front of B' });
+    expect(onDone.mock.calls).toEqual([['sent']]);
+    await submit(2, { about: 'car A', ...again });
+    expect(shows(label('earlierArrived'))).toBe(!done);
+    expect(onDone.mock.calls.slice(1)).toEqual(done ? [['first']] : []);
+  },
+);
 
 test('what follows a success happens once, however many responses report it', async () => {
   const onSuccess = jest.fn();

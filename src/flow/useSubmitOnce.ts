@@ -14,9 +14,16 @@ interface Submission<T> {
   send: () => Promise<T>;
   /** Checks whether a lost send arrived. If absent or failing, the user must confirm a resend. */
   lookUp?: LookUp<T>;
-  /** What is sent, such as the tyres. A resend with the same subject is the same thing. */
+  /**
+   * What it is about, such as the plate. It finds what an earlier visit has sent without an answer,
+   * so it must stay the same if the user enters all of it anew. Defaults to `subject`.
+   */
+  about?: unknown;
+  /**
+   * What is sent, such as the tyres. Once that has arrived, a request with the same subject is done.
+   */
   subject?: unknown;
-  /** The subject can't rightly be sent twice, so a send from an earlier visit is the same thing. */
+  /** The subject can't rightly be sent twice, so what an earlier visit has sent counts too. */
   onlyOnce?: boolean;
   /** Everything that is sent, to detect edits between attempts. */
   entries?: unknown;
@@ -35,15 +42,15 @@ interface Submission<T> {
   errorPrompt?: (error: RequestError) => Prompt | undefined;
 }
 
-/** What was sent last without a clear answer, until the user has been told that it arrived. */
+/** What was sent without a clear answer, until the user has been told that it arrived. */
 interface Doubt<T> {
-  /** The visit of the page from which it was sent. */
+  /** The visit of the page from which it was sent last. */
   visit: object;
+  about: string;
   subject: string;
-  lookUp?: LookUp<T>;
   onSuccess?: (response: T) => unknown;
   /** Its requests, except refused ones: after "Send again" there are several. */
-  requests: { entries: string; underWay: boolean }[];
+  requests: { entries: string; lookUp?: LookUp<T>; underWay: boolean }[];
   /** Set once it is known to have arrived. */
   arrived?: { response: T };
 }
@@ -54,8 +61,12 @@ type Outcome = (late?: boolean) => unknown;
 const patienceMs = 30_000;
 const lookUpTimeoutMs = 15_000;
 
-/** The doubt of each form. It outlives the page: users leave and open the same thing again. */
-const doubts = createUserStore<Record<string, Doubt<unknown>>>();
+/** They outlive the page: users leave, do something else, and open the same thing again. */
+const doubts = createUserStore<{ all: Doubt<unknown>[] }>();
+
+const allDoubts = () => doubts.getState().all ?? [];
+const keepDoubts = (which: (doubt: Doubt<unknown>) => boolean) =>
+  doubts.setState({ all: allDoubts().filter(which) });
 
 /**
  * Submits a request that must not be carried out twice, with the loading overlay shown meanwhile.
@@ -78,8 +89,6 @@ function createSubmitter<T>(form: string) {
   /** The last prompt about a missing answer. It is out of date once the answer is there. */
   let notice: Prompt | undefined;
 
-  const current = () => doubts.getState()[form] as Doubt<T> | undefined;
-  const setDoubt = (doubt?: Doubt<T>) => doubts.setState({ [form]: doubt as Doubt<unknown> });
   const tell = (prompt: Prompt) => showPrompt((notice = prompt));
 
   /** `answered` is the question to which the user has answered "Send again". */
@@ -113,43 +122,68 @@ function createSubmitter<T>(form: string) {
     if (mounted) await show(true);
   }
 
+  const aboutOf = ({ subject, about = subject }: Submission<T>) => asJson([form, about]);
+  const subjectOf = ({ subject }: Submission<T>) => asJson([form, subject]);
+
+  /** The doubts about the same thing, and those of this visit, which the request may correct. */
+  const concerning = (request: Submission<T>) =>
+    (allDoubts() as Doubt<T>[]).filter(
+      (doubt) => doubt.visit === visit || doubt.about === aboutOf(request),
+    );
+
+  /**
+   * The one that the request repeats. Not what an earlier visit has sent and is known to have
+   * arrived, since that may be over by now, like a case that was withdrawn.
+   */
+  const sameAs = (request: Submission<T>, concerned: Doubt<T>[]) =>
+    concerned.find(
+      (doubt) =>
+        doubt.subject === subjectOf(request) &&
+        (doubt.visit === visit || (request.onlyOnce && !doubt.arrived)),
+    );
+
   /** Resolves to undefined if the request may be sent, or else to what is to be shown. */
   async function prepare(request: Submission<T>, answered?: string): Promise<Outcome | undefined> {
-    const doubt = current();
-    const same = isSame(request, doubt);
+    const concerned = concerning(request);
+    const same = sameAs(request, concerned);
     // This visit may have a draft of its own.
-    if (same) doubt.onSuccess = request.onSuccess;
-    const verdict = doubt ? await check(doubt) : 'missing';
-    if (same && doubt.arrived) return settle(request, doubt);
-    if (verdict !== 'missing') {
-      const unclear = same
-        ? (request.noResponseMessage ?? label('mayHaveArrived'))
-        : label('firstMayHaveArrived');
-      const question = verdict === 'arrived' ? label('earlierArrived') : unclear;
+    if (same) same.onSuccess = request.onSuccess;
+    const verdicts = await Promise.all(concerned.map(check));
+    if (same?.arrived) return settle(request, same);
+    const worst = (['arrived', 'unknown'] as const).find((verdict) => verdicts.includes(verdict));
+    if (worst) {
+      const unclear =
+        concerned[verdicts.indexOf(worst)] === same
+          ? (request.noResponseMessage ?? label('mayHaveArrived'))
+          : label('firstMayHaveArrived');
+      const question = worst === 'arrived' ? label('earlierArrived') : unclear;
       if (question !== answered)
         return () => tell(sendAgainPrompt(() => submitOnce(request, question), question));
     }
-    // Either it hasn't arrived, or the user has been told that it has.
-    if (verdict !== 'unknown') setDoubt(undefined);
+    // Either they haven't arrived, or the user has been told that they have.
+    const settled = concerned.filter((_, place) => verdicts[place] !== 'unknown');
+    keepDoubts((doubt) => !settled.includes(doubt as Doubt<T>));
 
     if (request.allowed && !(await request.allowed())) return () => undefined;
     // Without a connection this throws, so that nothing is sent.
     await (request.lookUp?.prepare ?? reachService)();
-    return same && doubt.arrived ? settle(request, doubt) : undefined;
+    return same?.arrived ? settle(request, same) : undefined;
   }
 
   async function send(request: Submission<T>): Promise<Outcome> {
+    const earlierSend = latest;
     const { onSuccess } = request;
-    const subject = asJson(request.subject);
-    const [earlier, earlierSend] = [current(), latest];
+    const [about, subject] = [aboutOf(request), subjectOf(request)];
+    const concerned = concerning(request);
+    const same = sameAs(request, concerned);
+    const doubt: Doubt<T> = same ?? { visit, about, subject, onSuccess, requests: [] };
+    if (!same) doubts.setState({ all: [...allDoubts(), doubt as Doubt<unknown>] });
     // What another visit has sent may still arrive, and would look the same.
-    const lookUp = earlier?.subject === subject ? undefined : request.lookUp;
-    const doubt: Doubt<T> = isSame(request, earlier)
-      ? earlier
-      : { visit, subject, lookUp, onSuccess, requests: [] };
-    const sent = { entries: asJson(request.entries), underWay: true };
+    const ambiguous = concerned.some((other) => other !== same && other.subject === subject);
+    const lookUp = ambiguous ? undefined : request.lookUp;
+    const sent = { entries: asJson(request.entries), lookUp, underWay: true };
+    doubt.visit = visit;
     doubt.requests.push(sent);
-    setDoubt(doubt);
 
     const { data: response, error } = await toResult(request.send());
     sent.underWay = error?.timedOut ?? false;
@@ -163,22 +197,19 @@ function createSubmitter<T>(form: string) {
     // After a 5xx error the doubt stays, because the work may have been done.
     if (error.isBusinessError) {
       doubt.requests = doubt.requests.filter((other) => other !== sent);
-      if (doubt.requests.length === 0 && current() === doubt)
-        setDoubt(earlier?.requests.length ? earlier : undefined);
+      keepDoubts(({ requests }) => requests.length > 0);
     }
     return () => {
       latest = earlierSend; // It may still be answered.
-      const isResend = earlier?.requests.some((other) => other !== sent);
+      const isResend = concerning(request).some(({ requests }) =>
+        requests.some((other) => other !== sent),
+      );
       if (!error.mayHaveArrived) return showErrorPrompt(request, error, isResend);
       // With a look-up the user needn't leave the page to check: the next press does it.
-      const general = label(doubt.lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
+      const general = label(lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
       tell(note(request.noResponseMessage ?? general));
     };
   }
-
-  const isSame = (request: Submission<T>, doubt?: Doubt<T>): doubt is Doubt<T> =>
-    doubt?.subject === asJson(request.subject) &&
-    (doubt.visit === visit || request.onlyOnce === true);
 
   /** Ends with an earlier send that has arrived, and says so if the form was edited since. */
   function settle(request: Submission<T>, { requests, arrived }: Doubt<T>): Outcome {
@@ -189,7 +220,7 @@ function createSubmitter<T>(form: string) {
   function finish(request: Submission<T>, response: T, editsLost = false) {
     latest = undefined;
     const end = () => {
-      setDoubt(undefined);
+      keepDoubts(({ subject }) => subject !== subjectOf(request));
       return request.onDone(response);
     };
     if (!editsLost) return end();
@@ -218,12 +249,17 @@ async function check<T>(doubt: Doubt<T>): Promise<'arrived' | 'missing' | 'unkno
   if (doubt.arrived) return 'arrived';
   // Read first, because an answer during the look-up doesn't make its result any newer.
   const underWay = doubt.requests.some((request) => request.underWay);
-  const find = doubt.lookUp?.find ?? (() => Promise.reject(cannotTell()));
-  const { data: found, error } = await toResult(withTimeout(find(), lookUpTimeoutMs));
-  if (error?.sessionEnded) throw error;
-  if (found !== undefined) arrive(doubt, found);
+  const results = await Promise.all(
+    doubt.requests.map(({ lookUp }) =>
+      toResult(withTimeout(lookUp?.find() ?? Promise.reject(cannotTell()), lookUpTimeoutMs)),
+    ),
+  );
+  for (const { data: found, error } of results) {
+    if (error?.sessionEnded) throw error;
+    if (found !== undefined) arrive(doubt, found);
+  }
   if (doubt.arrived) return 'arrived';
-  return error || underWay ? 'unknown' : 'missing';
+  return underWay || results.some(({ error }) => error) ? 'unknown' : 'missing';
 }
 
 /** Runs `onSuccess` once, however many answers and look-ups find that it has arrived. */

@@ -2,6 +2,7 @@ import { warrantyCase, warrantyCases } from '@/api/normalWarranty';
 import { anyStatus } from '@/contract/cases';
 import { type NewWarrantyCase } from '@/contract/normalWarranty';
 import { cannotTell, fetchAllRows, type LookUp, readBeforeSend } from '@/flow/lookUp';
+import { barePlate } from '@/services/formats';
 
 /** `useSubmitOnce` options that check whether a case was saved although no response came. */
 export function sameCase(body: NewWarrantyCase) {
@@ -34,5 +35,10 @@ export function sameCase(body: NewWarrantyCase) {
       return found;
     },
   };
-  return { subject: { plateNumber, dots, photos }, entries: body, lookUp };
+  return {
+    about: barePlate(plateNumber ?? '') || [...dots].sort(),
+    subject: { plateNumber, dots, photos },
+    entries: body,
+    lookUp,
+  };
 }

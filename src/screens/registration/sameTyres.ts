@@ -1,15 +1,16 @@
 import { listKindOf, plateRows, tyresOfRow } from '@/api/filing';
 import { type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
-import { type RegisteredTyres } from '@/contract/registration';
+import { type RegisteredTyres, type RegistrationItem } from '@/contract/registration';
 import { fetchAllRows, type LookUp, lookUpNewEntry, proofOnly } from '@/flow/lookUp';
+import { barePlate } from '@/services/formats';
 import { country } from '@/services/markets';
 
 import { type RegistrationSettings } from './useRegistrationSettings';
 
 interface Sent {
   plateNumber?: string;
-  registrationItems: { productId?: string | null }[];
+  registrationItems: Partial<Pick<RegistrationItem, 'productId' | 'productDot' | 'wheelPostion'>>[];
 }
 
 /**
@@ -19,10 +20,15 @@ export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const { plateNumber, registrationItems } = body;
   const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
   const known = serials.length > 0;
+  // Without serial numbers, only the wheels tell a car's front tyres from its rear ones.
+  const tyres = registrationItems
+    .map((tyre) => tyre.productId || `${tyre.wheelPostion} ${tyre.productDot}`)
+    .sort();
   const lookUp = plateNumber && known ? findRegistration(plateNumber, serials) : undefined;
   const mayRepeat = Boolean(settings.enable_duplicated_registration);
   return {
-    subject: { plateNumber, serials },
+    about: barePlate(plateNumber ?? '') || tyres,
+    subject: { plateNumber, tyres },
     onlyOnce: known && !mayRepeat,
     entries: body,
     // The list may be out of date, and the service would accept a duplicate.

@@ -6,6 +6,7 @@ import { type FiledCase } from '@/contract/filing';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { codeTextOrMessage } from '@/services/errorMessages';
+import { barePlate } from '@/services/formats';
 import { withLoading } from '@/services/loading';
 import { showError, showPrompt } from '@/services/prompt';
 import { fetchQuery } from '@/services/queries';
@@ -36,10 +37,12 @@ export function useFiling() {
 
   function file(filing: Filing, onFiled: (cases: FiledCase[]) => void) {
     const order = filingOrder(filing);
+    const tyres = filing.tyres.map(({ id }) => id).sort();
     return submitOnce({
       send: () => fileCases(order),
       lookUp: newCases(filing),
-      subject: filing.tyres.map(({ id }) => id),
+      about: barePlate(filing.plateNumber ?? '') || tyres,
+      subject: tyres,
       onlyOnce: true,
       // Only what the user can choose: the tyres' status changes with the filing.
       entries: [filing.retailerId, filing.programId],

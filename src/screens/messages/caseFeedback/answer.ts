@@ -38,7 +38,8 @@ export function submitOptionsOf(answer: Answer) {
     return given;
   }
   return {
-    subject: { id: answer.id, photos },
+    about: answer.id,
+    subject: photos,
     entries: body,
     send: () => answerCaseFeedback(body),
     lookUp: photos.length > 0 ? { find } : undefined,

@@ -51,7 +51,8 @@ export function FeedbackForm({
     if (!addresses) return;
     const feedback = { content, contentImages: addresses.join(',') };
     await submitOnce({
-      subject: { feedbackId, ...feedback },
+      about: content.trim(),
+      subject: feedback,
       send: () => send(feedback),
       // A colleague can write the same words, but only this feedback has these photos. If the
       // service has reformatted the text, the look-up misses it.

@@ -52,7 +52,8 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     ]);
     if (!complete) return;
     await submitOnce({
-      subject: design,
+      subject: title.trim(),
+      entries: design,
       send: () => addCardType(design),
       lookUp: lookUpNewEntry(
         () => typesLike(design),

@@ -71,7 +71,8 @@ export default function IssueCard({ route }: RouteProps<'IssueCard'>) {
     // No card is issued if the user has left the page while the code was checked.
     if (!navigation.isFocused()) return;
     await submitOnce({
-      subject: card,
+      subject: [card.templateId, phone],
+      entries: card,
       send: () => issueCard(card),
       noResponseMessage: label('mayBeIssued'),
       onDone: () => navigation.goBack(),
