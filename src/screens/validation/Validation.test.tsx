@@ -385,15 +385,21 @@ describe('sending', () => {
     expect(rows()[1]).toMatch('1/3');
   });
 
-  test.each<[Member, string]>([
-    ['AU', '91002002'],
-    ['JPAllTyres', '91005001'],
+  test.each<[Member, string, string]>([
+    ['AU', 'with new photos', '91002002'],
+    ['AU', 'from its draft', '91002002'],
+    ['JPAllTyres', 'with new photos', '91005001'],
   ])(
-    '%s: a case whose response was lost is found and shown as submitted',
-    async (member, number) => {
+    '%s: a case %s whose response was lost is found and shown as submitted',
+    async (member, photos, number) => {
       const app = await openCase(member);
       await app.toEvidence();
       await gatherAll();
+      if (photos === 'from its draft') {
+        await saveDraft();
+        await press(t('common.ok'));
+        await app.resumeDraft();
+      }
       app.fail({ path: 'validate/case', lose: 'reply' });
       await goOn();
       expect(openPages()).toEqual(['Navigation', 'CaseSubmitSuccessfully']);

@@ -1,5 +1,6 @@
 import { caseDraftContent, caseDrafts, deleteCaseDraft, saveCaseDraft } from '@/api/validation';
 import { type Evidence, noEvidence } from '@/components/evidence/evidence';
+import { addressesOf } from '@/components/uploads';
 import { type ProgramRule } from '@/contract/evidence';
 import { type Id } from '@/contract/read';
 import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
@@ -10,7 +11,6 @@ import { draftOf } from './bodies';
 import { keepDepths, keptDepths } from './keptDepths';
 import { type ValidationMarket } from './markets';
 import { type Step, type Validating, type ValidationRecords } from './records';
-import { newPhotos } from './validatedCase';
 
 /** Loads, saves and deletes validation drafts. A draft always resumes at the evidence step. */
 export const caseDraftsOf = (
@@ -63,6 +63,10 @@ export const caseDraftsOf = (
   remove: removeDraft,
   saved: () => 'my_registrations_draft_retailer.save_draft_message',
 });
+
+/** The URLs of the photos taken on this visit. Nobody else's draft can have them. */
+const newPhotos = ({ photos }: Evidence) =>
+  addressesOf(Object.values(photos).flatMap((taken = []) => taken.filter(({ upload }) => upload)));
 
 /** Deletes the case's drafts from earlier visits, which are useless once it has been submitted. */
 export async function removeOtherDrafts(records: ValidationRecords) {
