@@ -1,7 +1,18 @@
 import { useState } from 'react';
 
-import { answering, enter, field, leave, openComponent, press, shows } from '@/testing';
+import {
+  actAndSettle,
+  answering,
+  enter,
+  field,
+  leave,
+  openComponent,
+  press,
+  shows,
+  unreachable,
+} from '@/testing';
 
+import { runTopBackAction } from './backActions';
 import { InvitationField } from './InvitationField';
 
 function Form({ page }: { page: Parameters<typeof InvitationField>[0]['page'] }) {
@@ -43,4 +54,20 @@ test('checks a code once on blur or after a scan, and keeps it even if it is inv
   await press('Scan a code');
   expect(field(name)).toHaveDisplayValue('Fr 1');
   expect(sent('invite/validate').map(({ body }) => body.inviteCode)).toEqual(['FRIEND88', 'Fr 1']);
+});
+
+test('checks a code again if it is scanned again, or left again after there was no network', async () => {
+  const { sent, camera, fail } = await openComponent(
+    <Form page="consumer_purchase_info_page" />,
+    inviter,
+  );
+  fail(unreachable('invite/validate', 1));
+  enter(name, 'FRIEND88');
+  await leave(name);
+  await actAndSettle(runTopBackAction);
+  await leave(name);
+  expect(shows(/own invitation code/)).toBe(true);
+  camera.willScan('FRIEND88');
+  await press('Scan a code');
+  expect(sent('invite/validate')).toHaveLength(3);
 });

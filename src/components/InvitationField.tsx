@@ -39,17 +39,30 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
 
   // The tap that closes the check's message can blur the field again.
   const checked = useRef('');
-  const take = (next: string) => {
+  const check = async (next: string) => {
     change(next);
-    if (next && next !== checked.current) void check(next, () => latest.current === next);
     checked.current = next;
+    if (!next) return;
+    const screen = currentScreen();
+    const { data: invalid, error } = await toResult(invitationError(next));
+    if (error) checked.current = '';
+    await untilFocused(screen);
+    if (latest.current !== next || error?.sessionEnded) return;
+    // The press that blurred the field may have shown a prompt, which matters more than "valid".
+    if (!error && !invalid && promptIsShown()) return;
+    const result = error ? { message: getErrorMessage(error) } : resultPrompt(invalid);
+    showPrompt(result, { waits: true });
   };
-  const leaving = useLeave(code, change, () => take(code.replace(/\s/g, '').toUpperCase()));
+  const leaving = useLeave(code, change, () => {
+    const next = code.replace(/\s/g, '').toUpperCase();
+    if (next === checked.current) change(next);
+    else void check(next);
+  });
   if (!shown) return null;
 
   const scan = async () => {
     const scanned = await scanCode();
-    if (scanned) (scansUnchecked ? change : take)(scanned.data);
+    if (scanned) void (scansUnchecked ? change : check)(scanned.data);
   };
 
   return (
@@ -64,17 +77,6 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
       suffix={<ScanButton onPress={scan} />}
     />
   );
-}
-
-/** Checks a code and shows the result, if the code is still in the field by then. */
-async function check(code: string, isCurrent: () => boolean) {
-  const screen = currentScreen();
-  const { data: invalid, error } = await toResult(invitationError(code));
-  await untilFocused(screen);
-  if (!isCurrent() || error?.sessionEnded) return;
-  // The press that blurred the field may have shown a prompt, which matters more than "valid".
-  if (!error && !invalid && promptIsShown()) return;
-  showPrompt(error ? { message: getErrorMessage(error) } : resultPrompt(invalid), { waits: true });
 }
 
 /** The result of checking a code. `invalid` says what is wrong with it. */
