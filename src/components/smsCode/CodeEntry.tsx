@@ -7,6 +7,7 @@ import { useLoading } from '@/services/loading';
 import { promptHasButtons, usePrompt } from '@/services/prompt';
 
 import { useControl } from '../forms/rowState';
+import { useOverlayOpen } from '../Overlay';
 import { Text } from '../Text';
 import { TextInput } from '../TextInput';
 import { colors, hp, minTouchSize, type, wp } from '../theme';
@@ -81,13 +82,15 @@ export function CodeEntry({ code, onChange, onSubmit, sentAt, secret }: Props) {
 /**
  * On phones the loading overlay closes the keyboard, and so does a tap on an error's prompt. This
  * opens it again under the error and after it, since the code may have been mistyped, but not after
- * a question. Returns a function to call when the field loses the focus.
+ * a question or once a dialog has opened. Returns a function to call when the field loses the focus.
  */
 function useKeyboardBack(field: RefObject<PlainInput | null>) {
   const loading = useLoading();
   const prompt = usePrompt();
   const asks = prompt !== undefined && promptHasButtons(prompt);
+  const overlaid = useOverlayOpen();
   const interrupted = useRef(false);
+  useEffect(() => void (interrupted.current = false), [overlaid]);
   useEffect(() => {
     if (asks) interrupted.current = false;
     if (interrupted.current && !PlainInput.State.currentlyFocusedInput()) field.current?.focus();
