@@ -1,6 +1,6 @@
 import { getRegistrationDraft, registrationDrafts } from '@/api/registration';
 import { type DraftItem, type RegistrationDraft } from '@/contract/registration';
-import { fetchAllRows } from '@/flow/lookUp';
+import { cannotTell, fetchAllRows } from '@/flow/lookUp';
 import { sameId } from '@/services/sameId';
 
 type Sent = Pick<RegistrationDraft, 'operatorId' | 'plateNumber' | 'tyreRegistrationDraftItems'>;
@@ -14,9 +14,10 @@ export async function findDraft(draft: Sent) {
     const saved = found.tyreRegistrationDraftItems;
     const same = ({ step, data }: DraftItem) =>
       saved.some((item) => item.step === step && item.data === data);
+    if (saved.length !== sent.length || !sent.every(same)) continue;
     // A colleague who has begun with the same car has the same draft.
-    const own = sameId(found.operatorId, operatorId);
-    if (own && saved.length === sent.length && sent.every(same)) return id;
+    if (found.operatorId === undefined) throw cannotTell();
+    if (sameId(found.operatorId, operatorId)) return id;
   }
   return undefined;
 }
