@@ -29,6 +29,7 @@ export const india: RetailerWizard = {
     entry: {
       ...marketSteps.IN.entry,
       serial: 'bySetting',
+      namedSearch: true,
       rules: [
         'complete',
         'serialPhoto',
