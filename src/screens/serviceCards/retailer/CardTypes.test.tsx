@@ -13,6 +13,7 @@ import {
   screen,
   shows,
   topRoute,
+  unreachable,
 } from '@/testing';
 
 import { cards, cardTypes } from '../../../../backend/serviceCards/examples';
@@ -81,6 +82,16 @@ describe('a new type', () => {
     expect(shows('Select Icon')).toBe(false);
     expect(cardTypes(programme).filter(({ title }) => title === 'Oil change')).toHaveLength(1);
   });
+});
+
+test('a new type is listed though its response was lost and the list didn’t load after it', async () => {
+  const { fail } = await open();
+  await design();
+  fail({ path: 'templates/create', lose: 'reply' });
+  fail({ path: 'service-card/templates?' }); // The read before the send works.
+  fail(unreachable('service-card/templates?', 1));
+  await press(t('confirm'));
+  expect([shows('Select Icon'), shows('Oil change')]).toEqual([false, true]);
 });
 
 describe('a type without cards', () => {

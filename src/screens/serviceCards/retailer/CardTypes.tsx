@@ -27,6 +27,11 @@ export default function CardTypes() {
   const list = usePagedList(cardTypes());
   const [adding, setAdding] = useState(false);
   const add = () => setAdding(true);
+  const close = () => {
+    setAdding(false);
+    // If the response to the new type was lost, so may have been the list's.
+    void list.reload();
+  };
   useOnReturn(list.refresh);
   return (
     <Screen
@@ -49,7 +54,7 @@ export default function CardTypes() {
           />
         )}
       />
-      {adding && <CardTypeSheet onClose={() => setAdding(false)} />}
+      {adding && <CardTypeSheet onClose={close} />}
     </Screen>
   );
 }
