@@ -96,18 +96,6 @@ test.each([
   }
 });
 
-test('a resend with another photo is found by that photo', async () => {
-  const { send, completed } = await open();
-  const withPhoto = (found: () => Promise<string | undefined>) => ({
-    send: lost,
-    lookUp: { find: found },
-  });
-  await act(() => send(withPhoto(lost)));
-  await act(() => send(withPhoto(async () => 'found')));
-  await press(label('sendAgain'));
-  expect(completed).toEqual(['found']);
-});
-
 test('if an earlier send has arrived, different data is sent only after confirmation', async () => {
   const { send, completed } = await open();
   await act(() => send({ send: lost, lookUp: reading([], lost, ['new']) }));
@@ -115,6 +103,16 @@ test('if an earlier send has arrived, different data is sent only after confirma
   expect([shows(label('earlierArrived')), completed]).toEqual([true, []]);
   await press(label('sendAgain'));
   expect(completed).toEqual(['second']);
+});
+
+test('what may have arrived is asked about before another one that has', async () => {
+  const { send } = await open();
+  await act(() => send({ send: lost, lookUp: reading([], lost, lost, lost, ['first']) }));
+  const second = { subject: 'other tyres', send: jest.fn(lost) };
+  await act(() => send(second));
+  await press(label('sendAgain'));
+  await act(() => send(second));
+  expect([shows(label('mayHaveArrived')), second.send.mock.calls.length]).toEqual([true, 1]);
 });
 
 test('Back on the notice that later changes were not saved still ends the flow', async () => {

@@ -20,7 +20,8 @@ interface Submission<T> {
    */
   about?: unknown;
   /**
-   * What is sent, such as the tyres. Once that has arrived, a request with the same subject is done.
+   * What is sent, such as the tyres, with all that `lookUp` compares. Once it has arrived, a request
+   * with the same subject and from the same visit is done.
    */
   subject?: unknown;
   /** The subject can't rightly be sent twice, so what an earlier visit has sent counts too. */
@@ -48,9 +49,10 @@ interface Doubt<T> {
   visit: object;
   about: string;
   subject: string;
+  lookUp?: LookUp<T>;
   onSuccess?: (response: T) => unknown;
   /** Its requests, except refused ones: after "Send again" there are several. */
-  requests: { entries: string; lookUp?: LookUp<T>; underWay: boolean }[];
+  requests: { entries: string; underWay: boolean }[];
   /** Set once it is known to have arrived. */
   arrived?: { response: T };
 }
@@ -150,10 +152,10 @@ function createSubmitter<T>(form: string) {
     if (same) same.onSuccess = request.onSuccess;
     const verdicts = await Promise.all(concerned.map(check));
     if (same?.arrived) return settle(request, same);
-    const worst = (['arrived', 'unknown'] as const).find((verdict) => verdicts.includes(verdict));
+    const worst = (['unknown', 'arrived'] as const).find((verdict) => verdicts.includes(verdict));
     if (worst) {
       const unclear =
-        concerned[verdicts.indexOf(worst)] === same
+        same && verdicts[concerned.indexOf(same)] === 'unknown'
           ? (request.noResponseMessage ?? label('mayHaveArrived'))
           : label('firstMayHaveArrived');
       const question = worst === 'arrived' ? label('earlierArrived') : unclear;
@@ -161,7 +163,9 @@ function createSubmitter<T>(form: string) {
         return () => tell(sendAgainPrompt(() => submitOnce(request, question), question));
     }
     // Either they haven't arrived, or the user has been told that they have.
-    const settled = concerned.filter((_, place) => verdicts[place] !== 'unknown');
+    const settled = concerned.filter(
+      (_, place) => worst === 'arrived' || verdicts[place] === 'missing',
+    );
     keepDoubts((doubt) => !settled.includes(doubt as Doubt<T>));
 
     if (request.allowed && !(await request.allowed())) return () => undefined;
@@ -172,16 +176,17 @@ function createSubmitter<T>(form: string) {
 
   async function send(request: Submission<T>): Promise<Outcome> {
     const earlierSend = latest;
-    const { onSuccess } = request;
-    const [about, subject] = [aboutOf(request), subjectOf(request)];
     const concerned = concerning(request);
-    const same = sameAs(request, concerned);
-    const doubt: Doubt<T> = same ?? { visit, about, subject, onSuccess, requests: [] };
-    if (!same) doubts.setState({ all: [...allDoubts(), doubt as Doubt<unknown>] });
-    // What another visit has sent may still arrive, and would look the same.
-    const ambiguous = concerned.some((other) => other !== same && other.subject === subject);
-    const lookUp = ambiguous ? undefined : request.lookUp;
-    const sent = { entries: asJson(request.entries), lookUp, underWay: true };
+    let doubt = sameAs(request, concerned);
+    if (!doubt) {
+      const [about, subject] = [aboutOf(request), subjectOf(request)];
+      // What another visit has sent may still arrive, and would look the same.
+      const ambiguous = concerned.some((other) => other.subject === subject);
+      const lookUp = ambiguous ? undefined : request.lookUp;
+      doubt = { visit, about, subject, lookUp, onSuccess: request.onSuccess, requests: [] };
+      doubts.setState({ all: [...allDoubts(), doubt as Doubt<unknown>] });
+    }
+    const sent = { entries: asJson(request.entries), underWay: true };
     doubt.visit = visit;
     doubt.requests.push(sent);
 
@@ -206,7 +211,7 @@ function createSubmitter<T>(form: string) {
       );
       if (!error.mayHaveArrived) return showErrorPrompt(request, error, isResend);
       // With a look-up the user needn't leave the page to check: the next press does it.
-      const general = label(lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
+      const general = label(doubt.lookUp ? 'noAnswerTryAgain' : 'mayHaveArrived');
       tell(note(request.noResponseMessage ?? general));
     };
   }
@@ -249,17 +254,12 @@ async function check<T>(doubt: Doubt<T>): Promise<'arrived' | 'missing' | 'unkno
   if (doubt.arrived) return 'arrived';
   // Read first, because an answer during the look-up doesn't make its result any newer.
   const underWay = doubt.requests.some((request) => request.underWay);
-  const results = await Promise.all(
-    doubt.requests.map(({ lookUp }) =>
-      toResult(withTimeout(lookUp?.find() ?? Promise.reject(cannotTell()), lookUpTimeoutMs)),
-    ),
-  );
-  for (const { data: found, error } of results) {
-    if (error?.sessionEnded) throw error;
-    if (found !== undefined) arrive(doubt, found);
-  }
+  const find = doubt.lookUp?.find ?? (() => Promise.reject(cannotTell()));
+  const { data: found, error } = await toResult(withTimeout(find(), lookUpTimeoutMs));
+  if (error?.sessionEnded) throw error;
+  if (found !== undefined) arrive(doubt, found);
   if (doubt.arrived) return 'arrived';
-  return underWay || results.some(({ error }) => error) ? 'unknown' : 'missing';
+  return error || underWay ? 'unknown' : 'missing';
 }
 
 /** Runs `onSuccess` once, however many answers and look-ups find that it has arrived. */

@@ -1,7 +1,7 @@
 import { listKindOf, plateRows, tyresOfRow } from '@/api/filing';
 import { type RegisteredTyre } from '@/contract/filing';
 import { type Id } from '@/contract/read';
-import { type RegisteredTyres, type RegistrationItem } from '@/contract/registration';
+import { type RegisteredTyres } from '@/contract/registration';
 import { fetchAllRows, type LookUp, lookUpNewEntry, proofOnly } from '@/flow/lookUp';
 import { barePlate } from '@/services/formats';
 import { country } from '@/services/markets';
@@ -10,7 +10,12 @@ import { type RegistrationSettings } from './useRegistrationSettings';
 
 interface Sent {
   plateNumber?: string;
-  registrationItems: Partial<Pick<RegistrationItem, 'productId' | 'productDot' | 'wheelPostion'>>[];
+  registrationItems: {
+    productId?: string | null;
+    productDot?: string | null;
+    productPattern?: string | null;
+    wheelPostion?: string;
+  }[];
 }
 
 /**
@@ -20,9 +25,11 @@ export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const { plateNumber, registrationItems } = body;
   const serials = registrationItems.flatMap(({ productId }) => productId || []).sort();
   const known = serials.length > 0;
-  // Without serial numbers, only the wheels tell a car's front tyres from its rear ones.
+  // A car's front tyres are not its rear ones. In JP they have no serial number and no DOT code.
   const tyres = registrationItems
-    .map((tyre) => tyre.productId || `${tyre.wheelPostion} ${tyre.productDot}`)
+    .map(({ productId, wheelPostion, productPattern, productDot }) =>
+      productId ? productId : [wheelPostion, productPattern, productDot].join(),
+    )
     .sort();
   const lookUp = plateNumber && known ? findRegistration(plateNumber, serials) : undefined;
   const mayRepeat = Boolean(settings.enable_duplicated_registration);

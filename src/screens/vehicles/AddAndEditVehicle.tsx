@@ -11,6 +11,7 @@ import { lookUpNewEntry } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
+import { barePlate } from '@/services/formats';
 import { type Market } from '@/services/markets';
 import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
@@ -51,7 +52,7 @@ export default function AddAndEditVehicle({ route: { params }, market }: Props) 
 
   const add = (vehicle: VehicleEntry) =>
     submitOnce({
-      subject: plateOf(page, vehicle),
+      subject: barePlate(plateOf(page, vehicle)),
       entries: vehicle,
       allowed: hasRoom,
       send: () => storeVehicle(page, vehicle),

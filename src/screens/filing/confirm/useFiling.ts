@@ -42,10 +42,10 @@ export function useFiling() {
       send: () => fileCases(order),
       lookUp: newCases(filing),
       about: barePlate(filing.plateNumber ?? '') || tyres,
-      subject: tyres,
+      subject: { tyres, programId: filing.programId },
       onlyOnce: true,
       // Only what the user can choose: the tyres' status changes with the filing.
-      entries: [filing.retailerId, filing.programId],
+      entries: filing.retailerId,
       onDone: onFiled,
       errorPrompt: (error) => ({ message: codeTextOrMessage(error) }),
     });

@@ -52,8 +52,8 @@ export function CardTypeSheet({ onClose }: { onClose: () => void }) {
     ]);
     if (!complete) return;
     await submitOnce({
-      subject: title.trim(),
-      entries: design,
+      about: title.trim(),
+      subject: design,
       send: () => addCardType(design),
       lookUp: lookUpNewEntry(
         () => typesLike(design),
