@@ -20,7 +20,7 @@ import { caseDraftsOf, removeOtherDrafts } from './drafts';
 import { EvidenceStep } from './EvidenceStep';
 import { type Member, type ValidationMarket, validationMarkets } from './markets';
 import { createValidationRecords, loadCase, type ValidationRecords } from './records';
-import { validatedCase } from './validatedCase';
+import { sameValidation } from './sameValidation';
 
 /** The wizard in which a retailer validates a filed case: tyre and owner, programme, evidence. */
 export default function Validation({
@@ -52,11 +52,8 @@ export default function Validation({
   const send = () => {
     const validation = validationOf(market, records, rules);
     return submitOnce({
-      subject: records.read('caseNumber'),
-      onlyOnce: true,
-      entries: validation,
+      ...sameValidation(market, records, validation),
       send: () => validateCase(validation),
-      lookUp: validatedCase(market, records),
       onSuccess() {
         void removeOtherDrafts(records);
         flow.removeDraft();

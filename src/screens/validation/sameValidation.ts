@@ -1,6 +1,5 @@
 import { caseDetails } from '@/api/cases';
-import { caseToValidate, tyresToValidate } from '@/api/validation';
-import { addressesOf } from '@/components/uploads';
+import { caseToValidate, tyresToValidate, type Validation } from '@/api/validation';
 import { CaseStatus } from '@/contract/cases';
 import { cannotTell, type LookUp } from '@/flow/lookUp';
 
@@ -8,26 +7,33 @@ import { type ValidationMarket } from './markets';
 import { type ValidationRecords } from './records';
 
 /**
- * Finds out whether a case was validated with exactly these photos, taken now or kept in a draft. A
- * colleague may have validated it with others.
+ * `useSubmitOnce` options that check whether a case was validated although no response came. A
+ * colleague may have validated it too, so it must have all photos that were sent.
  */
-export function validatedCase(
+export function sameValidation(
   market: ValidationMarket,
   records: ValidationRecords,
-): LookUp<unknown> {
+  validation: Validation,
+) {
   const caseNumber = records.read('caseNumber');
-  const { photos } = records.read('evidence');
-  const addresses = addressesOf(Object.values(photos).flatMap((taken = []) => taken));
-  return {
+  const photos = validation.items.flat().map(({ imageUrl }) => imageUrl);
+  const lookUp: LookUp<unknown> = {
     async find() {
       const load = market.allTyres ? tyresToValidate : caseToValidate;
       const [{ status }] = await load(caseNumber);
       if (status === CaseStatus.PENDING_TO_SUBMIT) return undefined;
       const { customerCaseEvidences } = await caseDetails(caseNumber).load();
       const stored = customerCaseEvidences.map(({ imageUrl }) => imageUrl);
-      const hasAll = addresses.every((address) => stored.includes(address));
-      if (addresses.length === 0 || !hasAll) throw cannotTell();
+      if (photos.length === 0 || !photos.every((photo) => stored.includes(photo)))
+        throw cannotTell();
       return caseNumber;
     },
+  };
+  return {
+    about: caseNumber,
+    subject: { caseNumber, photos },
+    onlyOnce: true,
+    entries: validation,
+    lookUp,
   };
 }
