@@ -27,8 +27,9 @@ export function sameTyres(body: Sent, settings: RegistrationSettings) {
   const known = serials.length > 0;
   // A car's front tyres are not its rear ones. In JP they have no serial number and no DOT code.
   const tyres = registrationItems
-    .map(({ productId, wheelPostion, productPattern, productDot }) =>
-      productId ? productId : [wheelPostion, productPattern, productDot].join(),
+    .map(
+      ({ productId, wheelPostion, productPattern, productDot }) =>
+        productId || [wheelPostion, productPattern, productDot].join(),
     )
     .sort();
   const lookUp = plateNumber && known ? findRegistration(plateNumber, serials) : undefined;
