@@ -10,8 +10,8 @@ import { VehicleFields, withLoneCategory } from '@/components/vehicle/VehicleFie
 import { lookUpNewEntry } from '@/flow/lookUp';
 import { useSubmitOnce } from '@/flow/useSubmitOnce';
 import { useTexts } from '@/i18n/useTexts';
-import { withLoading } from '@/services/loading';
 import { barePlate } from '@/services/formats';
+import { withLoading } from '@/services/loading';
 import { type Market } from '@/services/markets';
 import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';

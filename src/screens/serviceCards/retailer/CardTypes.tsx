@@ -16,6 +16,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
 import { showError, showPrompt } from '@/services/prompt';
+import { refresh } from '@/services/queries';
 import { toResult } from '@/services/requestError';
 
 import { CardTypeSheet } from './CardTypeSheet';
@@ -30,7 +31,7 @@ export default function CardTypes() {
   const close = () => {
     setAdding(false);
     // If the response to the new type was lost, so may have been the list's.
-    void list.reload();
+    void refresh(cardTypes);
   };
   useOnReturn(list.refresh);
   return (
