@@ -118,3 +118,24 @@ test('a list of three pages is complete after a failed page is retried', async (
   await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(47);
   expect(requestedPages).toEqual(['0', '1', '1', '2']);
 });
+
+test('a list keeps its place and loads on, however slow, after a row was opened', async ({
+  open,
+  service,
+}) => {
+  const page = await open({ market: 'AU', as: 'fleetCustomer' });
+  const { t, press, button, ...self } = filer(page, 'AU');
+  await press(t('splash.get_started'));
+  await service.fail('AU', { path: 'customer/tyre/registration', delay: 1000, times: Infinity });
+  await self.openList();
+  await button('RA2020').scrollIntoViewIfNeeded();
+  await button('RA2025').scrollIntoViewIfNeeded();
+  await press('RA2025');
+  await page.getByRole('checkbox', { name: t('register_tyre.step_three.cartyre.RL') }).click();
+  await press(t('my_registartions.file_a_case'));
+  await expect(button(t('confirm'))).toBeVisible();
+  await page.goBack();
+  await button('RA2040').scrollIntoViewIfNeeded();
+  await button('RA3001').scrollIntoViewIfNeeded();
+  await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(47);
+});

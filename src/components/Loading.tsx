@@ -16,6 +16,8 @@ export function Spinner({ size = 41 }: { size?: number }) {
         toValue: 1,
         duration: 1200,
         easing: Easing.linear,
+        // In a browser, lists would draw no further rows while it turns.
+        isInteraction: false,
         useNativeDriver: Platform.OS !== 'web',
       }),
     );

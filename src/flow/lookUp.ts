@@ -78,10 +78,13 @@ export async function fetchAllRows<Row>({
   size,
 }: PagedQueryDefinition<Row>): Promise<Row[]> {
   const rows = new Map<string, Row>();
+  let total: number | undefined;
   for (let page = 0; page < maxPages; page++) {
     const { result, totalAmount } = await load(page);
+    // Later pages may lack the total.
+    total = totalAmount ?? total;
     result.forEach((row) => rows.set(String(idOf(row)), row));
-    const complete = totalAmount === undefined ? result.length < size : rows.size >= totalAmount;
+    const complete = total === undefined ? result.length < size : rows.size >= total;
     if (complete) return [...rows.values()];
     if (result.length === 0) break;
   }

@@ -107,13 +107,13 @@ test('a failed page shows its error and can be retried', async () => {
   await actAndSettle(() => requests[0].fail());
   expect([shows('The line is busy'), shows('No Result')]).toEqual([true, false]);
   await press('Try again');
-  await respond(1, [1, 2]);
+  await respond(1, [1, 2], 3);
   await reachEnd();
   await actAndSettle(() => requests[2].fail());
   await reachEnd();
   expect(rows()).toEqual(['a1', 'a2']);
   await press('Try again');
-  await respond(3, [3]);
+  await respond(3, [3], 3);
   expect(pages()).toEqual([0, 0, 1, 1]);
   expect(rows()).toEqual(['a1', 'a2', 'a3']);
   expect(shows('The line is busy')).toBe(false);
@@ -139,7 +139,7 @@ test('refreshing restarts at the first page, and rows can be updated in place', 
   await reachEnd();
   await respond(1, [3, 4]);
   await actAndSettle(() => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
-  await respond(2, [9, 1]);
+  await respond(2, [9, 1], 2);
   expect(pages()).toEqual([0, 1, 0]);
   expect(rows()).toEqual(['a9', 'a1']);
   await actAndSettle(() => fireEvent.press(screen.getByText('a9')));
@@ -155,4 +155,60 @@ test('refetches when its topic is invalidated, and shows the error if that fails
   await press('Search');
   await respond(2, []);
   expect([rows(), shows('The line is busy'), shows('No Result')]).toEqual([[], false, true]);
+});
+
+test('an end that is reached during a refetch loads the next page afterwards', async () => {
+  await open();
+  await respond(0, [1, 2], 6);
+  await actAndSettle(() => invalidateTopics(['messages']));
+  await reachEnd();
+  expect(pages()).toEqual([0, 0]);
+  await respond(1, [1, 2], 6);
+  await respond(2, [3, 4], 6);
+  expect([pages(), rows()]).toEqual([
+    [0, 0, 1],
+    ['a1', 'a2', 'a3', 'a4'],
+  ]);
+});
+
+test('after a failed refetch the end says so, and loads on when the user tries again', async () => {
+  await open();
+  await respond(0, [1, 2], 6);
+  await actAndSettle(() => invalidateTopics(['messages']));
+  await actAndSettle(() => requests[1].fail());
+  await reachEnd();
+  expect(pages()).toEqual([0, 0]);
+  await actAndSettle(() => fireEvent.press(screen.getAllByText('Try again')[1]));
+  await respond(2, [1, 2], 6);
+  await respond(3, [3, 4], 6);
+  expect([rows().length, shows('The line is busy')]).toEqual([4, false]);
+});
+
+test('loaded pages are refetched side by side, and a restarted refetch ignores the first', async () => {
+  await open();
+  await respond(0, [1, 2], 4);
+  await reachEnd();
+  await respond(1, [3, 4], 4);
+  await actAndSettle(() => invalidateTopics(['messages']));
+  await actAndSettle(() => invalidateTopics(['messages']));
+  expect(pages()).toEqual([0, 1, 0, 1, 0, 1]);
+  await respond(4, [1, 2], 3);
+  await respond(2, [1, 2], 4);
+  await respond(3, [3, 4], 4);
+  await respond(5, [4], 3);
+  expect(rows()).toEqual(['a1', 'a2', 'a4']);
+});
+
+test('no row is skipped if others have left the list meanwhile', async () => {
+  await open();
+  await respond(0, [1, 2], 5);
+  await reachEnd();
+  // Number 1 has left, so number 3 is on the first page now.
+  await respond(1, [4, 5], 4);
+  await respond(2, [2, 3], 4);
+  await respond(3, [4, 5], 4);
+  expect([pages(), rows()]).toEqual([
+    [0, 1, 0, 1],
+    ['a2', 'a3', 'a4', 'a5'],
+  ]);
 });

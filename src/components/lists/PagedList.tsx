@@ -117,7 +117,14 @@ export function PagedList<Row>({
       ListEmptyComponent={loading || error ? null : (empty ?? <NoRows />)}
       ListFooterComponent={<Foot list={list} manual={manual} />}
       style={styles.list}
-      contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(24) }, contentStyle]}
+      contentContainerStyle={[
+        styles.content,
+        // `onEndReached` waits for another content height, so rows mustn't be stretched to the
+        // window's.
+        list.rows.length === 0 && styles.whole,
+        { paddingBottom: bottom + hp(24) },
+        contentStyle,
+      ]}
     />
   );
 }
@@ -150,7 +157,8 @@ const ListLink = ({ title, onPress, dim }: Link) => (
 const styles = StyleSheet.create({
   list: { flex: 1 },
   gap: { height: hp(12) },
-  content: { flexGrow: 1, paddingHorizontal: wp(20) },
+  content: { paddingHorizontal: wp(20) },
+  whole: { flexGrow: 1 },
   columns: { gap: wp(8) },
   links: { flexDirection: 'row', gap: wp(16), minHeight: hp(12) },
   link: { flexShrink: 1, justifyContent: 'center', minHeight: minTouchSize },

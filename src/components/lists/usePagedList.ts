@@ -1,6 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type InfiniteData, skipToken, useInfiniteQuery } from '@tanstack/react-query';
-import { use } from 'react';
+import {
+  hashKey,
+  type InfiniteData,
+  type QueryFunctionContext,
+  type QueryKey,
+  skipToken,
+  useInfiniteQuery,
+} from '@tanstack/react-query';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 
 import { type Id, type Page } from '@/contract/read';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
@@ -14,13 +21,14 @@ export interface PagedRows<Row> {
   total?: number;
   /** True until the first page has loaded or failed. */
   loading: boolean;
+  /** True from when the user wants the next page until it has loaded or failed. */
   loadingMore: boolean;
   hasMore: boolean;
   /** The error of the first load or of a refetch. */
   error?: RequestError;
-  /** The error from fetching the next page. */
+  /** Why the next page doesn't load. */
   nextPageError?: RequestError;
-  /** Fetches the next page, even after an error. Does nothing after the last page. */
+  /** Loads the next page, even after an error. Does nothing after the last page. */
   more: () => void;
   /** Like `more`, but for `onEndReached`: after an error it waits for the user to retry. */
   nearEnd: () => void;
@@ -32,16 +40,18 @@ export interface PagedRows<Row> {
   change: (update: (row: Row) => Row) => void;
 }
 
+type Loaded<Row> = InfiniteData<Page<Row>, number>;
+
 /**
- * Loads a list page by page, one request at a time, and refetches it when one of its topics is
- * invalidated. Pass `false` to wait, for example until a filter has loaded.
+ * Loads a list page by page, and refetches the loaded pages when one of its topics is invalidated.
+ * Pass `false` to wait, for example until a filter has loaded.
  */
 export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false): PagedRows<Row> {
   const keyAndMeta = queryKeyAndMeta(definition || { key: ['no list'] }, use(NavigationContext));
   const query = useInfiniteQuery(
     {
       ...keyAndMeta,
-      queryFn: definition ? ({ pageParam }) => definition.load(pageParam) : skipToken,
+      queryFn: definition ? sideBySide(definition.load) : skipToken,
       initialPageParam: 0,
       getNextPageParam: (_: Page<Row>, pages: Page<Row>[]) =>
         definition && hasMore(pages, definition.size) ? pages.length : undefined,
@@ -53,31 +63,52 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
   );
 
   const update = (change: (pages: Page<Row>[]) => Page<Row>[]) =>
-    queryClient.setQueryData<InfiniteData<Page<Row>, number>>(keyAndMeta.queryKey, (cached) => {
+    queryClient.setQueryData<Loaded<Row>>(keyAndMeta.queryKey, (cached) => {
       if (!cached) return cached;
       const pages = change(cached.pages);
       return { pages, pageParams: cached.pageParams.slice(0, pages.length) };
     });
 
-  const more = () => {
-    if (query.hasNextPage) void query.fetchNextPage({ cancelRefetch: false });
-  };
-
   const pages = query.data?.pages ?? [];
-  const rows = pages.flatMap(({ result }) => result);
   const idOf = definition ? definition.idOf : () => '';
+  const rows = withoutRepeats(
+    pages.flatMap(({ result }) => result),
+    idOf,
+  );
   const error = query.error && !query.isFetching ? toRequestError(query.error) : undefined;
+
+  // The end that the user has reached. It is kept until the next page can be loaded, because
+  // `FlatList` reports an end only once, and React Query loads no next page during a refetch.
+  const end = hashKey([...keyAndMeta.queryKey, rows.length]);
+  const [reachedEnd, setReachedEnd] = useState<string>();
+  const loadingMore = query.hasNextPage && reachedEnd === end && !error;
+
+  const loadNextPage = async () => {
+    const { data } = await query.fetchNextPage({ cancelRefetch: false });
+    const [before, now] = (data?.pages ?? []).slice(-2).map((page) => Number(page.totalAmount));
+    // Rows have left the list, so as many have moved up to the pages loaded before.
+    if (now < before) await query.refetch();
+  };
+  const loadWanted = useEffectEvent(loadNextPage);
+  const ready = loadingMore && !query.isFetching;
+  useEffect(() => {
+    if (ready) void loadWanted();
+  }, [ready, query.data]);
+
   return {
-    rows: withoutRepeats(rows, idOf),
+    rows,
     idOf,
     total: pages.at(-1)?.totalAmount,
     loading: !query.data && !error,
-    loadingMore: query.isFetchingNextPage,
+    loadingMore,
     hasMore: query.hasNextPage,
-    [query.isFetchNextPageError ? 'nextPageError' : 'error']: error,
-    more,
-    // Reads the error from the cache, because a scroll event can arrive before the re-render.
-    nearEnd: () => queryClient.getQueryState(keyAndMeta.queryKey)?.error ?? more(),
+    error: query.isFetchNextPageError ? undefined : error,
+    nextPageError: query.hasNextPage ? error : undefined,
+    more: () => {
+      setReachedEnd(end);
+      if (error) void (query.isFetchNextPageError ? loadNextPage() : query.refetch());
+    },
+    nearEnd: () => setReachedEnd(end),
     refresh: async () => {
       if (!definition) return;
       update((cached) => cached.slice(0, 1));
@@ -91,9 +122,29 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
   };
 }
 
-/** A list ends at an empty page, at its total or, if it has no total, at a partial page. */
+/**
+ * On a refetch, React Query asks for one page after the other. This requests all loaded pages with
+ * the first one. Requests with the same signal belong to the same refetch.
+ */
+function sideBySide<Row>(load: PagedQueryDefinition<Row>['load']) {
+  let refetch: { signal?: AbortSignal; pages: Promise<Page<Row>>[] } = { pages: [] };
+  return ({ client, queryKey, pageParam, signal }: QueryFunctionContext<QueryKey, number>) => {
+    if (pageParam === 0) {
+      const loaded = client.getQueryData<Loaded<Row>>(queryKey)?.pages ?? [];
+      refetch = { signal, pages: loaded.map((_, page) => load(page)) };
+      // If the list has become shorter, nothing awaits its last pages.
+      refetch.pages.forEach((page) => page.catch(() => undefined));
+    }
+    return (refetch.signal === signal && refetch.pages[pageParam]) || load(pageParam);
+  };
+}
+
+/**
+ * A list ends at an empty page, at its total or, if it has no total, at a partial page. Later pages
+ * may lack the total.
+ */
 function hasMore(pages: Page<unknown>[], size: number): boolean {
-  const { result, totalAmount } = pages[pages.length - 1];
+  const { result, totalAmount = pages[0].totalAmount } = pages[pages.length - 1];
   if (totalAmount === undefined) return result.length >= size;
   const cached = pages.reduce((sum, page) => sum + page.result.length, 0);
   return result.length > 0 && cached < totalAmount;

@@ -42,7 +42,7 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
   const { t } = useTexts();
   const [plate, setPlate] = useState('');
   const list = usePagedList(drafts(plate));
-  useOnReturn(list.refresh);
+  useOnReturn(list.reload);
 
   const deleteDraft = async (id: Id) => {
     const { error } = await toResult(withLoading(remove(id)));

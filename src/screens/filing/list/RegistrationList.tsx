@@ -37,7 +37,10 @@ export default function RegistrationList({ market, side }: { market: Market; sid
     folds.close();
     return list.refresh();
   };
-  useOnReturn(() => Promise.all([startOver(), reloadStore()]));
+  useOnReturn(() => {
+    folds.close();
+    return Promise.all([list.reload(), reloadStore()]);
+  });
 
   const choose = ({ id }: { id: number }) => {
     folds.close();

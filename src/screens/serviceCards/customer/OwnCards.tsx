@@ -27,7 +27,7 @@ export default function OwnCards() {
   const menu = useRef<{ show: () => void }>(null);
   const [status, setStatus] = useState<number>(ServiceCardStatus.all);
   const list = usePagedList(ownCards(status));
-  useOnReturn(list.refresh);
+  useOnReturn(list.reload);
   const title = t('serviceCard.list.title');
   return (
     <Screen

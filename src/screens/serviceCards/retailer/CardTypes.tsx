@@ -33,7 +33,7 @@ export default function CardTypes() {
     // If the response to the new type was lost, so may have been the list's.
     void refresh(cardTypes);
   };
-  useOnReturn(list.refresh);
+  useOnReturn(list.reload);
   return (
     <Screen
       scroll={false}
