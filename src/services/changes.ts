@@ -16,15 +16,22 @@ export type Topic =
   | 'serviceCards'
   | 'vehicles';
 
-type Listener = (topics: readonly Topic[]) => void;
+/** Settles when the page in front has been reloaded, or after some seconds. */
+type Listener = (topics: readonly Topic[]) => Promise<unknown>;
 
 /** The query cache subscribes here when it loads, so actions needn't import React Query. */
 const listeners = new Set<Listener>();
 
 export const onChange = (listener: Listener) => void listeners.add(listener);
 
-export const invalidateTopics: Listener = (topics) =>
-  listeners.forEach((listener) => listener(topics));
+let reloaded: Promise<unknown> = Promise.resolve();
+
+export function invalidateTopics(topics: readonly Topic[]) {
+  reloaded = Promise.all([...listeners].map((listener) => listener(topics)));
+}
+
+/** Settles when the page in front shows the latest change, or after some seconds. */
+export const changesShown = () => reloaded;
 
 const resetListeners = new Set<() => void>();
 

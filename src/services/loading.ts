@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { create } from 'zustand';
 
+import { changesShown } from './changes';
 import { currentScreen, rootNavigation, untilFocused } from './navigation';
 
 interface Task {
@@ -12,8 +13,8 @@ interface Task {
 const useTasks = create(() => ({ running: [] as Task[] }));
 
 /**
- * Shows the loading overlay until `work` settles. With `blocking`, going back is blocked, and a
- * message appears if the wait is long.
+ * Shows the loading overlay until `work` settles and the page shows what it has changed. With
+ * `blocking`, going back is blocked, and a message appears if the wait is long.
  *
  * The returned promise settles only while the screen is focused (see `untilFocused`). So whatever
  * follows `await withLoading(…)` can't show a prompt or open a page over another screen.
@@ -27,6 +28,8 @@ export async function withLoading<T>(
   try {
     return await (typeof work === 'function' ? work() : work);
   } finally {
+    // Nobody should press a row that is gone. But what is sent once doesn't wait for a slow list.
+    if (!blocking) await changesShown();
     useTasks.setState(({ running }) => ({ running: running.filter((other) => other !== task) }));
     await untilFocused(task.screen);
   }

@@ -14,7 +14,7 @@ import { type QueryData, type QueryDefinition } from './defineQuery';
 import { isNetworkError, type RequestError, toRequestError } from './requestError';
 import { currentUserKey, onUserChange } from './session';
 import { storedRecord } from './storage';
-import { aMinute } from './timeout';
+import { aMinute, orAfter } from './timeout';
 
 export interface QueryResult<T> {
   /** The latest data. It is kept when a later request fails. */
@@ -136,21 +136,26 @@ onCacheReset(() => {
 onChange((topics) => {
   const predicate = ({ meta }: Query) => topics.some((topic) => meta?.shows?.includes(topic));
   void queryClient.invalidateQueries({ predicate, refetchType: 'none' });
-  queryClient.getQueryCache().findAll({ predicate, type: 'active' }).forEach(refetchWhenFocused);
+  const shown = queryClient.getQueryCache().findAll({ predicate, type: 'active' });
+  return orAfter(Promise.all(shown.map(refetchWhenFocused)), 5000, () => undefined);
 });
 
-/** Refetches a query now if one of its screens is focused, else when the user returns to one. */
-function refetchWhenFocused(cached: Query) {
+/**
+ * Refetches a query now if one of its screens is focused, and waits for it, else when the user
+ * returns to one.
+ */
+async function refetchWhenFocused(cached: Query): Promise<void> {
   const load = (cancelRefetch: boolean) =>
-    void queryClient.refetchQueries({ predicate: (other) => other === cached }, { cancelRefetch });
+    queryClient.refetchQueries({ predicate: (other) => other === cached }, { cancelRefetch });
   const screens = cached.observers.map(({ options }) => options.meta?.screen);
   const focused = screens.some((screen) => !screen || screen.isFocused());
   // A request in flight may return data from before the change, so it is restarted.
-  if (focused || cached.state.fetchStatus === 'fetching') return load(true);
+  if (focused) return load(true);
+  if (cached.state.fetchStatus === 'fetching') return void load(true);
   for (const screen of screens) {
     const end = screen?.addListener('focus', () => {
       end?.();
-      if (cached.state.isInvalidated) load(false);
+      if (cached.state.isInvalidated) void load(false);
     });
   }
 }

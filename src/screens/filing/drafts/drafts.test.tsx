@@ -61,6 +61,15 @@ test('a retailer who has left the programme can only delete drafts', async () =>
   expect([drafts(programme).size, shows('No Result')]).toEqual([0, true]);
 });
 
+test('a deleted draft can’t be pressed again while the list reloads', async () => {
+  const { hold } = await withDrafts({}, 'AAA1');
+  const release = hold('registration/drafts');
+  await deleteDraft();
+  expect([shows(/AAA1/), shows('Loading...')]).toEqual([true, true]);
+  await release();
+  expect([shows(/AAA1/), shows('Loading...')]).toEqual([false, false]);
+});
+
 test.each([
   [refusing('draft/delete'), true],
   [unreachable('draft/delete'), false],
