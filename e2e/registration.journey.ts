@@ -56,14 +56,15 @@ test('the browser’s Back goes back one step, and leaves the wizard from the fi
   await expect(page.getByRole('button', { name: 'Register a Tyre' })).toBeVisible();
 });
 
-test('a draft saved at the tyres step is finished after a restart @checked', async ({
+test('a used car’s draft is finished after a restart, for its new owner @checked', async ({
   open,
   service,
 }) => {
   const page = await open({ market: 'MY', as: 'retailer' });
   const self = counter(page, 'MY');
   await self.open();
-  await self.enterVehicle();
+  await self.enterPlate(['WXY1234']);
+  await self.next();
   await self.enterMileage();
   await self.enterTyre('1000000001');
   await self.press('Save as draft');
@@ -78,6 +79,7 @@ test('a draft saved at the tyres step is finished after a restart @checked', asy
   await expect(page.getByText('1000000001')).toBeVisible();
   await self.next();
   await self.enterPurchase();
+  await page.getByLabel('Mobile', { exact: true }).fill(newPhone('MY'));
   await self.enterCustomer(() => service.client('MY').lastCode(newPhone('MY')));
   await self.next();
   await expect(page).toHaveURL(/RegisterSuccess$/);

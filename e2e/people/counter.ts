@@ -56,9 +56,9 @@ export function counter(page: Page, market: Market) {
 
     openWizard: () => press(t(IN ? 'in_homeindex.register_PLT' : 'homeindex.tyre_registration')),
 
-    async enterPlate() {
+    async enterPlate(parts = plates[market]) {
       const fields = page.getByLabel(t('register_tyre.step_one.vehicle_plate_number'));
-      for (const [part, text] of plates[market].entries()) await fields.nth(part).fill(text);
+      for (const [part, text] of parts.entries()) await fields.nth(part).fill(text);
     },
 
     async enterVehicle() {

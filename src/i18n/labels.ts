@@ -277,6 +277,14 @@ const labels = {
     '차량 번호가 변경되어 차량 정보가 지워졌습니다. 확인해 주세요.',
     'ข้อมูลรถถูกล้างเนื่องจากทะเบียนรถเปลี่ยนไป โปรดตรวจสอบ',
   ],
+  newOwner: [
+    'If the vehicle has a new owner, enter their number.',
+    '如果车辆已换车主，请输入新车主的号码。',
+    '如果車輛已換車主，請輸入新車主的號碼。',
+    '所有者が変わった場合は、新しい所有者の番号を入力してください。',
+    '차량 소유자가 바뀌었다면 새 소유자의 번호를 입력해 주세요.',
+    'หากรถเปลี่ยนเจ้าของแล้ว โปรดกรอกหมายเลขของเจ้าของใหม่',
+  ],
   mayBeRedeemed: [
     'We got no response, but the card may have been redeemed. Please check the customer’s card before you scan it again.',
     '未收到回复，但本次使用可能已扣除。请先查看顾客的卡，再重新扫码。',

@@ -142,3 +142,7 @@ export function recentYears(before = 130): number[] {
 
 /** Normalises a plate for comparison, since it may be written with spaces or hyphens. */
 export const barePlate = (plate: string) => plate.replace(/[\s-]/g, '').toUpperCase();
+
+/** Normalises a mobile number for comparison, since it may be written with a leading 0 or blanks. */
+export const bareMobile = (phone: string, code?: Market) =>
+  formatMobile(phone, code).replace(/^0/, '');

@@ -7,6 +7,7 @@ import { type Market } from '@/services/marketTable';
 import {
   advanceTime,
   enter,
+  field,
   openComponent,
   press,
   screen,
@@ -19,6 +20,7 @@ import { fullPhone } from '../../../../backend/vehicles/data';
 import { CustomerStep } from './CustomerStep';
 import { retailerWizards } from './markets';
 import { type CustomerRecord, noCustomer } from './retailerRecords';
+import { partiesOf } from './submit';
 import { useCustomerCode } from './useCustomerCode';
 
 const start = (customer: CustomerRecord) => createRecords({ empty: { customer } });
@@ -102,22 +104,57 @@ test('KR: the marketing consent is recommended but optional', async () => {
   expect(record().consents).toEqual(['communication', 'terms']);
 });
 
-test('the vehicle’s owner is locked; typing another number clears the customer’s ids', async () => {
-  const known = {
-    ...noCustomer,
-    name: 'Ana',
-    phone: '400000003',
-    customerId: 1,
-    customerVehiclesId: 2,
-    email: 'ana@example.org',
-  };
-  await open('AU', { ...known, hasData: true });
-  expect(screen.getByLabelText('Name').props.editable).toBe(false);
-  expect(screen.getByLabelText('Mobile').props.editable).toBe(false);
+const ana = {
+  name: 'Ana',
+  phone: '800000003',
+  postalCode: '10100',
+  city: 'Town',
+  address: 'Main Road 1',
+  consents: ['terms' as const],
+  hasData: true,
+  customerId: 1,
+  customerVehiclesId: 2,
+  email: 'ana@example.org',
+};
 
-  await open('AU', { ...known, phone: '' });
-  enter('Mobile', '400000009');
-  expect(record()).toMatchObject({ customerId: null, customerVehiclesId: null, email: null });
+test.each([
+  ['AU', '400000003', '0400 000 003'],
+  ['JP', '09000000003', '9000000003'],
+  ['TH', '800000003', '0800000003'],
+] as const)(
+  '%s: another number than the owner’s is another customer, and the owner returns with their own',
+  async (market, phone, samePhone) => {
+    await open(market, { ...ana, phone });
+    const sent = () => partiesOf(record());
+    const isOpen = () => field('Name').props.editable;
+    const owner = { ...sent(), phone: expect.stringContaining('00000003') };
+    expect(isOpen()).toBe(false);
+
+    enter('Mobile', phone.slice(0, -1));
+    const nobody = {
+      ...{ customerId: null, customerVehicleId: null, email: null },
+      ...{ customerName: '', postalCode: '', city: '', address: '' },
+    };
+    expect(sent()).toMatchObject(nobody);
+    expect(screen.getAllByRole('checkbox', { checked: false })).toHaveLength(2);
+    enter('Name', 'Kim');
+
+    enter('Mobile', samePhone);
+    expect([sent(), isOpen()]).toEqual([owner, false]);
+    enter('Mobile', phone.replace('3', '8'));
+    expect(sent()).toMatchObject({ ...nobody, customerName: 'Kim' });
+    expect(isOpen()).toBe(true);
+  },
+);
+
+test('a city that is found late isn’t given to another customer', async () => {
+  const { hold } = await open('TH', ana);
+  enter('Mobile', '800000008');
+  const release = hold('city/mapping');
+  enter('Postal Code', '10110');
+  enter('Mobile', ana.phone);
+  await release();
+  expect(record().city).toBe(ana.city);
 });
 
 test('a customer at the vehicle limit can’t get another vehicle', async () => {
@@ -188,11 +225,10 @@ test('a value on file passes in any format; a typed one is validated', async () 
   expect(screen.getByLabelText('Postal Code').props.editable).toBe(true);
 });
 
-test('a number on file in an unusual format is sent as it is, and can be edited', async () => {
+test('a number on file in an unusual format is sent as it is', async () => {
   const onFile = { name: 'Ana', phone: '40000003', hasData: true };
   const { sent } = await open('AU', { ...noCustomer, ...onFile });
   await tick(/Privacy Policy/);
   await press('Send');
   expect(sent().at(-1)?.body.phone).toBe(onFile.phone);
-  expect(screen.getByLabelText('Mobile').props.editable).toBe(true);
 });

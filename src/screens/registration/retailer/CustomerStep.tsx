@@ -27,7 +27,7 @@ import { withTimeout } from '@/services/timeout';
 
 import { type RegistrationSettings } from '../useRegistrationSettings';
 import { type Consent, type CustomerRule, type CustomerStep as Step } from './markets/types';
-import { type CustomerFact, type CustomerRecord, factsOnFile } from './retailerRecords';
+import { type CustomerFact, type CustomerRecord, factsOnFile, withPhone } from './retailerRecords';
 
 interface Props {
   market: Market;
@@ -57,6 +57,7 @@ export function CustomerStep({
   const [customer, write] = useRecord(records, 'customer');
   const large = useLargeText();
   const onFile = factsOnFile(customer);
+  const hasOwner = onFile.length > 0 || customer.other !== undefined;
   const [cityOfCode] = useState(cityLookUp);
   const phone = useRef<PlainInput>(null);
   const { dialingCode } = marketRow(market);
@@ -81,21 +82,20 @@ export function CustomerStep({
     change({ consents, checkStatus });
   };
 
-  const enterPhone = (text: string) => {
-    // The service identifies customers by phone number, so a new number is a different customer.
-    change({
-      phone: formatMobile(text, market),
-      customerId: null,
-      customerVehiclesId: null,
-      email: null,
+  const enterPhone = (text: string) =>
+    records.change({
+      customer: withPhone(records.read('customer'), formatMobile(text, market), market),
     });
-  };
 
   const enterPostalCode = (text: string) => {
     const postalCode = formatPostalCode(text, market);
     change({ postalCode });
     cityOfCode.codeTyped(postalCode);
-    if (isPostalCode(postalCode, market)) cityOfCode.fill((city) => city && write({ city }));
+    if (!isPostalCode(postalCode, market)) return;
+    cityOfCode.fill((city) => {
+      // Another number may have replaced the customer meanwhile.
+      if (city && records.read('customer').postalCode === postalCode) write({ city });
+    });
   };
 
   const checks: Record<CustomerRule, () => RuleResult[]> = {
@@ -225,12 +225,12 @@ export function CustomerStep({
         ref={phone}
         name="phone"
         label={t('register_tyre.step_two.mobile')}
+        hint={hasOwner ? label('newOwner') : undefined}
         required
         prefix={dialingCode}
         suffix={
           step.code === 'phoneRow' && !large && <SendCodeButton plain sms={sms} onSend={send} />
         }
-        editable={editable('phone')}
         inputMode="tel"
         value={customer.phone}
         onChangeText={enterPhone}

@@ -4,7 +4,7 @@ import { setLogin } from '@/services/session';
 import { draftOf, recordsOf } from './draft';
 import { retailerWizards } from './markets';
 import { type StepName } from './markets/types';
-import { noCustomer, noPurchase, noVehicle } from './retailerRecords';
+import { factsOnFile, noCustomer, noPurchase, noVehicle, withPhone } from './retailerRecords';
 import { fullRecords, retailerLogin } from './testRecords';
 
 beforeEach(() => setLogin(retailerLogin));
@@ -29,6 +29,26 @@ test('consents are restored from a draft, except for marketing', () => {
   expect(saved({ consents: [] })).toEqual([]);
   // Earlier app versions set `checkStatus` for every customer, so it doesn't prove consent.
   expect(saved({ consents: undefined, checkStatus: true })).toBeUndefined();
+});
+
+const savedCustomer = (customer: object) =>
+  recordsOf({ tyreRegistrationDraftItems: [{ step: 4, data: JSON.stringify(customer) }] })
+    .customer!;
+
+test.each([
+  { hasData: false, checkStatus: true },
+  { hasData: true },
+  { hasData: true, locked: ['name', 'phone'] },
+])('the owner in an older draft gives way to another number: %j', (saved) => {
+  const ana = { name: 'Ana', phone: '400000003', address: 'Street 1', customerId: 1, ...saved };
+  const other = withPhone(savedCustomer(ana), '400000008', 'AU');
+  expect({ ...other, other: undefined }).toEqual({ ...noCustomer, phone: '400000008' });
+  expect(withPhone(other, ana.phone, 'AU')).toMatchObject(ana);
+});
+
+test('in an older draft whose owner’s number was replaced, the name isn’t locked', () => {
+  const saved = { name: 'Ana', phone: '400000008', hasData: true, locked: ['name'] };
+  expect(factsOnFile(savedCustomer(saved))).toEqual([]);
 });
 
 test('null in a draft counts as not entered, and a damaged item doesn’t affect the others', () => {

@@ -147,7 +147,7 @@ const PurchaseItem = record<PurchaseRecord>({
   purchasePrice: maybeText,
 });
 
-const CustomerItem = record<CustomerRecord>({
+const customerFields = {
   name: textOrEmpty,
   phone: textOrEmpty,
   postalCode: textOrEmpty,
@@ -161,6 +161,11 @@ const CustomerItem = record<CustomerRecord>({
   customerId: maybeId,
   customerVehiclesId: maybeId,
   email: maybeText,
+};
+
+const CustomerItem = record<CustomerRecord>({
+  ...customerFields,
+  other: optional(withTheRest(record(customerFields))),
 });
 
 /** Restores the records from a draft's items. Damaged items are skipped. */

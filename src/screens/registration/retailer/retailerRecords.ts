@@ -2,6 +2,8 @@ import { type Plate } from '@/components/vehicle/plates';
 import { retailerRegistration } from '@/flow/onDevice';
 import { createRecords } from '@/flow/records';
 import { formatDate } from '@/services/dates';
+import { bareMobile } from '@/services/formats';
+import { type Market } from '@/services/markets';
 
 import { type Purchase } from '../PurchaseForm';
 import { type WheelMap } from '../tyres/types';
@@ -57,7 +59,8 @@ export interface PurchaseRecord {
   purchasePrice?: string;
 }
 
-export interface CustomerRecord {
+/** All of it belongs to one customer, and goes with them when another number is entered. */
+interface Customer {
   name: string;
   /** Without the dialling code. */
   phone: string;
@@ -76,6 +79,11 @@ export interface CustomerRecord {
   email?: string | null;
 }
 
+export interface CustomerRecord extends Customer {
+  /** The owner on file while another number is entered, or else what was entered with that one. */
+  other?: Customer;
+}
+
 export const customerFacts = ['name', 'phone', 'postalCode', 'city', 'address'] as const;
 export type CustomerFact = (typeof customerFacts)[number];
 
@@ -83,10 +91,32 @@ export type CustomerFact = (typeof customerFacts)[number];
  * The customer's fields that are on file. The retailer can't change them, because the registration
  * is sent with that customer's id.
  */
-export const factsOnFile = (customer: CustomerRecord): CustomerFact[] =>
-  customer.locked ??
-  // Drafts saved by earlier app versions have the owner's id but no `hasData`.
-  (customer.hasData || customer.customerId ? customerFacts.filter((fact) => customer[fact]) : []);
+export function factsOnFile({ customerId, hasData, locked, ...customer }: Customer) {
+  // Drafts saved by earlier app versions may have the owner's id but no `hasData`, or another
+  // customer's number under the owner's locked name.
+  const isFound = hasData || customerId;
+  const facts = locked ?? (isFound ? customerFacts.filter((fact) => customer[fact]) : []);
+  return customerId || facts.includes('phone') ? facts : [];
+}
+
+/**
+ * Enters a mobile number. The service identifies customers by it, so any other number than the
+ * owner's is another customer. Both are kept, since a number is typed digit by digit.
+ */
+export function withPhone(
+  { other, ...customer }: CustomerRecord,
+  phone: string,
+  market: Market,
+): CustomerRecord {
+  const locked = factsOnFile(customer);
+  const isOwner = locked.length > 0;
+  const owner = isOwner ? customer : other;
+  const isOwnersNumber =
+    owner !== undefined && bareMobile(phone, market) === bareMobile(owner.phone, market);
+  return isOwner === isOwnersNumber
+    ? { ...customer, locked, phone, other }
+    : { ...(other ?? noCustomer), phone, other: customer };
+}
 
 export interface RetailerRecords {
   vehicle: VehicleRecord;

@@ -170,14 +170,28 @@ test('if the draft list fails to load, a draft is saved again only after the ret
   expect(sent('save/draft')).toHaveLength(2);
 });
 
-test('the owner on file stays locked after ticking consents and going back', async () => {
-  await openAtCustomer('JP');
-  await goBack();
+test('a used car is registered for its new owner, not for the one on file', async () => {
+  const { registrations } = await openAtCustomer('JP');
+  const reopen = async () => {
+    await goBack();
+    await next();
+  };
+  await reopen();
+  expect(field(/Name/).props.editable).toBe(false);
+  enter('Mobile', '9000000077');
+  enter(/Name/, 'Ken');
+  await reopen();
+  tickAll();
   await next();
-  expect([field(/Name/), field('Mobile')].map(({ props }) => props.editable)).toEqual([
-    false,
-    false,
-  ]);
+  expect(topRoute()?.name).toBe('RegisterSuccess');
+  expect(registrations()[0].body).toMatchObject({
+    customerName: 'Ken',
+    phone: '9000000077',
+    customerId: null,
+    customerVehicleId: null,
+    email: null,
+    address: '',
+  });
 });
 
 test('the SMS code is cleared when the customer changes', async () => {

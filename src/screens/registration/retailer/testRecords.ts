@@ -60,5 +60,13 @@ export const fullRecords: RetailerRecords = {
     customerId: 90,
     customerVehiclesId: 91,
     email: 'kim@example.org',
+    other: {
+      name: 'Lee',
+      phone: '400000008',
+      postalCode: '',
+      city: '',
+      address: '',
+      hasData: false,
+    },
   },
 };

@@ -2,7 +2,7 @@ import { type Market } from '@/services/marketTable';
 import { answering, startService, unreachable } from '@/testing/service';
 
 import { retailerWizards } from './markets';
-import { noVehicle, type RetailerRecords, retailerRecords } from './retailerRecords';
+import { noCustomer, noVehicle, type RetailerRecords, retailerRecords } from './retailerRecords';
 import { fullRecords } from './testRecords';
 import { vehicleLookUp } from './vehicleLookUp';
 
@@ -27,7 +27,7 @@ test('a vehicle on file is filled in even if it has no owner', async () => {
   await type('ABC12D');
   expect(records.get()).toMatchObject({
     vehicle: { brandId: 10 },
-    customer: { customerVehiclesId: 7, name: '' },
+    customer: noCustomer,
   });
 });
 

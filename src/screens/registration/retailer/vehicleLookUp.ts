@@ -8,6 +8,7 @@ import { sameId } from '@/services/sameId';
 
 import { type VehicleStep } from './markets/types';
 import {
+  noCustomer,
   noVehicle,
   type RetailerRecordStore,
   vehicleFacts,
@@ -122,19 +123,22 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
     applyOwner({ ...found, ...(known && !isSame && { customerVehiclesId: undefined }) });
   }
 
+  /** An owner without a number can't be told from another customer, so nobody is filled in. */
   const applyOwner = (found: VehicleOnFile) =>
     records.change({
-      customer: {
-        name: found.customerName ?? '',
-        phone: found.phone ?? '',
-        postalCode: found.postalCode ?? '',
-        city: found.city ?? '',
-        address: found.address ?? '',
-        hasData: true,
-        customerId: found.customerId,
-        customerVehiclesId: found.customerVehiclesId,
-        email: found.email,
-      },
+      customer: !found.phone
+        ? noCustomer
+        : {
+            name: found.customerName ?? '',
+            phone: found.phone,
+            postalCode: found.postalCode ?? '',
+            city: found.city ?? '',
+            address: found.address ?? '',
+            hasData: true,
+            customerId: found.customerId,
+            customerVehiclesId: found.customerVehiclesId,
+            email: found.email,
+          },
     });
 
   return {
