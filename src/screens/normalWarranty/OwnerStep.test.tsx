@@ -76,7 +76,7 @@ test('fields filled in by a plate look-up are locked, and show what was typed wh
   expect(sent('vehicle/query').map(({ query }) => query)).toEqual([{ plateNumber: 'AB12' }]);
   const facts = ['name', 'phone', 'address', 'email', 'mileage'] as const;
   expect(facts.map(valueOf)).toEqual(['Chen', '900000077', 'Taipei', 'own@example.com', '500']);
-  expect(facts.map(isEditable)).toEqual([false, false, false, true, true]);
+  expect(facts.map(isEditable)).toEqual([false, true, false, true, true]);
 
   await choose('common.name.vehicleInfo.vehicleModel', 'Serra');
   const pickers = [
@@ -89,6 +89,24 @@ test('fields filled in by a plate look-up are locked, and show what was typed wh
   await enterPlate('AB-13');
   expect(facts.map(valueOf)).toEqual(['Lin', '', '', 'own@example.com', '500']);
   expect([facts.every(isEditable), shows('女士'), shows('Serra')]).toEqual([true, false, true]);
+});
+
+test('a used car’s new owner is entered by their number; the other one returns with theirs', async () => {
+  await openWizard();
+  const form = () => [valueOf('name'), isEditable('name')];
+  await enterPlate('WXY1234');
+  expect(form()).toEqual(['Nurul Aisyah', false]);
+  fill({ phone: phones.MY.customer.slice(0, -1) });
+  expect(form()).toEqual(['', true]);
+  fill({ name: 'Lim', phone: `0${phones.MY.customer}` });
+  expect(form()).toEqual(['Nurul Aisyah', false]);
+  await enterPlate('VBN4567');
+  expect(form()).toEqual(['Lim Siew Ling', false]);
+
+  fill({ phone: '123456789' });
+  expect(form()).toEqual(['Lim', true]);
+  await enterPlate('WXY1234');
+  expect([valueOf('phone'), ...form()]).toEqual(['123456789', 'Lim', true]);
 });
 
 test('a plate is looked up once, and changing it removes its tyres', async () => {
@@ -118,7 +136,7 @@ test('a late response for a previous plate is ignored, and Continue waits for th
 
 test('a failed look-up clears nothing, and an owner found on Continue is shown before moving on', async () => {
   await openWizard({ faults: [unreachable('vehicle/query', 1)] });
-  fill({ name: 'Lim', phone: '123456789' });
+  fill({ name: 'Lim' });
   await enterPlate('WXY1234');
   expect([shows(t('timeout')), valueOf('name')]).toEqual([true, 'Lim']);
   await tap('continue');

@@ -25,15 +25,24 @@ import { withTimeout } from '@/services/timeout';
 
 import { ownerErrors } from './ownerChecks';
 import { plateLookUp } from './plateLookUp';
-import { asksFor, isOnFile, type Owner, ownerOf, shownFacts, type StepProps } from './records';
+import {
+  asksFor,
+  factsOnFile,
+  isOnFile,
+  type Owner,
+  ownerOf,
+  shownFacts,
+  type StepProps,
+} from './records';
 
 /** The vehicle and owner form. It is disabled for a zero-mileage complaint (unused tyres). */
 export function OwnerStep({ records, frame, onDone }: StepProps) {
   const { label, t } = useTexts();
   const getErrorMessage = useErrorMessage();
   const [entered, change] = useRecord(records, 'owner');
-  const [{ facts: onFile }] = useRecord(records, 'found');
-  const owner = ownerOf(entered, onFile);
+  const [found] = useRecord(records, 'found');
+  const owner = ownerOf(entered, found);
+  const onFile = factsOnFile(entered, found);
   const [{ ticked }, changeZeroMileage] = useRecord(records, 'zeroMileage');
   const plateForm = plateForms[country()];
   const [lookUp] = useState(() => plateLookUp(plateForm, records));
@@ -57,7 +66,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
       email: entered.email?.trim(),
       address: entered.address?.trim(),
     });
-    const current = () => ownerOf(records.read('owner'), records.read('found').facts);
+    const current = () => ownerOf(records.read('owner'), records.read('found'));
     const before = current();
     await lookUp.settle();
     const settled = current();
@@ -86,7 +95,7 @@ export function OwnerStep({ records, frame, onDone }: StepProps) {
           <VehicleForm {...form} />
         </Section>
         <Section title={t('customer.info')}>
-          <CustomerForm {...form} />
+          <CustomerForm {...form} hasOwner={found.customer.phone !== undefined} />
         </Section>
       </View>
       <FormCheckbox
@@ -153,8 +162,8 @@ function VehicleForm({ owner, change, isLocked }: FormProps) {
   );
 }
 
-function CustomerForm({ owner, change, isLocked }: FormProps) {
-  const { t } = useTexts();
+function CustomerForm({ owner, change, isLocked, hasOwner }: FormProps & { hasOwner: boolean }) {
+  const { label, t } = useTexts();
   const { customerName = '', phone = '', email = '', address = '' } = owner;
   return (
     <>
@@ -180,6 +189,7 @@ function CustomerForm({ owner, change, isLocked }: FormProps) {
         name="phone"
         required
         label={t('common.name.mobile')}
+        hint={hasOwner ? label('newOwner') : undefined}
         placeholder={t('common.placeholder.phone')}
         prefix={market().dialingCode}
         inputMode="tel"

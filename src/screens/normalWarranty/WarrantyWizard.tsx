@@ -34,7 +34,7 @@ export default function WarrantyWizard() {
   const navigation = useNavigation();
   const [records] = useState(createWarrantyRecords);
   const [entered] = useRecord(records, 'owner');
-  const [{ facts: onFile }] = useRecord(records, 'found');
+  const [found] = useRecord(records, 'found');
   const [zeroMileage] = useRecord(records, 'zeroMileage');
   const [allTyres] = useRecord(records, 'tyres');
   // Fetched up front, so that the later steps don't have to wait.
@@ -56,7 +56,7 @@ export default function WarrantyWizard() {
 
   const owner = zeroMileage.counts
     ? undefined
-    : withLoneCategory(ownerOf(entered, onFile), categories);
+    : withLoneCategory(ownerOf(entered, found), categories);
   const tyres = tyresOf(allTyres, owner?.plateNumber);
   const driven = { unused: !owner, registeredMileage: Number(owner?.mileage ?? 0) };
   const proofs = tyres.map((tyre) => proofOf(tyre, driven));

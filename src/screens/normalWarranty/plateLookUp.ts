@@ -7,7 +7,7 @@ import { type PlateOnFile } from '@/contract/normalWarranty';
 import { type RequestError, toResult } from '@/services/requestError';
 
 import { registeredTyre } from './caseTyre';
-import { tyresOf, type WarrantyRecords } from './records';
+import { isForOwner, tyresOf, type WarrantyRecords } from './records';
 
 /** Looks up the vehicle, owner and registered tyres of a plate. */
 export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
@@ -34,8 +34,11 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
       if (plate === pending?.plate) return pending.done;
       pending = undefined;
       store.setState({}, true);
-      if (plate && plate === records.read('found').plate) return;
-      records.change({ found: undefined });
+      const found = records.read('found');
+      if (plate && plate === found.plate) return;
+      // The owner's number goes with them, even if it was typed.
+      const phone = isForOwner(owner, found) ? undefined : owner.phone || undefined;
+      records.change({ owner: { ...owner, phone }, found: undefined });
       if (!form.valid(owner)) return;
       pending = { plate, done: fetchPlate(plate) };
       return pending.done;
@@ -53,7 +56,7 @@ function saveResult(records: WarrantyRecords, plate: string, onFile: PlateOnFile
     .filter(({ productId }) => !productId || !typed.includes(productId))
     .map((tyre) => registeredTyre(tyre, plate));
   records.change({
-    found: { plate, facts: { ...vehicle, ...customer, ...(name && { customerName: name }) } },
+    found: { plate, vehicle, customer: { ...customer, ...(name && { customerName: name }) } },
     // A plate that is entered again still has its tyres, as the retailer left them.
     ...(!tyres.some((tyre) => tyre.plate === plate) && { tyres: [...tyres, ...registered] }),
   });

@@ -2,7 +2,7 @@ import { type Plate } from '@/components/vehicle/plates';
 import { type VehicleFacts } from '@/contract/vehicles';
 import { createRecords, type Records } from '@/flow/records';
 import { type Frame } from '@/flow/StepPage';
-import { isEmail, isMobile } from '@/services/formats';
+import { bareMobile, isEmail } from '@/services/formats';
 import { market } from '@/services/markets';
 import { sameId } from '@/services/sameId';
 
@@ -22,11 +22,17 @@ export interface Owner extends Plate, Omit<VehicleFacts, 'companyCar'>, Customer
   mileage?: string;
 }
 
+/** The plate that was looked up, and what is on file for it. */
+interface Found {
+  plate: string;
+  vehicle: Partial<Owner>;
+  customer: Customer;
+}
+
 interface WarrantyState {
   /** What the retailer entered. The form shows `ownerOf`. */
   owner: Owner;
-  /** The plate that was looked up, and what is on file for it. */
-  found: { plate: string; facts: Partial<Owner> };
+  found: Found;
   /** `ticked` is the checkbox. `counts` is its value when the owner step was last completed. */
   zeroMileage: { ticked: boolean; counts: boolean };
   /** Includes the registered tyres of earlier plates. The case has `tyresOf` its plate. */
@@ -40,7 +46,7 @@ export const createWarrantyRecords = (): WarrantyRecords =>
   createRecords<WarrantyState>({
     empty: {
       owner: { plateNumber: '' },
-      found: { plate: '', facts: {} },
+      found: { plate: '', vehicle: {}, customer: {} },
       zeroMileage: { ticked: false, counts: false },
       tyres: [],
     },
@@ -56,27 +62,30 @@ export interface StepProps {
  * The owner as the form shows it: what is on file for the plate, and what the retailer entered. The
  * entries are kept, so that they return if the plate turns out to be wrong.
  */
-export function ownerOf(entered: Owner, onFile: Partial<Owner>): Owner {
+export function ownerOf(entered: Owner, found: Found): Owner {
+  const onFile = factsOnFile(entered, found);
   const { manufacturerId, phone, email } = onFile;
   const otherMake = manufacturerId && !sameId(manufacturerId, entered.manufacturerId);
   return {
     ...entered,
     ...(otherMake && { modelId: undefined, modelName: undefined }),
     ...onFile,
-    phone: isOnFile(onFile, 'phone') ? phone : (entered.phone ?? phone),
+    phone: entered.phone ?? phone,
     email: isOnFile(onFile, 'email') ? email : (entered.email ?? email),
   };
 }
 
-/**
- * Whether the value is on file, which locks its field. An invalid phone number or e-mail address
- * stays editable.
- */
-export function isOnFile(onFile: Partial<Owner>, fact: keyof Owner): boolean {
-  if (fact === 'phone') return isMobile(onFile.phone ?? '');
-  if (fact === 'email') return isEmail(onFile.email ?? '');
-  return fact in onFile;
-}
+/** Whether it is the number of the owner on file. Any other one is another customer's. */
+export const isForOwner = ({ phone }: Owner, { customer }: Found): boolean =>
+  customer.phone !== undefined &&
+  bareMobile(phone ?? customer.phone) === bareMobile(customer.phone);
+
+export const factsOnFile = (entered: Owner, found: Found): Partial<Owner> =>
+  isForOwner(entered, found) ? { ...found.vehicle, ...found.customer } : found.vehicle;
+
+/** Whether the value is on file, which locks its field. An invalid e-mail address stays editable. */
+export const isOnFile = (onFile: Partial<Owner>, fact: keyof Owner): boolean =>
+  fact === 'email' ? isEmail(onFile.email ?? '') : fact !== 'phone' && fact in onFile;
 
 /** Returns the typed tyres, and the registered ones if they are of this plate. */
 export const tyresOf = (tyres: readonly CaseTyre[], plate?: string) =>
