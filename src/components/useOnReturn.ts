@@ -4,11 +4,15 @@ import { useEffect, useEffectEvent } from 'react';
 import { rootNavigation } from '@/services/navigation';
 import { isRequestPageOnTop } from '@/services/pageRequests';
 
+import { useOnForeground } from './useOnForeground';
+
 /**
- * Runs the action whenever the user returns to this screen. It doesn't run on mount, or after a
- * screen that only picks something for this one, such as a photo, a code or a retailer.
+ * Runs the action whenever the user returns to this screen, also from the background (see
+ * `useOnForeground`). It doesn't run on mount, or after a screen that only picks something for this
+ * one, such as a photo, a code or a retailer.
  */
-export function useOnReturn(action: () => unknown) {
+export function useOnReturn(action: () => unknown, awayMs?: number) {
+  useOnForeground(action, awayMs);
   const navigation = useNavigation();
   const run = useEffectEvent(action);
   useEffect(() => {

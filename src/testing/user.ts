@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 
 import { tList } from '@/i18n';
 import { spellDay } from '@/services/dates';
@@ -68,6 +69,23 @@ export async function advanceTime(milliseconds: number) {
   await act(() => jest.advanceTimersByTimeAsync(milliseconds));
   await settle();
 }
+
+/**
+ * Leaves the app and comes back. As on a phone, the clock goes on meanwhile, but timers don't.
+ * Needs `jest.useFakeTimers()`.
+ */
+export const leaveAppFor = (milliseconds: number) =>
+  actAndSettle(() => {
+    const { calls, results } = jest.mocked(AppState.addEventListener).mock;
+    const report = (state: AppStateStatus) =>
+      calls.forEach(([, listener], index) => {
+        const { remove } = results[index].value;
+        if (jest.mocked(remove).mock.calls.length === 0) listener(state);
+      });
+    report('background');
+    jest.setSystemTime(Date.now() + milliseconds);
+    report('active');
+  });
 
 /** Goes back from the top page, as a swipe does. */
 export const goBack = () => actAndSettle(rootNavigation.goBack);

@@ -4,11 +4,13 @@ import { goTo } from '@/services/navigation';
 import { type RouteName } from '@/services/routes';
 import { login, setLogin } from '@/services/session';
 import { getStoreData } from '@/services/storage';
+import { aMinute } from '@/services/timeout';
 import {
   actAndSettle,
   answering,
   enter,
   goBack,
+  leaveAppFor,
   openScreen,
   type Person,
   press,
@@ -83,6 +85,19 @@ test.each<Market>(['AU', 'JP'])(
     screen.getByRole('button', { name: `My Registrations, ${own.length + 1}` });
   },
 );
+
+test('the home refreshes after five minutes in the background, unless another page is in front', async () => {
+  jest.useFakeTimers();
+  const { sent } = await openHome('retailer');
+  const refreshes = () => sent('registration/count').length;
+  await leaveAppFor(4 * aMinute);
+  expect(refreshes()).toBe(1);
+  await leaveAppFor(5 * aMinute);
+  expect(refreshes()).toBe(2);
+  await press(register);
+  await leaveAppFor(5 * aMinute);
+  expect(refreshes()).toBe(2);
+});
 
 test('a customer sees no counts', async () => {
   await openHome('customer');

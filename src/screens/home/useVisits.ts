@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
+import { useOnForeground } from '@/components/useOnForeground';
 import { endAllFlows } from '@/flow/onDevice';
 import { withTimeout } from '@/services/timeout';
 import { useStayTime } from '@/services/useStayTime';
@@ -8,7 +9,7 @@ import { useStayTime } from '@/services/useStayTime';
 import { refreshHome } from './refreshHome';
 
 export interface Visits {
-  /** Counts the home screen's refreshes, which happen on each focus and pull-to-refresh. */
+  /** Counts the home screen's refreshes: on focus, on pull and on return from the background. */
   refreshes: number;
   /** Handles pull-to-refresh. Resolves when the data has loaded, or after ten seconds. */
   pull: () => Promise<unknown>;
@@ -29,6 +30,8 @@ export function useVisits(): Visits {
       endAllFlows();
     }, [refresh]),
   );
+
+  useOnForeground(refresh);
 
   const pull = () => withTimeout(refresh(), 10_000).catch(() => undefined);
   return { refreshes, pull };

@@ -5,10 +5,12 @@ import { label } from '@/i18n/labels';
 import { readToken } from '@/platform/tokenStore';
 import { type Market } from '@/services/markets';
 import { login, storedLogin } from '@/services/session';
+import { anHour } from '@/services/timeout';
 import {
   actAndSettle,
   answering,
   goBack,
+  leaveAppFor,
   openPages,
   openScreen,
   press,
@@ -79,6 +81,15 @@ test("an employee can show the store's QR code while the service is unreachable"
   expect(topRoute()?.params).toMatchObject({
     userInfo: { retailerId: '100100', storeName: 'Kingston Tyre & Auto' },
   });
+});
+
+test('after a day in the background, the edit form opens with the latest profile', async () => {
+  jest.useFakeTimers();
+  const { programme } = await openTab({ as: 'customer' });
+  seededUser(programme, 'customer').customer!.name = 'Olivia Clarke';
+  await leaveAppFor(24 * anHour);
+  await press('Edit');
+  expect(topRoute()?.params).toMatchObject({ userInfo: { name: 'Olivia Clarke' } });
 });
 
 test('the edit form opens only once the profile has been fetched', async () => {

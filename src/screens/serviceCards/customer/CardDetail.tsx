@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
-import { AppState, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { cardUses, ownCard } from '@/api/serviceCards';
 import { Card, CardRows } from '@/components/Card';
@@ -36,8 +35,8 @@ export default function CardDetail({
   const query = useQuery(ownCard(row.id));
   const log = useQuery(cardUses(row.id));
   const reload = () => Promise.all([query.reload(), log.reload()]);
-  useOnReturn(reload);
-  useOnForeground(reload);
+  // The card may be used at any moment, so a glance at another app is enough.
+  useOnReturn(reload, 0);
   const known = query.data ?? row;
   return (
     <Screen title={<CardTitle name={known.titleSnapshot} word="Record" />} onRefresh={reload}>
@@ -77,18 +76,6 @@ const Code = ({ status, qrCode }: OwnCard) =>
       </Text>
     </View>
   );
-
-/** Runs `action` when the app returns to the foreground, since a code can expire meanwhile. */
-function useOnForeground(action: () => unknown) {
-  const run = useEffectEvent(action);
-  useEffect(() => {
-    const listener = AppState.addEventListener(
-      'change',
-      (state) => void (state === 'active' && run()),
-    );
-    return () => listener.remove();
-  }, []);
-}
 
 const styles = StyleSheet.create({
   facts: { gap: hp(6) },

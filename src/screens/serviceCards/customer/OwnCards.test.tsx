@@ -1,11 +1,9 @@
-import { AppState } from 'react-native';
-
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
 import {
-  actAndSettle,
   answering,
   goBack,
+  leaveAppFor,
   openComponent,
   openScreen,
   press,
@@ -97,11 +95,11 @@ test.each([unreachable('instances/302'), answering('instances/302', {})])(
 );
 
 test('a card reloads when the app returns to the foreground', async () => {
+  jest.useFakeTimers();
   const { programme } = await open();
   await press(universal);
   cards(programme)[2].suspended = true;
-  const [, listener] = jest.mocked(AppState.addEventListener).mock.calls.at(-1)!;
-  await actAndSettle(() => listener('active'));
+  await leaveAppFor(1000);
   expect([shows(dead), shows(/^CARD-/)]).toEqual([true, false]);
 });
 
