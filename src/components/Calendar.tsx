@@ -11,6 +11,7 @@ import { Outside } from './pickers/PickerModal';
 import { Text } from './Text';
 import { between, colors, hp, minTouchSize, tightScale, type, wp } from './theme';
 import { Touchable } from './Touchable';
+import { useToday } from './useToday';
 
 export interface CalendarRange {
   /** The first and last selectable days. */
@@ -122,7 +123,7 @@ type DaysProps = Pick<Props, 'value' | 'from' | 'to' | 'onChange'> & { month: nu
 function Days({ month, value, from, to, onChange }: DaysProps) {
   const { tList } = useTexts();
   const monthName = tList('register_tyre.step_two.months')[month % 12];
-  const today = dayNumber(new Date());
+  const today = dayNumber(useToday());
   return (
     <>
       <View style={styles.week}>

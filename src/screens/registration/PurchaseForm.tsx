@@ -6,6 +6,7 @@ import { filled } from '@/components/forms/rules';
 import { InvitationField } from '@/components/InvitationField';
 import { PhotoField } from '@/components/PhotoField';
 import { useTips } from '@/components/tyres/tips';
+import { useToday } from '@/components/useToday';
 import { useTexts } from '@/i18n/useTexts';
 
 const dayMs = 86_400_000;
@@ -53,7 +54,7 @@ export function PurchaseForm({
   const { t } = useTexts();
   const tips = useTips();
 
-  const today = new Date();
+  const today = useToday();
   const row = (field: keyof Purchase) => ({ name: field, required: required.includes(field) });
 
   return (

@@ -10,6 +10,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useOnReturn } from '@/components/useOnReturn';
+import { useToday } from '@/components/useToday';
 import { type PointsInfo } from '@/contract/account';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
@@ -28,6 +29,7 @@ export function PointsProfile() {
   const { t } = useTexts();
   const { data, error, reload } = useQuery(pointsInfo());
   useOnReturn(reload);
+  const currentYear = useToday().getFullYear();
   const color = data?.progress_color ?? colors.accent;
   const benefits = data?.tier?.benefits ?? [];
 
@@ -52,7 +54,7 @@ export function PointsProfile() {
         <Gauge filled={data ? (data.progress_value ?? 1) : 0} color={color}>
           <Text style={[styles.tyres, { color }]}>{data?.tyres?.toLocaleString() ?? '–'}</Text>
           <Text style={styles.caption}>
-            {t('NewMyProfile.pointsInfo.describe', { currentYear: new Date().getFullYear() })}
+            {t('NewMyProfile.pointsInfo.describe', { currentYear })}
           </Text>
         </Gauge>
       )}

@@ -74,6 +74,15 @@ test('the gear icon on the points screen opens the profile, without repeating it
   expect(buttons()).toEqual(['Back', ...store, 'About Marvek Rallo', ...last]);
 });
 
+test('the points screen that was left open on New Year’s Eve shows the new year and its tyres', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 31, 18) });
+  const { sent } = await openTab({ market: 'TW', as: 'retailer', language: 'zh-Hant' });
+  expect(shows(/^2026 /)).toBe(true);
+  await leaveAppFor(15 * anHour);
+  expect(shows(/^2027 /)).toBe(true);
+  expect(sent('point/user/info')).toHaveLength(2);
+});
+
 test("an employee can show the store's QR code while the service is unreachable", async () => {
   await openTab({ as: 'employee', faults: [unreachable('profile')] });
   expect(shows('Liam Foster')).toBe(true);

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { colors, hp, type } from '@/components/theme';
+import { useToday } from '@/components/useToday';
 import { useTexts } from '@/i18n/useTexts';
 import { country } from '@/services/markets';
 
@@ -15,7 +16,7 @@ export function Footer() {
         {t(hasText(site) ? site : 'about_marvek_rallo.website.default')}
       </Text>
       <Text style={styles.line}>
-        {t('about_marvek_rallo.copyright', { currentYear: new Date().getFullYear() })}
+        {t('about_marvek_rallo.copyright', { currentYear: useToday().getFullYear() })}
       </Text>
     </View>
   );

@@ -3,6 +3,7 @@ import { retailerRegistration } from '@/flow/onDevice';
 import { t } from '@/i18n';
 import { type Market, markets } from '@/services/marketTable';
 import { hidePrompt } from '@/services/prompt';
+import { anHour } from '@/services/timeout';
 import {
   actAndSettle,
   advanceTime,
@@ -10,6 +11,7 @@ import {
   chooseToday,
   dayName,
   enter,
+  leaveAppFor,
   openScreen,
   phones,
   press,
@@ -214,6 +216,14 @@ test('the calendar offers the days of the purchase period only', async () => {
     screen.queryByRole('button', { name: dayName(new Date(2026, 4, day)), disabled: false }),
   );
   expect(offered).toEqual([13, 20]);
+});
+
+test('a purchase step that was left open overnight offers the new day', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 31, 18) });
+  await openAtPurchase('AU');
+  await leaveAppFor(15 * anHour);
+  await chooseToday(purchaseDate());
+  expect(shows('01/01/2027')).toBe(true);
 });
 
 test('a rejection opens the step where the error can be fixed', async () => {

@@ -4,6 +4,7 @@ import { label } from '@/i18n/labels';
 import { isoDay } from '@/services/dates';
 import { type Market } from '@/services/markets';
 import { goTo } from '@/services/navigation';
+import { anHour } from '@/services/timeout';
 import {
   actAndSettle,
   chooseToday,
@@ -12,6 +13,7 @@ import {
   field,
   goBack,
   leave,
+  leaveAppFor,
   openScreen,
   phones,
   press,
@@ -166,4 +168,11 @@ test('leaving while the code is checked issues nothing', async () => {
   await goBack();
   await release();
   expect(sent('instances/create')).toEqual([]);
+});
+
+test('a page that was left open overnight issues a card from the new day on', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 31, 18) });
+  await open();
+  await leaveAppFor(15 * anHour);
+  expect(shows('01/01/2027')).toBe(true);
 });
