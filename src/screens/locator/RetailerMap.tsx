@@ -18,6 +18,7 @@ import { type PagedRows, usePagedList } from '@/components/lists/usePagedList';
 import { Spinner } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { colors, floatingShadow, hp, type, wp } from '@/components/theme';
+import { useOnReturn } from '@/components/useOnReturn';
 import { type NearbyRetailer, type Position, positionOf, shownName } from '@/contract/locator';
 import { useTexts } from '@/i18n/useTexts';
 import { type PageHandle } from '@/platform/pageBridge';
@@ -69,6 +70,7 @@ export function RetailerMap({
   // Wait briefly for the position, so the shops of another town don't flash up first.
   const waiting = useFirstMoments() && busy && !position;
   const list = usePagedList(!waiting && query(position ?? market().mapCentre, Boolean(position)));
+  useOnReturn(list.reload);
   // Without a position, distances are measured from the market's centre, so they are hidden.
   const rows = position ? list.rows : list.rows.map((row) => ({ ...row, distance: undefined }));
 
@@ -82,14 +84,16 @@ export function RetailerMap({
     if (loads > 0 && !asking) setMapOptions();
   }, [loads, asking]);
 
+  // As text, since sending the same markers again would close the shop that is open on the map.
+  const markers = JSON.stringify(markersOf(list.rows));
   useEffect(() => {
     if (loads === 0 || list.loading) return;
     page.current?.send(
-      { set: 'locations', to: markersOf(list.rows) },
+      { set: 'locations', to: JSON.parse(markers) },
       { call: 'reloadMarkers' },
       { call: 'getCurrentLocation', with: [false] },
     );
-  }, [loads, list.loading, list.rows]);
+  }, [loads, list.loading, markers]);
 
   const [height, setHeight] = useState(Infinity);
   const [notes, setNotes] = useState(0);

@@ -7,6 +7,7 @@ import { type RetailerInfo } from '@/contract/locator';
 import { t } from '@/i18n';
 import { type PageCommand, type PageHandle, type WebPageProps } from '@/platform/pageBridge';
 import { type Market, market } from '@/services/markets';
+import { aMinute } from '@/services/timeout';
 import {
   actAndSettle,
   advanceTime,
@@ -14,6 +15,7 @@ import {
   enter,
   goBack,
   leave,
+  leaveAppFor,
   openComponent,
   press,
   refusing,
@@ -174,6 +176,24 @@ describe('the location tab', () => {
     await search('Braddon auto');
     await release();
     expect(markers()).toHaveLength(1);
+  });
+
+  test('after a break it looks for the user again, and only a new place starts the list over', async () => {
+    jest.useFakeTimers();
+    const { sent } = await open();
+    await actAndSettle(() => mockPage.props?.onLoad?.());
+    await advanceTime(500);
+    await postMessage(here);
+    await press('Show more');
+    mockPage.commands = [];
+    await leaveAppFor(5 * aMinute);
+    await postMessage({ ...here, latitude: -35.2701 });
+    // Sending the same markers again would close the shop that is open on the map.
+    expect(mockPage.commands).toEqual([{ call: 'getCurrentLocation', with: [true] }]);
+    expect(sent('page=1')).toHaveLength(2);
+    await postMessage({ ...here, latitude: -35.35 });
+    expect(sent('nearby').at(-1)?.query).toMatchObject({ latitude: '-35.35', page: '0' });
+    expect(markers()).toHaveLength(20);
   });
 
   test('a failed search shows an error, not "no retailers"', async () => {

@@ -2,10 +2,13 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 
 import { showPermissionDenied } from '@/components/permissionDenied';
+import { useOnForeground } from '@/components/useOnForeground';
 import { PagePosition, type Position } from '@/contract/locator';
 import { readOrNothing } from '@/contract/read';
 import { askForLocation } from '@/platform/location';
 import { type PageHandle, type PageMessage } from '@/platform/pageBridge';
+
+import { isNear } from './distance';
 
 /** How long to wait after each page's load event, because its globals may not exist earlier. */
 const setUpDelayMs = { map: 500, location: 200 };
@@ -26,9 +29,9 @@ export interface Locating {
 }
 
 /**
- * Finds the device's position in the background, through one of the programme's web pages, each
- * time the screen gains focus. A denied permission is shown once, and again on each call to
- * `locate`.
+ * Finds the device's position, through one of the programme's web pages: each time the screen gains
+ * focus, and on return from the background. A denied permission is shown once, and again on each
+ * call to `locate`.
  */
 export function useLocating(
   page: RefObject<PageHandle | null>,
@@ -77,12 +80,17 @@ export function useLocating(
   const onMessage = (message: PageMessage) => {
     const reported = readOrNothing(PagePosition, message);
     if (!reported) return;
-    setPosition(reported);
+    // Another position starts the list over, and a device at rest never reports the same one twice.
+    if (!position || !isNear(position, reported)) setPosition(reported);
     setStage('found');
   };
+  const findAgain = () => {
+    if (stage === 'failed' || stage === 'found') setStage('finding');
+  };
+  useOnForeground(findAgain);
   const onLoad = () => {
     setLoaded((count) => count + 1);
-    if (stage === 'failed' || stage === 'found') setStage('finding');
+    findAgain();
   };
   return { position, stage, loads, locate, listeners: { onLoad, onMessage } };
 }
