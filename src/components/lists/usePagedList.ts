@@ -7,7 +7,7 @@ import {
   skipToken,
   useInfiniteQuery,
 } from '@tanstack/react-query';
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { use, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { type Id, type Page } from '@/contract/read';
 import { type PagedQueryDefinition } from '@/services/defineQuery';
@@ -40,6 +40,8 @@ export interface PagedRows<Row> {
   change: (update: (row: Row) => Row) => void;
 }
 
+const noId = () => '';
+
 type Loaded<Row> = InfiniteData<Page<Row>, number>;
 
 /**
@@ -70,11 +72,9 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
     });
 
   const pages = query.data?.pages ?? [];
-  const idOf = definition ? definition.idOf : () => '';
-  const rows = withoutRepeats(
-    pages.flatMap(({ result }) => result),
-    idOf,
-  );
+  const idOf = definition ? definition.idOf : noId;
+  // The map sends its markers again whenever this changes.
+  const rows = useMemo(() => withoutRepeats(query.data?.pages ?? [], idOf), [query.data, idOf]);
   const error = query.error && !query.isFetching ? toRequestError(query.error) : undefined;
 
   // The end that the user has reached. It is kept until the next page can be loaded, because
@@ -150,9 +150,10 @@ function hasMore(pages: Page<unknown>[], size: number): boolean {
   return result.length > 0 && cached < totalAmount;
 }
 
-/** Removes duplicates. A row added at the top pushes each page's last row onto the next page. */
-function withoutRepeats<Row>(rows: Row[], idOf: (row: Row) => Id): Row[] {
+/** Joins the pages. A row added at the top pushes each page's last row onto the next page. */
+function withoutRepeats<Row>(pages: Page<Row>[], idOf: (row: Row) => Id): Row[] {
   const byId = new Map<Id, Row>();
-  for (const row of rows) if (!byId.has(idOf(row))) byId.set(idOf(row), row);
+  for (const row of pages.flatMap(({ result }) => result))
+    if (!byId.has(idOf(row))) byId.set(idOf(row), row);
   return [...byId.values()];
 }

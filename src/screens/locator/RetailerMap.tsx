@@ -84,16 +84,14 @@ export function RetailerMap({
     if (loads > 0 && !asking) setMapOptions();
   }, [loads, asking]);
 
-  // As text, since sending the same markers again would close the shop that is open on the map.
-  const markers = JSON.stringify(markersOf(list.rows));
   useEffect(() => {
     if (loads === 0 || list.loading) return;
     page.current?.send(
-      { set: 'locations', to: JSON.parse(markers) },
+      { set: 'locations', to: markersOf(list.rows) },
       { call: 'reloadMarkers' },
       { call: 'getCurrentLocation', with: [false] },
     );
-  }, [loads, list.loading, markers]);
+  }, [loads, list.loading, list.rows]);
 
   const [height, setHeight] = useState(Infinity);
   const [notes, setNotes] = useState(0);
