@@ -5,9 +5,9 @@ import { customerVehicles, deleteVehicle } from '@/api/vehicles';
 import { DashLine } from '@/components/DashLine';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
-import { LoadError, NoRows } from '@/components/lists/notices';
+import { NoRows } from '@/components/lists/notices';
 import { PlateFold } from '@/components/lists/PlateFold';
-import { LoadingTip } from '@/components/Loading';
+import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
@@ -30,9 +30,9 @@ const unknown = '---';
 /** Lists the customer's vehicles. At most one row is expanded. */
 export default function VehicleInfo() {
   const { t } = useTexts();
-  const { data: vehicles, error, loading, reload } = useQuery(customerVehicles());
+  const list = useQuery(customerVehicles());
   const folds = useOneOpen();
-  useOnReturn(reload);
+  useOnReturn(list.reload);
 
   return (
     <Screen
@@ -45,17 +45,19 @@ export default function VehicleInfo() {
         />
       }
     >
-      {loading && <LoadingTip />}
-      {error && <LoadError error={error} retry={reload} />}
-      {!error && vehicles?.length === 0 && <NoRows />}
-      <View>
-        {vehicles?.map((vehicle, place) => (
-          <Fragment key={vehicle.id}>
-            {place > 0 && <DashLine />}
-            <Row vehicle={vehicle} {...folds.of(vehicle.id)} />
-          </Fragment>
-        ))}
-      </View>
+      <Loaded query={list} showRefetchError>
+        {(vehicles) => (
+          <View>
+            {vehicles.length === 0 && <NoRows />}
+            {vehicles.map((vehicle, place) => (
+              <Fragment key={vehicle.id}>
+                {place > 0 && <DashLine />}
+                <Row vehicle={vehicle} {...folds.of(vehicle.id)} />
+              </Fragment>
+            ))}
+          </View>
+        )}
+      </Loaded>
     </Screen>
   );
 }

@@ -7,6 +7,7 @@ import {
   actAndSettle,
   answering,
   field,
+  goBack,
   openScreen,
   press,
   pressTwice,
@@ -187,6 +188,21 @@ describe('the list', () => {
     await press('Delete ABC12D');
     await press('OK');
     expect(screen.getAllByRole('button', { name: /^Delete / })).toHaveLength(rows - 1);
+  });
+
+  test('isn’t called empty while the first vehicle is on its way', async () => {
+    const { hold, recover } = await openScreen('ConsumerVehicleInfo', {
+      as: 'customer',
+      faults: [answering('/vehicles', [])],
+    });
+    expect(shows(t('no_data'))).toBe(true);
+    recover();
+    const release = hold('/vehicles');
+    await press(t('add_vehicle'));
+    await goBack();
+    expect(shows(t('no_data'))).toBe(false);
+    await release();
+    expect(shows('ABC12D')).toBe(true);
   });
 
   test('shows dashes for missing values, and no category in KR', async () => {

@@ -4,6 +4,7 @@ import { userId } from '@/services/session';
 import { getStoreData } from '@/services/storage';
 import {
   actAndSettle,
+  answering,
   enter,
   field,
   goBack,
@@ -97,6 +98,19 @@ test('the vehicle list shows a load error, and stays open to show a newly added 
   );
   await goBack();
   expect(screen.getByRole('radio', { name: 'NEW1' })).not.toBeChecked();
+});
+
+test('the vehicle list isn’t called empty while the first vehicle is on its way', async () => {
+  const owner = await openWizard('AU', { faults: [answering('/vehicles', [])] });
+  await owner.openVehicles();
+  expect(shows(/No Result/)).toBe(true);
+  owner.recover();
+  const release = owner.hold('/vehicles');
+  await press('Add Vehicle');
+  await goBack();
+  expect(shows(/No Result/)).toBe(false);
+  await release();
+  expect(shows(plates.AU)).toBe(true);
 });
 
 test('TH: a vehicle under warranty can’t be chosen', async () => {
