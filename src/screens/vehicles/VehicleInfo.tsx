@@ -20,6 +20,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
 import { country } from '@/services/markets';
 import { goTo, marketRoute } from '@/services/navigation';
+import { openLatest } from '@/services/openLatest';
 import { showError, showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
@@ -73,7 +74,9 @@ function Row({
   const { t, label } = useTexts();
   const plate = vehicle.plateNumber ?? unknown;
   const edit = () =>
-    goTo(marketRoute('ConsumerAddAndEditVehicle'), { type: 'edit', editItme: vehicle });
+    openLatest(customerVehicles(), vehicle, (latest) =>
+      goTo(marketRoute('ConsumerAddAndEditVehicle'), { type: 'edit', editItme: latest }),
+    );
   return (
     <PlateFold
       {...fold}

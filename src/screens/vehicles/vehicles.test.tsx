@@ -1,6 +1,7 @@
 import { type CustomerLogin } from '@/contract/session';
 import { type CustomerVehicle } from '@/contract/vehicles';
 import { t, type TextKey } from '@/i18n';
+import { label } from '@/i18n/labels';
 import { type Market } from '@/services/markets';
 import { login, setLogin } from '@/services/session';
 import {
@@ -18,6 +19,8 @@ import {
   unreachable,
 } from '@/testing';
 
+import { type Vehicle } from '../../../backend/vehicles/data';
+import { vehicles } from '../../../backend/vehicles/onFile';
 import { fillVehicle, type TypedVehicle } from './testForms';
 
 type Opening = Omit<NonNullable<Parameters<typeof openScreen>[1]>, 'params'>;
@@ -188,6 +191,40 @@ describe('the list', () => {
     await press('Delete ABC12D');
     await press('OK');
     expect(screen.getAllByRole('button', { name: /^Delete / })).toHaveLength(rows - 1);
+  });
+
+  describe('"Edit"', () => {
+    const edit = () => press('Edit ABC12D');
+
+    /** Opens the list, then changes the service's data as another device would. */
+    async function openOld(change: (own: Vehicle[]) => unknown) {
+      const service = await openScreen('ConsumerVehicleInfo', { as: 'customer' });
+      change(vehicles(service.programme));
+      return service;
+    }
+
+    test('opens the vehicle as it is by now, however old the list is', async () => {
+      await openOld((own) => Object.assign(own[0], { plateNumber: 'NEW1', modelName: 'Town' }));
+      await edit();
+      expect(topRoute()?.params).toMatchObject({
+        editItme: { plateNumber: 'NEW1', modelName: 'Town' },
+      });
+    });
+
+    test('says so if the vehicle is gone, and takes it off the list', async () => {
+      await openOld((own) => own.shift());
+      await edit();
+      expect([shows(label('detailsChanged')), shows('ABC12D')]).toEqual([true, false]);
+      expect(topRoute()?.name).toBe('ConsumerVehicleInfo');
+    });
+
+    test('says so if the vehicle can’t be fetched', async () => {
+      const { fail } = await openOld(() => undefined);
+      fail(unreachable('/vehicles', 1));
+      await edit();
+      expect(topRoute()?.name).toBe('ConsumerVehicleInfo');
+      expect(shows(t('timeout'))).toBe(true);
+    });
   });
 
   test('isn’t called empty while the first vehicle is on its way', async () => {

@@ -15,6 +15,7 @@ import { useTexts } from '@/i18n/useTexts';
 import { recordActivity } from '@/services/activity';
 import { withLoading } from '@/services/loading';
 import { goTo } from '@/services/navigation';
+import { openLatest } from '@/services/openLatest';
 import { showPrompt, showSubmitError } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 import { toRequestError } from '@/services/requestError';
@@ -90,14 +91,16 @@ function add() {
   goTo('CreateSubAccount');
 }
 
-function edit({ id, name, email, phone }: RetailerSubAccount) {
+function edit(employee: RetailerSubAccount) {
   recordPress('edit');
-  goTo('CreateSubAccount', {
-    subAccountId: id,
-    subAccountname: name,
-    subAccountemail: email,
-    subAccountphone: phone,
-  });
+  return openLatest(employees(), employee, ({ id, name, email, phone }) =>
+    goTo('CreateSubAccount', {
+      subAccountId: id,
+      subAccountname: name,
+      subAccountemail: email,
+      subAccountphone: phone,
+    }),
+  );
 }
 
 function askToDelete({ id }: RetailerSubAccount) {

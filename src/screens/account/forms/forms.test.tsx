@@ -292,6 +292,17 @@ describe('employees', () => {
     expect(service.sent('sub/add')).toHaveLength(2);
   });
 
+  test('"Edit" right after a save opens what was saved, though the list is still loading', async () => {
+    const service = await openList();
+    await press('Edit, Liam Foster');
+    enter('Name', 'Liam Stone');
+    const release = service.hold('sub/list');
+    await press(t('confirm'));
+    await press('Edit, Liam Foster');
+    await release();
+    expect(field('Name').props.value).toBe('Liam Stone');
+  });
+
   test('an employee is renamed without an SMS code, and deleted after confirmation', async () => {
     const { sent } = await openList();
     const retailer = login();

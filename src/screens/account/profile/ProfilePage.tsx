@@ -45,13 +45,13 @@ export default function ProfilePage({ asTab }: { asTab?: boolean }) {
   const reload = () => Promise.all([own.reload(), refresh(retailerProfile, serviceCardSetting)]);
   useOnReturn(reload);
 
-  /** The form saves the whole profile, so a profile that may be stale is fetched again first. */
-  const edit = () => {
-    const open = (userInfo: Profile) =>
-      goTo(customer ? marketRoute('ConsumerChangeYourInfo') : 'ChangeYourInfo', { userInfo });
-    if (own.data && !own.fetching && !own.error) return open(own.data);
-    return withLoading(fetchQuery(ownProfile())).then(open, showError);
-  };
+  /** The form saves the whole profile, so it is fetched again first: this page may be a week old. */
+  const edit = () =>
+    withLoading(fetchQuery(ownProfile())).then(
+      (userInfo) =>
+        goTo(customer ? marketRoute('ConsumerChangeYourInfo') : 'ChangeYourInfo', { userInfo }),
+      showError,
+    );
 
   return (
     <Screen

@@ -114,6 +114,13 @@ test('the edit form opens only once the profile has been fetched', async () => {
   });
 });
 
+test('the edit form opens with the profile as it is by now, however old the page is', async () => {
+  const { programme } = await openTab({ as: 'customer' });
+  Object.assign(seededUser(programme, 'customer').customer!, { name: 'Olivia Stone' });
+  await press('Edit');
+  expect(topRoute()?.params).toMatchObject({ userInfo: { name: 'Olivia Stone' } });
+});
+
 test('changes made elsewhere appear on return and are saved in the stored login', async () => {
   const { programme } = await openTab({ market: 'MY', as: 'customer' });
   await press('Settings');
