@@ -1,5 +1,6 @@
 import { fireEvent } from '@testing-library/react-native';
 
+import { CaseStatus } from '@/contract/cases';
 import { t } from '@/i18n';
 import { backTo } from '@/services/navigation';
 import { hidePrompt } from '@/services/prompt';
@@ -19,6 +20,7 @@ import {
   unreachable,
 } from '@/testing';
 
+import { casesByNumber } from '../../../../backend/filing/cases';
 import { chooseStatus, scrollPast, texts } from '../testSteps';
 
 const retailer = { as: 'retailer', language: 'en' } as const;
@@ -77,6 +79,14 @@ describe('opening a validation clears the data of an earlier case', () => {
     expect(topRoute()?.name).toBe(route);
     expect(await handedOver()).toEqual({ validateNowCaseNumber: number, ...more });
   });
+});
+
+test('Deal Now opens the details if the case has expired since the list was loaded', async () => {
+  const stored = searching('1002');
+  const { programme } = await openScreen('AUMyCasesRetailer', { ...retailer, stored });
+  casesByNumber(programme, '91002002')[0].status = CaseStatus.EXPIRED;
+  await press('Deal Now');
+  expect(topRoute()?.name).toBe('CaseDetails');
 });
 
 test.each([

@@ -22,7 +22,7 @@ import { goTo } from '@/services/navigation';
 import { retailerStatusDisplay } from '../caseStatus';
 import { CaseCard } from './CaseCard';
 import { caseListRules } from './markets';
-import { openDetails, openValidation, scanCase } from './openCase';
+import { openDetails, openPending, scanCase } from './openCase';
 
 export type CaseFilter = ReturnType<typeof useListFilter>;
 
@@ -94,7 +94,7 @@ function StoreCase({ one, market, hasLeft }: Props) {
         one.status === CaseStatus.PENDING_TO_SUBMIT && (
           <Touchable
             label={t('my_cases_retailer.deal_now')}
-            onPress={() => (hasLeft ? openDetails : openValidation)(rules, one)}
+            onPress={() => (hasLeft ? openDetails : openPending)(rules, one)}
             style={[styles.deal, hasLeft && styles.grey]}
           >
             <Text style={styles.dealLabel}>{t('my_cases_retailer.deal_now')}</Text>

@@ -1,14 +1,16 @@
 import { CaseStatus } from '@/contract/cases';
-import { openCaseValidation } from '@/flow/openValidation';
+import { type CaseDraft } from '@/contract/validation';
+import { openCaseDraft, openCaseValidation } from '@/flow/openValidation';
 import { t } from '@/i18n';
 import { scanCode } from '@/services/camera';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
+import { country } from '@/services/markets';
 import { currentScreen, goTo } from '@/services/navigation';
-import { showPrompt } from '@/services/prompt';
+import { showError, showPrompt } from '@/services/prompt';
 import { toResult } from '@/services/requestError';
 
-import { type CaseListRules, type KnownCase } from './markets';
+import { caseListRules, type CaseListRules, type KnownCase } from './markets';
 
 export function openDetails(
   rules: CaseListRules,
@@ -18,7 +20,7 @@ export function openDetails(
   goTo(rules.details, { caseNumber, ochComplaintNumber, ...rules.forDetails?.(one) });
 }
 
-export const openValidation = (rules: CaseListRules, one: KnownCase) =>
+const openValidation = (rules: CaseListRules, one: KnownCase) =>
   openCaseValidation({
     caseNumber: one.caseNumber,
     internalProductId: one.registrationItem?.internalProductId,
@@ -40,5 +42,23 @@ export async function scanCase(rules: CaseListRules) {
   const open = found.status === CaseStatus.PENDING_TO_SUBMIT ? openValidation : openDetails;
   open(rules, { ...found, caseNumber });
 }
+
+/**
+ * Opens the validation of a listed case. Like a scan, this looks the case up first: if it has
+ * expired or been withdrawn since the list was loaded, the details open, which show that.
+ */
+export async function openPending(
+  rules: CaseListRules,
+  one: KnownCase,
+  validate = () => openValidation(rules, one),
+) {
+  const { data: found, error } = await toResult(withLoading(rules.find(one.caseNumber)));
+  if (error) return showError(error);
+  if (found?.status === CaseStatus.PENDING_TO_SUBMIT) return validate();
+  openDetails(rules, one);
+}
+
+export const resumeDraft = (draft: CaseDraft) =>
+  openPending(caseListRules[country()], draft.customerCase, () => openCaseDraft(draft));
 
 const mayBeCaseNumber = (text: string) => text.length === 8 && !Number.isNaN(parseInt(text));

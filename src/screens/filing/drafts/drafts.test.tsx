@@ -1,3 +1,4 @@
+import { CaseStatus } from '@/contract/cases';
 import { getStoreData } from '@/services/storage';
 import {
   answering,
@@ -14,6 +15,7 @@ import {
   unreachable,
 } from '@/testing';
 
+import { casesByNumber } from '../../../../backend/filing/cases';
 import { drafts } from '../../../../backend/registration/drafts';
 
 async function withDrafts(start: Start, ...plates: string[]) {
@@ -111,6 +113,33 @@ test.each([
   await deleteDraft();
   expect(shows('No Result')).toBe(true);
 });
+
+test.each([
+  ['AU', CaseStatus.EXPIRED, '91002002', 'RH'],
+  ['JP', CaseStatus.WITHDRAWN, '91005001', '90D'],
+] as const)(
+  '%s: the draft of a case that has changed to status %i opens the case’s details',
+  async (market, status, caseNumber, type) => {
+    const customerCase = { caseNumber, program: { type } };
+    const { programme } = await openScreen('MyCasesDraft', {
+      market,
+      as: 'retailer',
+      language: 'en',
+      faults: [
+        answering('draft/list', {
+          result: [{ id: 1, programId: 4, customerCase }],
+          totalAmount: 1,
+        }),
+      ],
+    });
+    casesByNumber(programme, caseNumber).forEach((one) => (one.status = status));
+    await press('Continue');
+    expect(topRoute()).toMatchObject({
+      name: market === 'JP' ? 'JPCaseDetails' : 'CaseDetails',
+      params: { caseNumber, ...(market === 'JP' && { programType: type }) },
+    });
+  },
+);
 
 test.each([
   [false, 'INConsumerRegisterPLT'],

@@ -7,8 +7,8 @@ import { caseDrafts, deleteCaseDraft } from '@/api/validation';
 import { useOnReturn } from '@/components/useOnReturn';
 import { useRetailerLeftProgramme } from '@/components/useRetailerLeftProgramme';
 import { openCustomerWizard, openRetailerWizard } from '@/flow/openRegistration';
-import { openCaseDraft } from '@/flow/openValidation';
 import { useTexts } from '@/i18n/useTexts';
+import { resumeDraft } from '@/screens/cases/public';
 import { showPrompt } from '@/services/prompt';
 import { useQuery } from '@/services/queries';
 
@@ -47,7 +47,7 @@ export function CaseDrafts() {
       lines="my_cases_draft"
       drafts={caseDrafts}
       remove={deleteCaseDraft}
-      onContinue={openCaseDraft}
+      onContinue={resumeDraft}
     />
   );
 }

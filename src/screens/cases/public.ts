@@ -1,0 +1,1 @@
+export { resumeDraft } from './retailer/openCase';
