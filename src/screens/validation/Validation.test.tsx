@@ -466,6 +466,23 @@ describe('drafts', () => {
     expect(caseDrafts(app.programme)).toMatchObject([{}, { id, saved }]);
   });
 
+  test('a draft resumes under its latest programme, even from a list that is older', async () => {
+    const app = await openCase('AU');
+    await app.toEvidence();
+    await saveDraft();
+    await press(t('common.ok'));
+    const old = await app.draftRow();
+    await app.resumeDraft();
+    await back();
+    await press(/^Road Hazard/, 'radio');
+    await goOn();
+    const changed = rows();
+    await saveDraft();
+    await press(t('common.ok'));
+    await app.resumeDraft(old);
+    expect(rows()).toEqual(changed);
+  });
+
   test('KR’s tread depths are restored from a draft without photos', async () => {
     const app = await openCase('KR');
     await app.toEvidence();

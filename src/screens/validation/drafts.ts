@@ -6,6 +6,7 @@ import { type Id } from '@/contract/read';
 import { type CaseDraft, type CaseDraftContent } from '@/contract/validation';
 import { type Drafts } from '@/flow/drafts';
 import { cannotTell, fetchAllRows } from '@/flow/lookUp';
+import { sameId } from '@/services/sameId';
 
 import { draftOf } from './bodies';
 import { keepDepths, keptDepths } from './keptDepths';
@@ -21,14 +22,20 @@ export const caseDraftsOf = (
 ): Drafts<Step, Validating> => ({
   opened,
   async load({ id }) {
-    const content = await caseDraftContent(id);
-    const skipped = opened?.customerCase.validateStatus === 0 ? 'inDraft' : undefined;
+    // The draft may have been saved under another programme since its row was loaded.
+    const plate = opened?.plateNumber;
+    const [content, rows] = await Promise.all([
+      caseDraftContent(id),
+      plate ? fetchAllRows(caseDrafts(plate)) : [],
+    ]);
+    const row = rows.find((each) => sameId(each.id, id)) ?? opened;
+    const skipped = row?.customerCase.validateStatus === 0 ? 'inDraft' : undefined;
     return {
       step: 'evidence',
       records: {
         dot: { ...records.read('dot'), skipped },
-        program: opened && {
-          id: opened.programId,
+        program: row && {
+          id: row.programId,
           name: content.imagesData.programName,
           ofDraft: true,
         },

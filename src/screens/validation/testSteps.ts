@@ -1,4 +1,5 @@
 import { caseDrafts } from '@/api/validation';
+import { type CaseDraft } from '@/contract/validation';
 import { openCaseDraft, openCaseValidation } from '@/flow/openValidation';
 import { t } from '@/i18n';
 import { label } from '@/i18n/labels';
@@ -57,13 +58,17 @@ export async function openCase(member: Member, caseNumber?: string, start: Start
       await press(program, 'radio');
       await goOn();
     },
+    draftRow,
     /** Opens the first draft from the home screen, as the draft list would. */
-    async resumeDraft() {
-      const { result } = await caseDrafts('').load(0);
-      await actAndSettle(() => openCaseDraft(result[0]));
+    async resumeDraft(row?: CaseDraft) {
+      const draft = row ?? (await draftRow());
+      await actAndSettle(() => openCaseDraft(draft));
     },
   };
 }
+
+/** The first row of the draft list. */
+const draftRow = async () => (await caseDrafts('').load(0)).result[0];
 
 export const goOn = () => press(t('continue'));
 
