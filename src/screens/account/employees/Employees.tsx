@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { deleteEmployee, employees } from '@/api/account';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
+import { joinWithSpaces } from '@/components/joinText';
 import { NoRows } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
@@ -103,11 +104,11 @@ function edit(employee: RetailerSubAccount) {
   );
 }
 
-function askToDelete({ id }: RetailerSubAccount) {
+function askToDelete({ id, name, phone }: RetailerSubAccount) {
   recordPress('delete');
   showPrompt({
     title: t('sub_account.delete'),
-    message: t('sub_account.delete_confirm'),
+    message: `${t('sub_account.delete_confirm')}\n${joinWithSpaces(name, phone)}`,
     confirm: { action: () => void withLoading(deleteEmployee(id)).catch(showDeleteError) },
   });
 }

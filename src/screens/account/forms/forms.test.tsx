@@ -311,6 +311,7 @@ describe('employees', () => {
     await press(t('confirm'));
     expect(login()).toEqual(retailer);
     await press('Delete, Liam Stone');
+    expect(shows(/account\? Liam Stone \d+$/)).toBe(true);
     await press(t('cancel'));
     expect(sent('sub/delete')).toEqual([]);
     await press('Delete, Liam Stone');

@@ -5,6 +5,7 @@ import { Button } from '@/components/Button';
 import { Card } from '@/components/Card';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
+import { joinWithSpaces } from '@/components/joinText';
 import { PagedList } from '@/components/lists/PagedList';
 import { SearchField } from '@/components/lists/SearchField';
 import { usePagedList } from '@/components/lists/usePagedList';
@@ -53,10 +54,10 @@ export function DraftList<Row extends DraftRow>(props: Props<Row>) {
     showPrompt({ title: t('error'), message });
   };
 
-  const askToDelete = ({ id }: Row) =>
+  const askToDelete = ({ id, plateNumber, customerName, phone }: Row) =>
     showPrompt({
       title: deleteTitle,
-      message: t('my_registartions_draft.delete_confirm'),
+      message: `${t('my_registartions_draft.delete_confirm')}\n${joinWithSpaces(plateNumber, customerName, phone)}`,
       confirm: { action: () => void deleteDraft(id) },
     });
 

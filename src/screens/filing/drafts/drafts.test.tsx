@@ -40,6 +40,12 @@ async function deleteDraft() {
   await press(/^(OK|Confirm)$/);
 }
 
+test('the question before a draft is deleted names it', async () => {
+  await withDrafts({}, 'AAA1');
+  await press('Delete');
+  expect(shows(/this draft\? AAA1$/)).toBe(true);
+});
+
 test('a retailer finds a draft by its plate and continues it', async () => {
   await withDrafts({}, 'AAA1', 'BBB2');
   enter('Vehicle Plate', 'bbb');

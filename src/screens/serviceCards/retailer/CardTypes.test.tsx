@@ -106,6 +106,7 @@ describe('a type without cards', () => {
   test('is deleted after confirmation', async () => {
     const { sent } = await open();
     await press('Delete: Tyre rotation');
+    expect(shows(/card\? Tyre rotation$/)).toBe(true);
     await press(t('cancel'));
     expect(sent('delete')).toEqual([]);
     await press('Delete: Tyre rotation');

@@ -11,6 +11,7 @@ import { Screen } from '@/components/Screen';
 import { Text } from '@/components/Text';
 import { hp, type } from '@/components/theme';
 import { useOnReturn } from '@/components/useOnReturn';
+import { type ServiceCardTemplate } from '@/contract/serviceCards';
 import { t, tCode } from '@/i18n';
 import { useTexts } from '@/i18n/useTexts';
 import { withLoading } from '@/services/loading';
@@ -51,7 +52,7 @@ export default function CardTypes() {
             cardType={cardType}
             onOpen={() => goTo('RetailerServiceCardDetail', cardType)}
             onIssue={() => goTo('IssueCard', cardType)}
-            onDelete={() => askToDelete(cardType.id)}
+            onDelete={() => askToDelete(cardType)}
           />
         )}
       />
@@ -60,10 +61,10 @@ export default function CardTypes() {
   );
 }
 
-const askToDelete = (id: number) =>
+const askToDelete = ({ id, title }: ServiceCardTemplate) =>
   showPrompt({
     title: t('serviceCard.delete.title'),
-    message: t('serviceCard.delete.confirm'),
+    message: `${t('serviceCard.delete.confirm')}\n${title}`,
     confirm: { action: () => void remove(id) },
   });
 
