@@ -148,12 +148,16 @@ test('refreshing restarts at the first page, and rows can be updated in place', 
 
 test('refetches when its topic is invalidated, and shows the error if that fails', async () => {
   await open();
-  await respond(0, [1]);
+  await respond(0, []);
   await actAndSettle(() => invalidateTopics(['messages']));
-  await actAndSettle(() => requests[1].fail());
+  // A list that was empty may have got its first row.
+  expect(shows('No Result')).toBe(false);
+  await respond(1, [1]);
+  await actAndSettle(() => invalidateTopics(['messages']));
+  await actAndSettle(() => requests[2].fail());
   expect([rows(), shows('The line is busy')]).toEqual([['a1'], true]);
   await press('Search');
-  await respond(2, []);
+  await respond(3, []);
   expect([rows(), shows('The line is busy'), shows('No Result')]).toEqual([[], false, true]);
 });
 

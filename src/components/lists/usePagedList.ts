@@ -19,7 +19,7 @@ export interface PagedRows<Row> {
   idOf: (row: Row) => Id;
   /** The number of rows on all pages, if the service reports it. */
   total?: number;
-  /** True until the first page has loaded or failed. */
+  /** True until the first rows have loaded or failed, or there are none. */
   loading: boolean;
   /** True from when the user wants the next page until it has loaded or failed. */
   loadingMore: boolean;
@@ -99,7 +99,7 @@ export function usePagedList<Row>(definition: PagedQueryDefinition<Row> | false)
     rows,
     idOf,
     total: pages.at(-1)?.totalAmount,
-    loading: !query.data && !error,
+    loading: !error && (!query.data || (rows.length === 0 && query.isFetching)),
     loadingMore,
     hasMore: query.hasNextPage,
     error: query.isFetchNextPageError ? undefined : error,
