@@ -51,3 +51,27 @@ test('a customer signs in by keyboard, and the focus stays inside an open prompt
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/Navigation$/);
 });
+
+test('JP: what an input method composes is formatted only when it is finished', async ({
+  open,
+}) => {
+  const page = await open({ market: 'JP' });
+  await page.getByRole('button', { name: textsOf('JP')('splash.consumer') }).click();
+  const phone = page.getByRole('textbox').first();
+  await phone.focus();
+  const inputMethod = await page.context().newCDPSession(page);
+  const compose = async (text: string) => {
+    for (let end = 1; end <= text.length; end++) {
+      const typed = { text: text.slice(0, end), selectionStart: end, selectionEnd: end };
+      await inputMethod.send('Input.imeSetComposition', typed);
+    }
+  };
+
+  await compose('０８０');
+  await expect(phone).toHaveValue('０８０');
+  await inputMethod.send('Input.insertText', { text: '０８０' });
+  await expect(phone).toHaveValue('080');
+  await compose('１２');
+  await page.keyboard.press('Tab');
+  await expect(phone).toHaveValue('08012');
+});
