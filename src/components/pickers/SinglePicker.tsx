@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { type RequestError } from '@/services/requestError';
 import { sameId } from '@/services/sameId';
@@ -49,9 +49,11 @@ export function SinglePicker<O extends Option>({
 }: Props<O>) {
   const options = offered ?? [];
   const [open, setOpen] = useListState<{ recommends: boolean }>(field.disabled);
-  const [searched, setSearched] = useState({ text: '', options });
+  const [searched, setSearched] = useState({ text: '', options: offered });
+  // What was typed while the options were loading is kept, and selects the first match below.
+  if (offered && !searched.options) setSearched({ ...searched, options: offered });
   // The search text is dropped when the options change.
-  const text = sameOptions(searched.options, options) ? searched.text : '';
+  const text = sameOptions(searched.options ?? [], options) ? searched.text : '';
   const chosen = chosenOption(options, value);
 
   const choose = (option?: O) => {
@@ -61,10 +63,19 @@ export function SinglePicker<O extends Option>({
     setOpen(undefined);
     onClose?.(choice);
   };
-  const searchFor = (query: string) => {
-    setSearched({ text: query, options });
-    if (query) choose(searchOptions(query, options)[0]);
+  const chooseFirst = (query: string) => {
+    if (query && offered) choose(searchOptions(query, offered)[0]);
   };
+  const searchFor = (query: string) => {
+    setSearched({ text: query, options: offered });
+    chooseFirst(query);
+  };
+  const loaded = offered !== undefined;
+  const onLoaded = useEffectEvent(() => open && chooseFirst(text));
+  useEffect(() => {
+    if (loaded) onLoaded();
+  }, [loaded]);
+
   const title = field.label ?? field.placeholder;
   const recommends = open?.recommends && text === '' && recommended.length > 0;
 

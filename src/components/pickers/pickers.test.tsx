@@ -95,8 +95,8 @@ describe('a long list', () => {
     expect(field()).toHaveTextContent('Choose a model');
   });
 
-  it('clears the search when the options change, but not when they are equal', () => {
-    const { rerender } = draw(<Models />);
+  it('clears the search when the options change, but not when they load or are equal', () => {
+    const { rerender } = draw(<Models start={models[0]} options={undefined} />);
     const again = (options: Option[]) =>
       rerender(
         <SafeAreaProvider initialMetrics={metrics}>
@@ -106,6 +106,10 @@ describe('a long list', () => {
       );
     press('Model');
     search('mi');
+    expect(changed).not.toHaveBeenCalled();
+    again(models);
+    expect(offered()).toEqual(['Mira', 'Mitra', 'Others']);
+    expect(changed.mock.calls).toEqual([['Mira']]);
     again([...models]);
     expect(screen.getByRole('searchbox')).toHaveDisplayValue('mi');
     again([{ id: 20, name: 'Corsa' }]);
