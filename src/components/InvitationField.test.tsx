@@ -1,3 +1,4 @@
+import { fireEvent } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import {
@@ -70,4 +71,18 @@ test('checks a code again if it is scanned again, or left again after there was 
   camera.willScan('FRIEND88');
   await press('Scan a code');
   expect(sent('invite/validate')).toHaveLength(3);
+});
+
+test("doesn't check a code again because the check of an earlier one has failed late", async () => {
+  const { sent, fail } = await openComponent(<Form page="consumer_purchase_info_page" />, inviter);
+  fail({ ...unreachable('invite/validate', 1), delay: 100 });
+  enter(name, 'EARLIER');
+  fireEvent(field(name), 'blur');
+  enter(name, 'FRIEND88');
+  await leave(name);
+  await leave(name);
+  expect(sent('invite/validate').map(({ body }) => body.inviteCode)).toEqual([
+    'EARLIER',
+    'FRIEND88',
+  ]);
 });

@@ -45,7 +45,7 @@ export function InvitationField({ page, code, onChange, scansUnchecked }: Props)
     if (!next) return;
     const screen = currentScreen();
     const { data: invalid, error } = await toResult(invitationError(next));
-    if (error) checked.current = '';
+    if (error && checked.current === next) checked.current = '';
     await untilFocused(screen);
     if (latest.current !== next || error?.sessionEnded) return;
     // The press that blurred the field may have shown a prompt, which matters more than "valid".
