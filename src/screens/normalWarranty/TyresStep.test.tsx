@@ -110,6 +110,15 @@ test('a late response is ignored once the DOT code has changed or the sheet is c
   await releaseSearch();
   expect(shows('TOURO GT')).toBe(false);
 
+  const releaseBoth = hold('product/search');
+  await searchDot('MV1T2055');
+  fill({ dot: 'MVX12345' });
+  await searchDot('MV1T2055');
+  await releaseBoth();
+  expect(shows('TOURO GT')).toBe(true);
+  fill({ dot: 'MVX12345' });
+  expect(shows('TOURO GT')).toBe(false);
+
   const releaseCheck = hold('validate/dot');
   await enterTyre();
   await press(label('close'));

@@ -28,9 +28,9 @@ export function openTyre(opened: Facts) {
   /** What the user had entered before a search filled in the fields. */
   let typed = noFacts;
 
-  async function search(dot: string) {
-    const product = await searchDot(dot).catch(() => undefined);
-    if (lastSearch?.dot !== dot) return;
+  async function search(started: { dot: string }) {
+    const product = await searchDot(started.dot).catch(() => undefined);
+    if (lastSearch !== started) return;
     store.setState({ looking: false });
     if (product === undefined) lastSearch = undefined;
     if (!product) return;
@@ -67,7 +67,8 @@ export function openTyre(opened: Facts) {
       store.setState({ facts: { ...currentFacts(), dot } });
       if (dot && dot !== lastSearch?.dot) {
         store.setState({ looking: true });
-        lastSearch = { dot, done: search(dot) };
+        lastSearch = { dot };
+        lastSearch.done = search(lastSearch);
       }
       await lastSearch?.done;
     },

@@ -12,12 +12,13 @@ import { isForOwner, tyresOf, type WarrantyRecords } from './records';
 /** Looks up the vehicle, owner and registered tyres of a plate. */
 export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
   const store = createStore<{ looking?: boolean; error?: RequestError }>(() => ({}));
-  let pending: { plate: string; done: Promise<void> } | undefined;
+  let pending: { plate: string; done?: Promise<void> } | undefined;
 
-  async function fetchPlate(plate: string) {
+  async function fetchPlate(started: { plate: string }) {
+    const { plate } = started;
     store.setState({ looking: true });
     const { data, error } = await toResult(findPlate(plate));
-    if (pending?.plate !== plate) return;
+    if (pending !== started) return;
     pending = undefined;
     const counts = plate === records.read('owner').plateNumber;
     store.setState({ error: counts ? error : undefined }, true);
@@ -40,7 +41,8 @@ export function plateLookUp(form: PlateForm, records: WarrantyRecords) {
       const phone = isForOwner(owner, found) ? undefined : owner.phone || undefined;
       records.change({ owner: { ...owner, phone }, found: undefined });
       if (!form.valid(owner)) return;
-      pending = { plate, done: fetchPlate(plate) };
+      pending = { plate };
+      pending.done = fetchPlate(pending);
       return pending.done;
     },
   };

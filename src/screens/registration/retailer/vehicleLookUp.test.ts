@@ -64,6 +64,18 @@ test('a late response for a previous plate changes nothing', async () => {
   expect(records.get().customer).toBeUndefined();
 });
 
+test('a late response changes nothing if its plate has been looked up again since', async () => {
+  const { records, type, fail } = await wizard('AU');
+  fail({ path: details, times: 1, delay: 100 });
+  const first = type('ABC12D');
+  await type('BBB2');
+  await type('ABC12D');
+  expect(records.read('customer').name).toBe('Olivia Bennett');
+  records.change({ customer: { ...records.read('customer'), name: 'Corrected' } });
+  await first;
+  expect(records.read('customer').name).toBe('Corrected');
+});
+
 test('a choice made during the look-up is kept, and Continue waits for the same request', async () => {
   const { records, type, lookUp, sent } = await wizard('MY');
   void type('NEW1');

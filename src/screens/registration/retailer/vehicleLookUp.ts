@@ -69,20 +69,24 @@ export function vehicleLookUp(step: VehicleStep, records: RetailerRecordStore) {
   }
 
   function startLookUp(plate: string) {
-    const lookUp: typeof lastLookUp = { plate, result: fetchAndApply(plate) };
+    const isLast = () => lookUp === lastLookUp;
+    const lookUp: typeof lastLookUp = { plate, result: fetchAndApply(plate, isLast) };
     lastLookUp = lookUp;
     store.setState({ looking: lookUp });
     void lookUp.result.then((result) => {
       lookUp.failed = !result;
-      if (lookUp === lastLookUp) store.setState({ looking: undefined });
+      if (isLast()) store.setState({ looking: undefined });
     });
     return lookUp.result;
   }
 
   /** Looks up a plate and writes the vehicle and its owner to the records. */
-  async function fetchAndApply(plate: string): Promise<PlateResult | undefined> {
+  async function fetchAndApply(
+    plate: string,
+    isLast: () => boolean,
+  ): Promise<PlateResult | undefined> {
     const result = await fetchVehicle(plate);
-    if (plateNow() !== plate) return undefined;
+    if (!isLast() || plateNow() !== plate) return undefined;
     if (result?.vehicle) applyVehicle(result.vehicle);
     return result;
   }

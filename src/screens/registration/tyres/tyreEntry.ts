@@ -37,11 +37,13 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
       ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
       : {};
 
+  let lastRequest: ReturnType<typeof getProduct> | undefined;
   async function lookUpSerial(serial: string) {
     const before = currentTyre();
-    const { data: product, error } = await toResult(getProduct(serial));
+    const request = (lastRequest = getProduct(serial));
+    const { data: product, error } = await toResult(request);
     const tyre = currentTyre();
-    if (tyre.serialNumber !== serial) return;
+    if (request !== lastRequest || tyre.serialNumber !== serial) return;
     store.setState({ error });
     if (error) {
       requested.serialNumber = undefined;
