@@ -1,8 +1,11 @@
 import { type ComponentType, type ReactElement, type Ref } from 'react';
 import {
+  type CellRendererProps,
   FlatList,
   Platform,
   RefreshControl,
+  ScrollView,
+  type ScrollViewProps,
   type StyleProp,
   StyleSheet,
   View,
@@ -75,6 +78,7 @@ export function PagedList<Row>({
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
       ItemSeparatorComponent={separator}
+      {...(Platform.OS === 'web' && unlessCovered)}
       onEndReached={manual ? undefined : list.nearEnd}
       onEndReachedThreshold={0.5}
       // Less than a page: with all rows rendered but not measured, `onEndReached` fires too early.
@@ -128,6 +132,25 @@ export function PagedList<Row>({
     />
   );
 }
+
+/**
+ * In a browser a covered page has no size, so its rows report no height and its list no position. It
+ * would believe them, and be empty when the user comes back.
+ */
+const unlessCovered = {
+  CellRendererComponent: <Row,>({ onLayout, ...cell }: CellRendererProps<Row>) => (
+    <View
+      {...cell}
+      onLayout={(event) => event.nativeEvent.layout.height > 0 && onLayout?.(event)}
+    />
+  ),
+  renderScrollComponent: ({ onScroll, ...list }: ScrollViewProps) => (
+    <ScrollView
+      {...list}
+      onScroll={(event) => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
+    />
+  ),
+};
 
 /** A separator rather than a `gap` style, which `FlatList` leaves out of its row measurements. */
 const Gap = () => <View style={styles.gap} />;
