@@ -1,6 +1,7 @@
 import { type ComponentType, type ReactElement, type Ref } from 'react';
 import {
   type CellRendererProps,
+  Dimensions,
   FlatList,
   Platform,
   RefreshControl,
@@ -80,6 +81,10 @@ export function PagedList<Row>({
       ItemSeparatorComponent={separator}
       {...(Platform.OS === 'web' && unlessCovered)}
       onEndReached={manual ? undefined : list.nearEnd}
+      // `onEndReached` isn't called for rows that were all rendered at once and don't fill the window.
+      onContentSizeChange={(_, height) =>
+        !manual && height < Dimensions.get('window').height && list.nearEnd()
+      }
       onEndReachedThreshold={0.5}
       // Less than a page: with all rows rendered but not measured, `onEndReached` fires too early.
       // A manual list renders all rows at once, or late rows would move the arrow during a press.
