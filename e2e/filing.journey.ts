@@ -59,6 +59,29 @@ for (const market of ['KR', 'TW'] as const) {
   });
 }
 
+test('a vehicle stays in view when it is opened and the one above closes', async ({ open }) => {
+  const page = await open({ market: 'MY', as: 'retailer' });
+  const { t, press, button, ...self } = filer(page, 'MY');
+  await press(t('splash.get_started'));
+  await self.openList();
+  // With double text, the tyres of one vehicle are taller than the page.
+  await page.evaluate(() => {
+    document.documentElement.style.fontSize = '200%';
+    dispatchEvent(new Event('focus'));
+  });
+  const openInTurn = async (...plates: string[]) => {
+    for (const plate of plates) {
+      await press(plate);
+      await expect(page.getByText(/\d{3}\/\d{2}R\d{2}/).first()).toBeVisible();
+      await expect(button(plate)).toBeInViewport();
+    }
+  };
+  await openInTurn('RAL1001', 'RAL1002', 'RAL1003');
+  for (const plate of ['RAL2014', 'RAL2034', 'RAL2045'])
+    await button(plate).scrollIntoViewIfNeeded();
+  await openInTurn('RAL2044', 'RAL2045', 'RAL2044', 'RAL2045');
+});
+
 test('a double click on the way to the confirm page files nothing', async ({ open }) => {
   const page = await open({ market: 'JP', as: 'customer' });
   const { t, press, button, ...self } = filer(page, 'JP');

@@ -1,4 +1,4 @@
-import { createContext, use, useRef } from 'react';
+import { createContext, type Ref, use, useImperativeHandle, useRef } from 'react';
 import { Platform, type ScrollView, type ScrollViewProps, type View } from 'react-native';
 
 import { ScrollArea } from '../ScrollArea';
@@ -8,8 +8,13 @@ type Reveal = (row: View) => void;
 const Revealing = createContext<Reveal | undefined>(undefined);
 
 /** A form's scroll view. Taps work while the keyboard is open, and rows can scroll into view. */
-export function FormScroll({ children, ...props }: ScrollViewProps) {
+export function FormScroll({
+  ref,
+  children,
+  ...props
+}: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scroll = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => scroll.current!);
   const content = useRef<View>(null!);
   const reveal: Reveal = (row) =>
     row.measureLayout(content.current, (_x, y) =>
@@ -31,5 +36,10 @@ export function useReveal(): Reveal | undefined {
 }
 
 const revealInPage: Reveal = (row) => {
-  if (row instanceof HTMLElement) row.scrollIntoView({ block: 'nearest' });
+  if (!(row instanceof HTMLElement)) return;
+  // The second step shows the top of a row that is taller than the page.
+  for (const part of [row, row.firstElementChild]) part?.scrollIntoView({ block: 'nearest' });
+  // When a page has become shorter, Chrome returns to the old position as soon as the page is long
+  // enough again, for example when the row's content has loaded. Any scrolling prevents that.
+  for (let view = row.parentElement; view; view = view.parentElement) view.scrollTop -= 1;
 };

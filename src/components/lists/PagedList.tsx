@@ -5,7 +5,6 @@ import {
   FlatList,
   Platform,
   RefreshControl,
-  ScrollView,
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
@@ -16,6 +15,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTexts } from '@/i18n/useTexts';
 
+import { FormScroll } from '../forms/FormScroll';
 import { IconButton } from '../IconButton';
 import { images } from '../images';
 import { LoadingTip } from '../Loading';
@@ -76,10 +76,11 @@ export function PagedList<Row>({
       data={list.rows}
       keyExtractor={(row) => String(list.idOf(row))}
       renderItem={({ item, index }) => renderItem(item, index)}
+      renderScrollComponent={(props) => <Scroll {...props} />}
+      CellRendererComponent={Platform.OS === 'web' ? Cell : undefined}
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
       ItemSeparatorComponent={separator}
-      {...(Platform.OS === 'web' && unlessCovered)}
       onEndReached={manual ? undefined : list.nearEnd}
       // `onEndReached` isn't called for rows that were all rendered at once and don't fill the window.
       onContentSizeChange={(_, height) =>
@@ -138,24 +139,20 @@ export function PagedList<Row>({
   );
 }
 
-/**
- * In a browser a covered page has no size, so its rows report no height and its list no position. It
- * would believe them, and be empty when the user comes back.
- */
-const unlessCovered = {
-  CellRendererComponent: <Row,>({ onLayout, ...cell }: CellRendererProps<Row>) => (
-    <View
-      {...cell}
-      onLayout={(event) => event.nativeEvent.layout.height > 0 && onLayout?.(event)}
-    />
-  ),
-  renderScrollComponent: ({ onScroll, ...list }: ScrollViewProps) => (
-    <ScrollView
-      {...list}
-      onScroll={(event) => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
-    />
-  ),
-};
+// In a browser a covered page has no size. A list would take its rows for empty and its position for
+// the top, and be blank when the user comes back. So it isn't told.
+
+/** A `FormScroll`, so that rows can scroll into view. */
+const Scroll = ({ onScroll, ...props }: ScrollViewProps) => (
+  <FormScroll
+    {...props}
+    onScroll={(event) => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
+  />
+);
+
+const Cell = <Row,>({ onLayout, ...props }: CellRendererProps<Row>) => (
+  <View {...props} onLayout={(event) => event.nativeEvent.layout.height > 0 && onLayout?.(event)} />
+);
 
 /** A separator rather than a `gap` style, which `FlatList` leaves out of its row measurements. */
 const Gap = () => <View style={styles.gap} />;

@@ -7,6 +7,7 @@ import { PickerArrow } from '../pickers/PickerField';
 import { Text, useTextScale } from '../Text';
 import { hp, type, wp } from '../theme';
 import { Touchable } from '../Touchable';
+import { Fold } from './Fold';
 
 interface Props {
   plate: string;
@@ -25,7 +26,7 @@ export function PlateFold({ plate, open, onPress, actions, children }: Props) {
   // With large text the buttons wrap below the plate.
   const flexBasis = wp(150) * useTextScale();
   return (
-    <View>
+    <Fold open={open}>
       <View style={styles.line}>
         <Touchable
           label={name}
@@ -40,7 +41,7 @@ export function PlateFold({ plate, open, onPress, actions, children }: Props) {
         {actions}
       </View>
       {open && <View style={styles.inside}>{children}</View>}
-    </View>
+    </Fold>
   );
 }
 

@@ -1,9 +1,9 @@
-import { Fragment, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Fragment } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { couponConfig, coupons } from '@/api/rewards';
 import { DashLine } from '@/components/DashLine';
-import { useReveal } from '@/components/forms/FormScroll';
+import { Fold } from '@/components/lists/Fold';
 import { NoRows } from '@/components/lists/notices';
 import { Loaded } from '@/components/Loaded';
 import { Screen } from '@/components/Screen';
@@ -41,7 +41,7 @@ export default function CouponList({ codesOnly }: Props) {
             rows.map((coupon, place) => (
               <Fragment key={coupon.id}>
                 {place > 0 && <DashLine color="#a19d9c" />}
-                <Fold open={folds.of(coupon.id).open} status={coupon.status}>
+                <Fold open={folds.of(coupon.id).open} state={coupon.status} style={styles.fold}>
                   <Item coupon={coupon} {...folds.of(coupon.id)} />
                 </Fold>
               </Fragment>
@@ -50,21 +50,6 @@ export default function CouponList({ codesOnly }: Props) {
         }
       </Loaded>
     </Screen>
-  );
-}
-
-/** Scrolls the coupon into view when it is expanded or its status changes its height. */
-function Fold({ open, status, children }: { open: boolean; status?: number; children: ReactNode }) {
-  const view = useRef<View>(null);
-  const reveal = useReveal();
-  const show = useEffectEvent(() => view.current && reveal?.(view.current));
-  useEffect(() => {
-    if (open) show();
-  }, [open, status]);
-  return (
-    <View ref={view} style={styles.fold}>
-      {children}
-    </View>
   );
 }
 
