@@ -6,6 +6,7 @@ import { dotText, factsOf, sizeText, type TyreRecord } from '@/services/tyreFact
 
 import { Card, type CardProps } from './Card';
 import { images } from './images';
+import { joinWithSpaces, labelled } from './joinText';
 import { colors, wp } from './theme';
 
 interface Props extends Omit<CardProps, 'rows' | 'children'> {
@@ -25,8 +26,11 @@ export function TyreCard({ tyre, photos = [], ...card }: Props) {
       rows={[
         { icon: images.serialNumberYellowIcon, text: text(facts.serialNumber) },
         { icon: images.DOTIcon, text: dotText(facts, market().showsDotWeek) },
-        { icon: images.tyrePatternYellowIcon, text: `${text(facts.pattern)} ${sizeText(facts)}` },
-        { text: reason && `${t('upload_images.remove_reason.title')}: ${reason}` },
+        {
+          icon: images.tyrePatternYellowIcon,
+          text: joinWithSpaces(text(facts.pattern), sizeText(facts)),
+        },
+        { text: labelled(t('upload_images.remove_reason.title'), reason) },
       ]}
     >
       {photos.length > 0 && (

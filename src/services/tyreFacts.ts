@@ -43,9 +43,11 @@ export const allFacts = ['dot', 'dotWeek', 'pattern', ...sizeParts] as const;
 
 export type Fact = (typeof allFacts)[number];
 
-/** "205/55R16", or "205/55 R 16" with `apart`. */
-export const sizeText = ({ section, aspect, rim }: TyreFacts, apart = false): string =>
-  `${section ?? ''}/${aspect ?? ''}${apart ? ' R ' : 'R'}${rim ?? ''}`;
+/** "205/55R16", or "205/55 R 16" with `apart`. Unknown parts are left out. */
+export function sizeText({ section, aspect, rim }: TyreFacts, apart = false): string {
+  const width = [section, aspect].filter(Boolean).join('/');
+  return rim ? `${width}${apart ? ' R ' : 'R'}${rim}`.trim() : width;
+}
 
 /** The DOT code, optionally followed by its week. Empty if there is no code. */
 export const dotText = ({ dot, dotWeek }: TyreFacts, withWeek = true): string =>

@@ -31,7 +31,7 @@ export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumb
   const when = dot ?? (showsDot ? 'ifKnown' : 'never');
   const dotLine =
     when === 'always' || (when === 'ifKnown' && facts.dot)
-      ? [t('my_registartions.dot'), facts.dot, showsWheelPosition && wheelName(tList, tyre)]
+      ? [t('my_registartions.dot'), facts.dot || '—', showsWheelPosition && wheelName(tList, tyre)]
       : [];
 
   return (
@@ -48,7 +48,7 @@ export function TyrePanel({ tyre, code = country(), dot, dotChecked, invoiceNumb
             <Text style={[styles.heading, large && styles.lineHeading]}>
               {t(`confirm_your_info.table.${part}`)}
             </Text>
-            <Text style={styles.value}>{facts[part]}</Text>
+            <Text style={styles.value}>{facts[part] || '—'}</Text>
           </View>
         ))}
       </View>

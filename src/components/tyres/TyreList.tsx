@@ -1,13 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
-import {
-  dotText,
-  type RequiredFact,
-  sizeParts,
-  sizeText,
-  validateTyreData,
-} from '@/services/tyreFacts';
+import { dotText, type RequiredFact, sizeText, validateTyreData } from '@/services/tyreFacts';
 
 import { Button } from '../Button';
 import { Card } from '../Card';
@@ -91,7 +85,6 @@ function ListedTyre({ place, required, onEdit, onDelete }: CardProps) {
   const warning = isUnfinished(place)
     ? label('unfinishedTyre')
     : !complete && t('required_items_tip');
-  const hasSize = sizeParts.some((part) => tyre[part]);
   const wrongDot = complete && required?.includes('dot') && tyre.verifyDot === false;
   return (
     <Card
@@ -111,7 +104,7 @@ function ListedTyre({ place, required, onEdit, onDelete }: CardProps) {
         },
         {
           icon: images.tyrePatternYellowIcon,
-          text: [tyre.pattern, hasSize && sizeText(tyre)].filter(Boolean).join(' - '),
+          text: [tyre.pattern, sizeText(tyre)].filter(Boolean).join(' - '),
         },
       ]}
     >
