@@ -8,6 +8,7 @@ import { sameId } from '@/services/sameId';
 
 import { Icon } from './Icon';
 import { images } from './images';
+import { labelled } from './joinText';
 import { Text } from './Text';
 import { colors, hp, type, wp } from './theme';
 import { Touchable } from './Touchable';
@@ -34,7 +35,7 @@ export function ProgramList<Program extends OfferedProgram>({
     <View role="radiogroup" style={styles.list}>
       {programs.map((program, place) => {
         const { id, name, description, imageUrl, validUntil } = program;
-        const until = `${t('validate.valid_until')}: ${formatDay(validUntil)}`;
+        const until = labelled(t('validate.valid_until'), formatDay(validUntil));
         const checked = sameId(id, chosen);
         return (
           <Touchable
@@ -53,7 +54,7 @@ export function ProgramList<Program extends OfferedProgram>({
             <View style={styles.texts}>
               <Text style={styles.name}>{name}</Text>
               {description && <Text style={styles.description}>{description}</Text>}
-              <Text style={styles.until}>{until}</Text>
+              {until && <Text style={styles.until}>{until}</Text>}
             </View>
             <View style={[styles.ring, checked && styles.filled]}>
               {checked && <Icon source={images.selectedIcon} size={16} />}

@@ -6,6 +6,7 @@ import { formatDay } from '@/services/dates';
 
 import { Icon } from '../Icon';
 import { images } from '../images';
+import { labelled } from '../joinText';
 import { Text, useLargeText } from '../Text';
 import { colors, type, wp } from '../theme';
 
@@ -23,6 +24,10 @@ export function ProgrammeLines({ programmes, runs, narrow }: Props) {
   const beside = !useLargeText() && !narrow;
   return programmes.map((programme, place) => {
     const lit = runs(programme);
+    const until = labelled(
+      t('my_registartions.valid_until').trim(),
+      formatDay(programme.expiredAt),
+    );
     return (
       <View key={place} style={styles.line}>
         <Icon
@@ -34,9 +39,7 @@ export function ProgrammeLines({ programmes, runs, narrow }: Props) {
           <Text style={[styles.name, beside && styles.texts, !lit && styles.over]}>
             {programme.name}
           </Text>
-          <Text style={[styles.until, beside && styles.right]}>
-            {`${t('my_registartions.valid_until').trim()}: ${formatDay(programme.expiredAt)}`}
-          </Text>
+          {until && <Text style={[styles.until, beside && styles.right]}>{until}</Text>}
         </View>
       </View>
     );

@@ -70,7 +70,7 @@ export function RetailerRow({
   if (!onPress) return <View style={[styles.row, style]}>{facts}</View>;
   return (
     <Touchable
-      label={[name, distance, ...lines].join(', ')}
+      label={[name, distance, ...lines].filter(Boolean).join(', ')}
       onPress={onPress}
       style={[styles.row, styles.box, style]}
     >

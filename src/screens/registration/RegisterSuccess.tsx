@@ -107,6 +107,7 @@ function outcomeTexts(
 
 const Plan = ({ name, expireDate }: WarrantyPlan) => {
   const { t } = useTexts();
+  const day = formatDay(expireDate);
   return (
     <View style={styles.plan}>
       <Icon
@@ -115,10 +116,11 @@ const Plan = ({ name, expireDate }: WarrantyPlan) => {
       />
       <View style={styles.facts}>
         <Text style={styles.name}>{name}</Text>
-        <Text style={styles.date}>
-          {t('register_tyre.registration_success.valid')}{' '}
-          <Text style={styles.day}>{formatDay(expireDate)}</Text>
-        </Text>
+        {day && (
+          <Text style={styles.date}>
+            {t('register_tyre.registration_success.valid')} <Text style={styles.day}>{day}</Text>
+          </Text>
+        )}
       </View>
     </View>
   );

@@ -77,7 +77,7 @@ export const allFacts: CardConfig['facts'] = ({ tList }, one, highlighted) => {
 };
 
 export const numbersOnly: CardConfig['facts'] = ({ t }, { caseNumber, registrationItem }) => ({
-  title: `${t('register_tyre.step_three.cartyre.serial_number')}: ${registrationItem?.productId ?? ''}`,
+  title: `${t('register_tyre.step_three.cartyre.serial_number')}: ${registrationItem?.productId ?? '—'}`,
   rows: [{ text: labelled(t('my_cases_retailer.case_number'), caseNumber) }],
 });
 

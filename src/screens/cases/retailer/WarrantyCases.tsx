@@ -80,7 +80,7 @@ function DotCodes({ one, open, onPress }: DotProps) {
   const shown =
     others > 0 && !open
       ? codes[0] + t('normal_warranty.and_more', { counts: others })
-      : codes.join(', ');
+      : codes.join(', ') || '/';
   const text = `${t('common.name.vehicleInfo.dot')}: ${shown}`;
   if (others < 1) return <CardLine>{text}</CardLine>;
   return (

@@ -93,7 +93,9 @@ function linesOf({ t, tList }: Texts, tyre: RegisteredTyre, viewer: Viewer) {
       sizeText(factsOf(tyre)),
     ),
     mileage:
-      showsMileage && joinWithSpaces(t('my_registartions.initial_mileage'), tyre.initalMileage, km),
+      showsMileage &&
+      tyre.initalMileage &&
+      joinWithSpaces(t('my_registartions.initial_mileage'), tyre.initalMileage, km),
   };
 }
 
