@@ -127,14 +127,7 @@ export function PagedList<Row>({
       ListEmptyComponent={loading || error ? null : (empty ?? <NoRows />)}
       ListFooterComponent={<Foot list={list} manual={manual} />}
       style={styles.list}
-      contentContainerStyle={[
-        styles.content,
-        // `onEndReached` waits for another content height, so rows mustn't be stretched to the
-        // window's.
-        list.rows.length === 0 && styles.whole,
-        { paddingBottom: bottom + hp(24) },
-        contentStyle,
-      ]}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + hp(24) }, contentStyle]}
     />
   );
 }
@@ -182,8 +175,8 @@ const ListLink = ({ title, onPress, dim }: Link) => (
 const styles = StyleSheet.create({
   list: { flex: 1 },
   gap: { height: hp(12) },
+  // Without `flexGrow`, which would hide from `FlatList` that a short list has grown.
   content: { paddingHorizontal: wp(20) },
-  whole: { flexGrow: 1 },
   columns: { gap: wp(8) },
   links: { flexDirection: 'row', gap: wp(16), minHeight: hp(12) },
   link: { flexShrink: 1, justifyContent: 'center', minHeight: minTouchSize },
