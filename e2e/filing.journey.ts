@@ -150,6 +150,8 @@ test('a list keeps its place and loads on, however slow, after a row was opened'
   const { t, press, button, ...self } = filer(page, 'AU');
   await press(t('splash.get_started'));
   await service.fail('AU', { path: 'customer/tyre/registration', delay: 1000, times: Infinity });
+  const lastPages: string[] = [];
+  page.on('request', (request) => /page=2/.test(request.url()) && lastPages.push(request.url()));
   await self.openList();
   await button('RA2020').scrollIntoViewIfNeeded();
   await button('RA2025').scrollIntoViewIfNeeded();
@@ -158,6 +160,7 @@ test('a list keeps its place and loads on, however slow, after a row was opened'
   await press(t('my_registartions.file_a_case'));
   await expect(button(t('confirm'))).toBeVisible();
   await page.goBack();
+  expect(lastPages).toEqual([]);
   await button('RA2040').scrollIntoViewIfNeeded();
   await button('RA3001').scrollIntoViewIfNeeded();
   await expect(page.getByRole('button', { name: /^RA\d{4}$/ })).toHaveCount(47);

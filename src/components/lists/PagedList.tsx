@@ -136,10 +136,11 @@ export function PagedList<Row>({
 // the top, and be blank when the user comes back. So it isn't told.
 
 /** A `FormScroll`, so that rows can scroll into view. */
-const Scroll = ({ onScroll, ...props }: ScrollViewProps) => (
+const Scroll = ({ onScroll, onContentSizeChange, ...props }: ScrollViewProps) => (
   <FormScroll
     {...props}
     onScroll={(event) => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
+    onContentSizeChange={(width, height) => height > 0 && onContentSizeChange?.(width, height)}
   />
 );
 
