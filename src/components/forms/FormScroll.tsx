@@ -39,7 +39,4 @@ const revealInPage: Reveal = (row) => {
   if (!(row instanceof HTMLElement)) return;
   // The second step shows the top of a row that is taller than the page.
   for (const part of [row, row.firstElementChild]) part?.scrollIntoView({ block: 'nearest' });
-  // When a page has become shorter, Chrome returns to the old position as soon as the page is long
-  // enough again, for example when the row's content has loaded. Any scrolling prevents that.
-  for (let view = row.parentElement; view; view = view.parentElement) view.scrollTop -= 1;
 };
