@@ -68,9 +68,8 @@ test('a validation keeps its case while another tab opens a different one', asyn
   await validator(second, market).deal('91005001');
   await expect(second.getByText(examplePlate(market, 1005)).last()).toBeVisible();
 
-  const request = first.waitForRequest(/case\/details/);
   release();
-  expect((await request).url()).toContain('91002002');
+  await expect(first.getByText(examplePlate(market, 1002)).last()).toBeVisible();
 });
 
 test('a tab keeps its user when another signs in, and leaves that session alone', async ({
