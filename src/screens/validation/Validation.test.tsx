@@ -479,6 +479,10 @@ describe('drafts', () => {
     const changed = rows();
     await saveDraft();
     await press(t('common.ok'));
+    // Another draft in the list can't be read.
+    app.fail(
+      answering('draft/list', { result: [await app.draftRow(), { id: 0 }], totalAmount: 2 }),
+    );
     await app.resumeDraft(old);
     expect(rows()).toEqual(changed);
   });

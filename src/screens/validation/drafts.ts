@@ -23,12 +23,11 @@ export const caseDraftsOf = (
   opened,
   async load({ id }) {
     // The draft may have been saved under another programme since its row was loaded.
-    const plate = opened?.plateNumber;
-    const [content, rows] = await Promise.all([
+    const [content, { result }] = await Promise.all([
       caseDraftContent(id),
-      plate ? fetchAllRows(caseDrafts(plate)) : [],
+      caseDrafts(opened?.plateNumber ?? '').load(0),
     ]);
-    const row = rows.find((each) => sameId(each.id, id)) ?? opened;
+    const row = result.find((each) => sameId(each.id, id)) ?? opened;
     const skipped = row?.customerCase.validateStatus === 0 ? 'inDraft' : undefined;
     return {
       step: 'evidence',
