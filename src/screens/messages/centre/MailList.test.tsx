@@ -116,6 +116,15 @@ test('the unread mark is removed once the service confirms, without reloading th
   expect(sent('notifications')).toHaveLength(3);
 });
 
+test('the notifications keep their place when the user comes back', async () => {
+  const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset');
+  const { sent } = await openScreen('MailList', { as: 'retailer', also: ['Settings'] });
+  await actAndSettle(() => goTo('Settings'));
+  await goBack();
+  expect(sent('notifications')).toHaveLength(2);
+  expect(scroll).not.toHaveBeenCalled();
+});
+
 test('later pages use the same search key, and only the feedback key survives going home', async () => {
   const { sent } = await openScreen('MailList', { as: 'retailer' });
   await search('news');

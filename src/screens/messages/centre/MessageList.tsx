@@ -49,7 +49,7 @@ export function MessageList({ kind, resetKey }: Props) {
     view.current?.scrollToOffset({ offset: 0, animated: false });
     void list.refresh();
   };
-  useOnReturn(() => loadsOnReturn && startOver());
+  useOnReturn(() => loadsOnReturn && list.reload());
   useOnChange(resetKey, startOver);
 
   return (
