@@ -87,6 +87,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.shade,
     justifyContent: 'center',
     paddingBottom: '10%',
+    // Or the second click of a double click would select the next page's texts.
+    userSelect: 'none',
   },
   box: {
     alignItems: 'center',

@@ -17,9 +17,10 @@ export async function openLatest<Entry extends { id: Id }>(
   { id }: Entry,
   open: (latest: Entry) => void,
 ) {
-  const { data, error } = await toResult(withLoading(fetchQuery(list)));
+  const { data, error } = await toResult(withLoading(list.load()));
   if (error) return showError(error);
   const latest = data.find((entry) => sameId(entry.id, id));
   if (latest) return open(latest);
-  showPrompt({ message: label('detailsChanged') });
+  void fetchQuery(list);
+  showPrompt({ message: label('entryGone') });
 }

@@ -96,7 +96,7 @@ export function SinglePicker<O extends Option>({
                 autoFocus={autoFocus}
                 value={text}
                 onChangeText={searchFor}
-                onSubmitEditing={() => close()}
+                onSubmitEditing={() => offered && close()}
               />
             ) : (
               title

@@ -214,7 +214,7 @@ describe('the list', () => {
     test('says so if the vehicle is gone, and takes it off the list', async () => {
       await openOld((own) => own.shift());
       await edit();
-      expect([shows(label('detailsChanged')), shows('ABC12D')]).toEqual([true, false]);
+      expect([shows(label('entryGone')), shows('ABC12D')]).toEqual([true, false]);
       expect(topRoute()?.name).toBe('ConsumerVehicleInfo');
     });
 

@@ -2,6 +2,7 @@ import { CaseStatus } from '@/contract/cases';
 import { type CaseDraft } from '@/contract/validation';
 import { openCaseDraft, openCaseValidation } from '@/flow/openValidation';
 import { t } from '@/i18n';
+import { label } from '@/i18n/labels';
 import { scanCode } from '@/services/camera';
 import { codeTextOrMessage } from '@/services/errorMessages';
 import { withLoading } from '@/services/loading';
@@ -54,7 +55,8 @@ export async function openPending(
 ) {
   const { data: found, error } = await toResult(withLoading(rules.find(one.caseNumber)));
   if (error) return showError(error);
-  if (found?.status === CaseStatus.PENDING_TO_SUBMIT) return validate();
+  if (!found) return showPrompt({ message: label('entryGone') });
+  if (found.status === CaseStatus.PENDING_TO_SUBMIT) return validate();
   openDetails(rules, one);
 }
 
