@@ -19,7 +19,7 @@ interface Props<T> {
 
 /** Renders a query's data. Until there is data, it shows a spinner or the error with a retry. */
 export function Loaded<T>({
-  query: { data, error, reload },
+  query: { data, error, fetching, reload },
   showRefetchError,
   fallbackMessage,
   children,
@@ -28,7 +28,9 @@ export function Loaded<T>({
   const notice = error && (
     <LoadError error={error} retry={reload} fallbackMessage={fallbackMessage} />
   );
-  if (data !== undefined) {
+  // A list that was empty may have got its first entry since.
+  const outdated = Array.isArray(data) && data.length === 0 && (fetching || error);
+  if (data !== undefined && !outdated) {
     return (
       <>
         {showRefetchError && notice}

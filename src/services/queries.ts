@@ -17,7 +17,7 @@ import { storedRecord } from './storage';
 import { aMinute, orAfter } from './timeout';
 
 export interface QueryResult<T> {
-  /** The latest data. It is kept when a later request fails, unless it is an empty list. */
+  /** The latest data. It is kept when a later request fails. */
   data?: T;
   /** Why the last request failed. */
   error?: RequestError;
@@ -41,13 +41,10 @@ export function useQuery<T extends QueryData>(
   const [lastError, setLastError] = useState(error);
   if (error && error !== lastError) setLastError(error);
   const failed = error ?? (isFetchedAfterMount && data === undefined ? lastError : null);
-  // A list that was empty may have got its first entry since.
-  const outdated = Array.isArray(data) && data.length === 0 && (isFetching || failed);
-  const known = outdated ? undefined : data;
   return {
-    data: known,
+    data,
     error: failed ? toRequestError(failed) : undefined,
-    loading: isFetching && known === undefined && !failed,
+    loading: isFetching && data === undefined && !failed,
     fetching: isFetching,
     reload: async () => {
       setLastError(null);

@@ -68,8 +68,10 @@ interface ListProps extends Omit<Props, 'plateNumber'> {
 /** Selects a vehicle only on an explicit tap, because changing it clears the entered tyres. */
 function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
   const { t } = useTexts();
-  const { data: vehicles, error, reload } = useQuery(customerVehicles());
+  const { data: vehicles, error, fetching, reload } = useQuery(customerVehicles());
   const [searched, setSearched] = useState('');
+  // A list that was empty may have got its first vehicle since.
+  const outdated = fetching && vehicles?.length === 0;
   const options = vehicles?.map((own) => ({
     id: own.id,
     name: own.plateNumber ?? '–',
@@ -99,7 +101,7 @@ function VehicleList({ title, rules, vehicle, onChoose, onClose }: ListProps) {
       )}
       {(options ?? !error) && (
         <OptionList
-          options={options && searchOptions(searched.trim(), options)}
+          options={outdated ? undefined : options && searchOptions(searched.trim(), options)}
           chosen={chosenOption(options ?? [], vehicle)}
           onChoose={({ own }) => {
             onClose();
