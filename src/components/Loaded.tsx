@@ -19,7 +19,7 @@ interface Props<T> {
 
 /** Renders a query's data. Until there is data, it shows a spinner or the error with a retry. */
 export function Loaded<T>({
-  query: { data, error, fetching, reload },
+  query: { data, error, reload },
   showRefetchError,
   fallbackMessage,
   children,
@@ -28,9 +28,7 @@ export function Loaded<T>({
   const notice = error && (
     <LoadError error={error} retry={reload} fallbackMessage={fallbackMessage} />
   );
-  // A list that was empty may have got its first entry since.
-  const outdated = Array.isArray(data) && data.length === 0 && (fetching || error);
-  if (data !== undefined && !outdated) {
+  if (data !== undefined) {
     return (
       <>
         {showRefetchError && notice}

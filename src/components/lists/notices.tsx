@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useTexts } from '@/i18n/useTexts';
+import { type QueryResult } from '@/services/queries';
 import { type RequestError, useErrorMessage } from '@/services/requestError';
 
 import { Button } from '../Button';
@@ -31,9 +32,11 @@ export function LoadError({ error, retry, fallbackMessage }: ErrorProps) {
   );
 }
 
-/** The empty state of a list. */
-export function NoRows() {
+/** The empty state of a list. While its `query` reloads, it may have got its first row. */
+export function NoRows({ query }: { query?: Pick<QueryResult<unknown>, 'error' | 'fetching'> }) {
   const { t } = useTexts();
+  if (query?.fetching) return <LoadingTip />;
+  if (query?.error) return null;
   return (
     <View style={styles.notice}>
       <Icon source={images.noDataIcon} size={96} />

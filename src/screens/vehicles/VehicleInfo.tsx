@@ -49,7 +49,7 @@ export default function VehicleInfo() {
       <Loaded query={list} showRefetchError>
         {(vehicles) => (
           <View>
-            {vehicles.length === 0 && <NoRows />}
+            {vehicles.length === 0 && <NoRows query={list} />}
             {vehicles.map((vehicle, place) => (
               <Fragment key={vehicle.id}>
                 {place > 0 && <DashLine />}

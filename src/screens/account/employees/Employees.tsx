@@ -50,7 +50,7 @@ export default function Employees() {
       <Loaded query={list} showRefetchError fallbackMessage={t('get_data_fail')}>
         {(all) =>
           all.length === 0 ? (
-            <NoRows />
+            <NoRows query={list} />
           ) : (
             <Menu>
               {all.map((employee) => (

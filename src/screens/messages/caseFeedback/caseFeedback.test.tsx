@@ -74,9 +74,13 @@ test('an employee’s answer contains the photos in rule order, and is sent once
 });
 
 test('a comment can be sent without photos, and is kept if the service rejects it', async () => {
-  await openRequest(nothingMandatory, { faults: [refusing('feedback/add', 9, 'Not today.', 1)] });
+  const { hold } = await openRequest(nothingMandatory, {
+    faults: [refusing('feedback/add', 9, 'Not today.', 1)],
+  });
   enter('Comments', 'Never repaired.');
+  const release = hold('evidence/get');
   await press('Continue');
+  await release();
   expect([shows('Not today.'), field('Comments').props.value]).toEqual([true, 'Never repaired.']);
   await press('Continue');
   expect([thanks, 'Continue'].map(shows)).toEqual([true, false]);

@@ -36,7 +36,7 @@ export default function CouponList({ codesOnly }: Props) {
       <Loaded query={query} showRefetchError>
         {(rows) =>
           rows.length === 0 ? (
-            <NoRows />
+            <NoRows query={query} />
           ) : (
             rows.map((coupon, place) => (
               <Fragment key={coupon.id}>
