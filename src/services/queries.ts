@@ -93,6 +93,9 @@ const onCacheChange = (listener: () => void) =>
 /** The queries whose last request had a network error. React Query clears that during a retry. */
 const offlineQueries = new WeakSet<object>();
 
+// By default a page gets new data one task later, when the loading overlay has already gone.
+notifyManager.setScheduler(queueMicrotask);
+
 /** The app's query cache. Screens use it through the hooks, not directly. */
 export const queryClient = new QueryClient({
   queryCache: new QueryCache({
