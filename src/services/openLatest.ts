@@ -21,6 +21,7 @@ export async function openLatest<Entry extends { id: Id }>(
   if (error) return showError(error);
   const latest = data.find((entry) => sameId(entry.id, id));
   if (latest) return open(latest);
-  void fetchQuery(list);
+  // Takes it off the page's list, which shows the error if that fails.
+  void toResult(fetchQuery(list));
   showPrompt({ message: label('entryGone') });
 }
