@@ -65,6 +65,8 @@ function Pager({ index, onChange, children }: PagerProps) {
   useEffect(() => {
     if (!width) return;
     targetPage.current = index;
+    // In a view that was hidden, Safari ignores a scroll to 0 unless it follows another one.
+    if (index === 0) scroller.current?.scrollTo({ x: 1, animated: false });
     scroller.current?.scrollTo({ x: index * width, animated: false });
   }, [index, width]);
 
@@ -94,18 +96,23 @@ function Pager({ index, onChange, children }: PagerProps) {
       }
       style={styles.fill}
     >
-      {children.map((page, place) => (
-        <View
-          key={place}
-          collapsable={false}
-          aria-hidden={place !== index}
-          style={{ width, height }}
-        >
-          <Backdrop covered={place !== index} style={styles.fill}>
-            {seen.includes(place) && page}
-          </Backdrop>
-        </View>
-      ))}
+      {children.map((page, place) => {
+        const isSeen = seen.includes(place);
+        // Pages without a width lie on top of each other, and Safari would scroll to any of them.
+        if (!width && !isSeen) return null;
+        return (
+          <View
+            key={place}
+            collapsable={false}
+            aria-hidden={place !== index}
+            style={{ width, height }}
+          >
+            <Backdrop covered={place !== index} style={styles.fill}>
+              {isSeen && page}
+            </Backdrop>
+          </View>
+        );
+      })}
     </ScrollView>
   );
 }

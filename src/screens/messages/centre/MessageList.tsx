@@ -46,6 +46,8 @@ export function MessageList({ kind, resetKey }: Props) {
   const view = useRef<FlatList<Row>>(null);
 
   const startOver = () => {
+    // In a view that was hidden, Safari ignores a scroll to 0 unless it follows another one.
+    view.current?.scrollToOffset({ offset: 1, animated: false });
     view.current?.scrollToOffset({ offset: 0, animated: false });
     void list.refresh();
   };
