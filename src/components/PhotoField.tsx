@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   box: { gap: 0, paddingRight: wp(4) },
   photo: { flex: 1, paddingVertical: hp(8) },
   thumbnail: { borderRadius: wp(8), height: wp(64), width: wp(64) },
-  placeholder: { ...type.body, color: colors.faint, flex: 1, paddingVertical: hp(8) },
+  placeholder: { ...type.field, color: colors.faint, flex: 1, paddingVertical: hp(8) },
 });

@@ -5,7 +5,7 @@ import { useManualFontScale } from '@/platform/textSize';
 import { market } from '@/services/markets';
 
 import { useFontStyle } from './fonts';
-import { between, colors, hp, largestScale } from './theme';
+import { between, colors, largestScale, type } from './theme';
 
 /** An input without autocorrect or autofill, since users mostly type codes, plates and names. */
 export function TextInput({
@@ -15,7 +15,7 @@ export function TextInput({
   ...props
 }: Omit<TextInputProps, 'onChange'> & { ref?: Ref<PlainInput> }) {
   const font = useFontStyle(market().brandInput);
-  const { fontSize = hp(16) } = StyleSheet.flatten(style) ?? {};
+  const { fontSize = type.field.fontSize } = StyleSheet.flatten(style) ?? {};
   const limit = maxFontSizeMultiplier ?? largestScale;
   const ownScale = useManualFontScale();
   const scale = between(1, ownScale, limit);

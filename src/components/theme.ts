@@ -73,4 +73,6 @@ export const type = {
   title: size(20),
   headline: size(24),
   display: size(28),
+  /** Safari on an iPhone zooms in on a field with smaller text, and doesn't zoom out again. */
+  field: { fontSize: Math.max(16, hp(16)) },
 } as const;

@@ -40,7 +40,6 @@ export function DepthFields({ value: depths, onChange, form, known }: Props<stri
               )}
               editable={!locked}
               inputMode="decimal"
-              style={!single && !depth && styles.named}
             />
             {(single || depth !== '') && affix(t('tread_depth.mm'))}
           </FieldBox>
@@ -103,8 +102,6 @@ export const asDepth = (typed: string) => asMileage(typed).replace(/\.$/, '.0');
 const styles = StyleSheet.create({
   depths: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(8) },
   depth: { flexGrow: 1, flexShrink: 1, gap: wp(2), paddingHorizontal: wp(8) },
-  // The placeholder has to fit into a third of the row.
-  named: type.small,
   mileage: { gap: hp(8) },
   result: { ...type.note, color: colors.accent },
 });

@@ -16,7 +16,7 @@ export function FieldInput({ ref, style, ...props }: ComponentProps<typeof TextI
   const [input, a11yProps] = useControl<PlainInput>(value);
   useImperativeHandle(ref, () => input.current!, [input]);
 
-  const { flex = 1, fontSize = type.body.fontSize, ...own } = StyleSheet.flatten(style) ?? {};
+  const { flex = 1, fontSize = type.field.fontSize, ...own } = StyleSheet.flatten(style) ?? {};
   const scale = useTextScale();
   const [width, setWidth] = useState(Infinity);
   /** The largest font scale at which the text is sure to fit on one line. */

@@ -63,6 +63,6 @@ export const PickerArrow = ({ open, picture }: { open: boolean; picture?: ImageS
   );
 
 const styles = StyleSheet.create({
-  text: { ...type.body, color: colors.input, flex: 1, paddingVertical: hp(8) },
+  text: { ...type.field, color: colors.input, flex: 1, paddingVertical: hp(8) },
   placeholder: { color: colors.faint },
 });
