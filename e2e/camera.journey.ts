@@ -73,7 +73,9 @@ test('a picture that can’t be opened shows the “no code” error', async ({ 
   const page = await open({ market: 'AU', as: 'retailer' });
   await press(page, t('splash.get_started'));
   await press(page, 'Scan a code');
+  // The file dialog doesn't wait for the album page's code.
   const chooser = page.waitForEvent('filechooser');
+  await page.route(/MyAlbum/, (route) => chooser.then(() => route.continue()));
   await press(page, t('MyCameraButtons.MyAlbum.name'));
   const parseRequest = page.waitForRequest(/zxing\/parse/);
   const buffer = await sharp({

@@ -15,11 +15,19 @@ export interface PickedPhoto {
   fileSize?: number;
 }
 
-/**
- * Phones can't open the picker during a screen transition, so they wait. Browsers only open it
- * directly after a press.
- */
+/** Phones can't open the picker during a screen transition, so they wait. */
 export const pickerDelay = Platform.OS === 'web' ? 0 : 500;
+
+/** What `openPickerEarly` has opened, until `pickPhoto` is called. */
+let opened: ReturnType<typeof openPicker> | undefined;
+
+/**
+ * Call this in the press that opens the album page. A browser opens its file dialog only in a
+ * press, so the dialog can't wait for that page's code.
+ */
+export function openPickerEarly() {
+  if (Platform.OS === 'web') opened = openPicker();
+}
 
 /**
  * False where `pickPhoto` may never settle: a browser opens no dialog if the press was too long ago,
@@ -31,7 +39,13 @@ export const pickerAlwaysAnswers = Platform.OS !== 'web';
  * Lets the user pick a photo from the device. Returns undefined if they cancel, and "notAPhoto" for
  * another kind of file, which only a browser's dialog lets them choose.
  */
-export async function pickPhoto(): Promise<PickedPhoto | 'notAPhoto' | undefined> {
+export function pickPhoto() {
+  const picked = opened ?? openPicker();
+  opened = undefined;
+  return picked;
+}
+
+async function openPicker(): Promise<PickedPhoto | 'notAPhoto' | undefined> {
   const inBrowser = Platform.OS === 'web';
   try {
     const { assets } = await launchImageLibraryAsync({

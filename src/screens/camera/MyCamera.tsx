@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 
+import { openPickerEarly } from '@/platform/photoLibrary';
 import { photoRequests } from '@/services/camera';
 import { type RouteProps } from '@/services/routes';
 
@@ -19,7 +20,10 @@ export default function MyCamera({ route }: RouteProps<'MyCamera'>) {
       title={title}
       quality={quality || 0.3}
       flashModes={['off', 'on', 'auto']}
-      onAlbum={() => navigation.navigate('MyAlbum', { request })}
+      onAlbum={() => {
+        openPickerEarly();
+        navigation.navigate('MyAlbum', { request });
+      }}
       onClose={navigation.goBack}
       onDone={(uri) => handOver(request, uri)}
     />

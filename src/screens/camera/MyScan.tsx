@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { images } from '@/components/images';
 import { useTexts } from '@/i18n/useTexts';
+import { openPickerEarly } from '@/platform/photoLibrary';
 import { scanRequests } from '@/services/camera';
 import { type RouteProps } from '@/services/routes';
 
@@ -21,7 +22,10 @@ export default function MyScan({ route }: RouteProps<'MyScan'>) {
         label={t('MyCameraButtons.MyAlbum.name')}
         picture={images.photoAlbum}
         size={28}
-        onPress={() => navigation.navigate('MyAlbum', { request })}
+        onPress={() => {
+          openPickerEarly();
+          navigation.navigate('MyAlbum', { request });
+        }}
         style={styles.album}
       />
     </CodeScanner>

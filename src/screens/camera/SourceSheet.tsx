@@ -7,6 +7,7 @@ import { Text } from '@/components/Text';
 import { colors, hp, type, wp } from '@/components/theme';
 import { Touchable } from '@/components/Touchable';
 import { useTexts } from '@/i18n/useTexts';
+import { openPickerEarly } from '@/platform/photoLibrary';
 import { type PhotoSource, useSourceChoice } from '@/services/camera';
 
 const sources: PhotoSource[] = ['MyCamera', 'MyAlbum'];
@@ -21,6 +22,7 @@ export default function SourceSheet() {
 
   // The delay lets the user see the pressed row before the camera covers it.
   const choose = (source: PhotoSource) => {
+    if (source === 'MyAlbum') openPickerEarly();
     setPressed(source);
     setTimeout(() => answer(source), 200);
   };

@@ -48,6 +48,7 @@ jest.mock('@/platform/codeReader', () => ({ readCode: async () => undefined }));
 jest.mock('@/platform/photoLibrary', () => ({
   pickerAlwaysAnswers: true,
   pickerDelay: 0,
+  openPickerEarly: jest.fn(),
   pickPhoto: jest.fn(),
 }));
 
