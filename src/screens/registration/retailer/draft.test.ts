@@ -35,16 +35,15 @@ const savedCustomer = (customer: object) =>
   recordsOf({ tyreRegistrationDraftItems: [{ step: 4, data: JSON.stringify(customer) }] })
     .customer!;
 
-test.each([
-  { hasData: false, checkStatus: true },
-  { hasData: true },
-  { hasData: true, locked: ['name', 'phone'] },
-])('the owner in an older draft gives way to another number: %j', (saved) => {
-  const ana = { name: 'Ana', phone: '400000003', address: 'Street 1', customerId: 1, ...saved };
-  const other = withPhone(savedCustomer(ana), '400000008', 'AU');
-  expect({ ...other, other: undefined }).toEqual({ ...noCustomer, phone: '400000008' });
-  expect(withPhone(other, ana.phone, 'AU')).toMatchObject(ana);
-});
+test.each([{ hasData: true }, { hasData: true, locked: ['name', 'phone'] }])(
+  'the owner in an older draft gives way to another number: %j',
+  (saved) => {
+    const ana = { name: 'Ana', phone: '400000003', address: 'Street 1', customerId: 1, ...saved };
+    const other = withPhone(savedCustomer(ana), '400000008', 'AU');
+    expect({ ...other, other: undefined }).toEqual({ ...noCustomer, phone: '400000008' });
+    expect(withPhone(other, ana.phone, 'AU')).toMatchObject(ana);
+  },
+);
 
 test('in an older draft whose owner’s number was replaced, the name isn’t locked', () => {
   const saved = { name: 'Ana', phone: '400000008', hasData: true, locked: ['name'] };

@@ -91,12 +91,11 @@ export type CustomerFact = (typeof customerFacts)[number];
  * The customer's fields that are on file. The retailer can't change them, because the registration
  * is sent with that customer's id.
  */
-export function factsOnFile({ customerId, hasData, locked, ...customer }: Customer) {
-  // Drafts saved by earlier app versions may have the owner's id but no `hasData`, or another
-  // customer's number under the owner's locked name.
-  const isFound = hasData || customerId;
-  const facts = locked ?? (isFound ? customerFacts.filter((fact) => customer[fact]) : []);
-  return customerId || facts.includes('phone') ? facts : [];
+export function factsOnFile({ hasData, locked, ...customer }: Customer) {
+  const facts = locked ?? (hasData ? customerFacts.filter((fact) => customer[fact]) : []);
+  // Drafts saved by earlier app versions may have another customer's number under the owner's
+  // locked name.
+  return facts.includes('phone') ? facts : [];
 }
 
 /**

@@ -72,9 +72,9 @@ test('a missing serial number is sent as null, or as an empty string in JP', () 
   expect(bodyOf('JP', records)?.registrationItems[0].productId).toBe('');
 });
 
-test('a new customer has no ids, and KR sends the marketing consent only if it is ticked', () => {
-  const { name, phone, postalCode, city, address } = fullRecords.customer;
-  const customer = { name, phone, postalCode, city, address, hasData: false };
+test('only a customer on file has ids, and KR sends the marketing consent only if it is ticked', () => {
+  // Earlier app versions saved such drafts, also with another name and number than the owner's.
+  const customer = { ...fullRecords.customer, consents: undefined, hasData: false };
   expect(bodyOf('KR', { ...fullRecords, customer })).toMatchObject({
     customerId: null,
     customerVehicleId: null,

@@ -9,7 +9,7 @@ import { errorOf } from '../errorTexts';
 import { acceptedPositions, registrationItems } from '../tyres/wheels';
 import { marketFields } from './marketFields';
 import { type RetailerWizard, type StepName } from './markets/types';
-import { type CustomerRecord, type RetailerRecords } from './retailerRecords';
+import { type CustomerRecord, factsOnFile, type RetailerRecords } from './retailerRecords';
 
 type SubmitError = StepError<StepName>;
 
@@ -53,12 +53,14 @@ export function partiesOf(customer: CustomerRecord) {
   const { role, retailer } = login() ?? {};
   if (!role || !retailer)
     throw new Error('Only retailers and their employees register for others.');
+  // Drafts saved by earlier app versions may have the former owner's ids with another customer.
+  const isOnFile = factsOnFile(customer).length > 0;
   return {
     accountId: accountId(),
-    customerId: customer.customerId || null,
+    customerId: (isOnFile && customer.customerId) || null,
     customerName: customer.name,
-    customerVehicleId: customer.customerVehiclesId || null,
-    email: customer.email || null,
+    customerVehicleId: (isOnFile && customer.customerVehiclesId) || null,
+    email: (isOnFile && customer.email) || null,
     city: customer.city,
     postalCode: customer.postalCode,
     address: customer.address,

@@ -56,7 +56,7 @@ export const fullRecords: RetailerRecords = {
     address: 'Street 1',
     consents: ['communication', 'terms'],
     checkStatus: true,
-    hasData: false,
+    hasData: true,
     customerId: 90,
     customerVehiclesId: 91,
     email: 'kim@example.org',
