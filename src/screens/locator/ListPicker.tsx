@@ -38,7 +38,8 @@ export default function ListPicker({ route, byCity }: Props) {
   const [keyword, setKeyword] = useState('');
   const [city, setCity] = useState('');
   const list = usePagedList(
-    retailersToChoose({ ...locating.position, key: keyword.trim(), ...(byCity && { city }) }),
+    !locating.isSoonKnown &&
+      retailersToChoose({ ...locating.position, key: keyword.trim(), ...(byCity && { city }) }),
   );
   const large = useLargeText();
   const cityPicker = byCity && (

@@ -64,12 +64,12 @@ export function RetailerMap({
   const insets = useSafeAreaInsets();
   const page = useRef<PageHandle>(null);
   const locating = useLocating(page, 'map', timeoutMs);
-  const { position, stage, loads } = locating;
+  const { position, stage, isSoonKnown, loads } = locating;
   const busy = stage === 'asking' || stage === 'finding';
 
-  // Wait briefly for the position, so the shops of another town don't flash up first.
-  const waiting = useFirstMoments() && busy && !position;
-  const list = usePagedList(!waiting && query(position ?? market().mapCentre, Boolean(position)));
+  const list = usePagedList(
+    !isSoonKnown && query(position ?? market().mapCentre, Boolean(position)),
+  );
   useOnReturn(list.reload);
   // Without a position, distances are measured from the market's centre, so they are hidden.
   const rows = position ? list.rows : list.rows.map((row) => ({ ...row, distance: undefined }));
@@ -144,15 +144,6 @@ const markersOf = (retailers: NearbyRetailer[]) =>
       ? { lat: place.latitude, lng: place.longitude, retailer: shownName(retailer) }
       : [];
   });
-
-function useFirstMoments(): boolean {
-  const [early, setEarly] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setEarly(false), 1500);
-    return () => clearTimeout(timer);
-  }, []);
-  return early;
-}
 
 interface MapPageProps {
   page: RefObject<PageHandle | null>;

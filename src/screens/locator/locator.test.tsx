@@ -283,7 +283,7 @@ describe('the choice of a retailer', () => {
       await press(way);
       await loadPage();
       await postMessage(here);
-      expect(queryString(sent(path).at(-1)!)).toBe(query);
+      expect(sent(path).map(queryString)).toEqual([query]);
       await press(/^Shop/);
       expect(results).toEqual([expect.objectContaining({ id: 501, retailerId: '200001' })]);
       expect(topRoute()?.name).toBe('Part');
@@ -304,8 +304,10 @@ describe('the choice of a retailer', () => {
   });
 
   test('TW: the list loads without a position, and is filtered by city', async () => {
+    jest.useFakeTimers();
     const { sent, results } = await openChooser('TW');
     await press('Search');
+    await advanceTime(5000);
     await press('City', 'combobox');
     await press('高雄市', 'radio');
     expect(sent('nearby').map(({ query }) => query.city)).toEqual(['', '高雄市']);

@@ -19,6 +19,11 @@ export interface Locating {
   /** `asking`: waiting for permission. `finding`: waiting for a position. `failed`: timed out. */
   stage: 'asking' | 'finding' | 'found' | 'refused' | 'failed';
   /**
+   * True at first, while the position may arrive in a moment. Lists wait for it, so that they don't
+   * change under the user's finger.
+   */
+  isSoonKnown: boolean;
+  /**
    * How many times the page has loaded, or 0 while it isn't ready for commands. Commands must be
    * sent again after each load.
    */
@@ -77,6 +82,15 @@ export function useLocating(
     return () => clearTimeout(timer);
   }, [stage, loads, page, timeoutMs]);
 
+  const [isEarly, setIsEarly] = useState(true);
+  useEffect(() => {
+    const canFind = stage === 'finding' && loads > 0;
+    // Before that, the user may still have to answer, or the network may be slow.
+    const timer = setTimeout(() => setIsEarly(false), canFind ? 1500 : 5000);
+    return () => clearTimeout(timer);
+  }, [stage, loads]);
+  const isSoonKnown = isEarly && !position && (stage === 'asking' || stage === 'finding');
+
   const onMessage = (message: PageMessage) => {
     const reported = readOrNothing(PagePosition, message);
     if (!reported) return;
@@ -92,5 +106,5 @@ export function useLocating(
     setLoaded((count) => count + 1);
     findAgain();
   };
-  return { position, stage, loads, locate, listeners: { onLoad, onMessage } };
+  return { position, stage, isSoonKnown, loads, locate, listeners: { onLoad, onMessage } };
 }
