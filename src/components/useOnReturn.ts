@@ -9,10 +9,10 @@ import { useOnForeground } from './useOnForeground';
 /**
  * Runs the action whenever the user returns to this screen, also from the background (see
  * `useOnForeground`). It doesn't run on mount, or after a screen that only picks something for this
- * one, such as a photo, a code or a retailer.
+ * one, such as a photo, a code or a retailer. `fromBackground` is true after another app.
  */
-export function useOnReturn(action: () => unknown, awayMs?: number) {
-  useOnForeground(action, awayMs);
+export function useOnReturn(action: (fromBackground: boolean) => unknown, awayMs?: number) {
+  useOnForeground(() => action(true), awayMs);
   const navigation = useNavigation();
   const run = useEffectEvent(action);
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useOnReturn(action: () => unknown, awayMs?: number) {
         away ||= !navigation.isFocused() && !isRequestPageOnTop();
       }),
       navigation.addListener('focus', () => {
-        if (away) run();
+        if (away) run(false);
         away = false;
       }),
     ];

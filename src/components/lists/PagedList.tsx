@@ -121,7 +121,7 @@ export function PagedList<Row>({
             )}
           </View>
           {header}
-          {error && <LoadError error={error} retry={list.refresh} />}
+          {error && <LoadError error={error} retry={list.reload} />}
         </>
       }
       ListEmptyComponent={loading || error ? null : (empty ?? <NoRows />)}

@@ -1,17 +1,20 @@
 import { hidePrompt } from '@/services/prompt';
 import { type RouteName } from '@/services/routes';
 import { getStoreData } from '@/services/storage';
+import { aMinute } from '@/services/timeout';
 import {
   actAndSettle,
   answering,
   enter,
   goBack,
+  leaveAppFor,
   openScreen,
   press,
   refusing,
   screen,
   shows,
   topRoute,
+  unreachable,
 } from '@/testing';
 
 const language = 'en';
@@ -161,6 +164,17 @@ test('TH: ticked tyres are passed on in ticking order, if their number is within
     name: 'RetailerBatchFileCase',
     params: { registrationItemIds: [1001003, 1001001, 1001004] },
   });
+});
+
+test('after a call, the tyres are loaded again and stay ticked, even if that fails', async () => {
+  jest.useFakeTimers();
+  const { fail, sent } = await openScreen('THMyRegistartions', { as: 'retailer', language });
+  await press('รล1001');
+  await press(/^6001001001/, 'checkbox');
+  fail(unreachable('items', 1));
+  await leaveAppFor(5 * aMinute);
+  expect(sent('multiselect/items')).toHaveLength(2);
+  expect(screen.getByRole('checkbox', { name: /^6001001001/ })).toBeChecked();
 });
 
 test.each([

@@ -37,8 +37,9 @@ export default function RegistrationList({ market, side }: { market: Market; sid
     folds.close();
     return list.refresh();
   };
-  useOnReturn(() => {
-    folds.close();
+  useOnReturn((fromBackground) => {
+    // The user may have ticked tyres before taking a call.
+    if (!fromBackground) folds.close();
     return Promise.all([list.reload(), reloadStore()]);
   });
 

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 
 import { tyresOfRow } from '@/api/filing';
 import { Button } from '@/components/Button';
-import { LoadError } from '@/components/lists/notices';
-import { LoadingTip } from '@/components/Loading';
+import { Loaded } from '@/components/Loaded';
 import { Text } from '@/components/Text';
 import { colors, minTouchSize, type, wp } from '@/components/theme';
 import { TyreChoiceDiagram } from '@/components/tyres/TyreChoiceDiagram';
 import { type Position } from '@/components/tyres/wheels';
+import { useOnForeground } from '@/components/useOnForeground';
 import { type PlateRow, type RegisteredTyre } from '@/contract/filing';
 import { useTexts } from '@/i18n/useTexts';
 import { goTo } from '@/services/navigation';
@@ -28,14 +28,20 @@ interface Props {
 /** The tyres of an expanded row. */
 export function RowTyres({ row, status, viewer }: Props) {
   const { t } = useTexts();
-  const { data, error, reload } = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
-  if (error) return <LoadError error={error} retry={reload} />;
-  if (!data) return <LoadingTip />;
-  if (!data.some((tyre) => cardStyleOf(tyre, viewer))) {
-    return <Text style={styles.none}>{t('no_data')}</Text>;
-  }
+  const query = useQuery(tyresOfRow(viewer.rules.kind, row.id, status));
+  useOnForeground(query.reload);
   const Tyres = viewer.rules.picking === 'several' ? SeveralTyres : OneTyre;
-  return <Tyres row={row} tyres={data} viewer={viewer} />;
+  return (
+    <Loaded query={query} showRefetchError>
+      {(tyres) =>
+        tyres.some((tyre) => cardStyleOf(tyre, viewer)) ? (
+          <Tyres row={row} tyres={tyres} viewer={viewer} />
+        ) : (
+          <Text style={styles.none}>{t('no_data')}</Text>
+        )
+      }
+    </Loaded>
+  );
 }
 
 export interface TyresProps {
