@@ -3,6 +3,7 @@ import {
   type CellRendererProps,
   Dimensions,
   FlatList,
+  InteractionManager,
   Platform,
   RefreshControl,
   type ScrollViewProps,
@@ -25,6 +26,10 @@ import { Touchable } from '../Touchable';
 import { useBusy } from '../useBusy';
 import { LoadError, NoRows } from './notices';
 import { type PagedRows } from './usePagedList';
+
+// By default `FlatList` renders further rows when the browser is idle, which it isn't while the user
+// keeps turning the mouse wheel. With a deadline it uses a timer.
+if (Platform.OS === 'web') InteractionManager.setDeadline(50);
 
 /** A link to a related page, such as the list's drafts. */
 interface Link {
