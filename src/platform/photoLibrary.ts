@@ -1,4 +1,3 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode,
@@ -64,12 +63,4 @@ async function openPicker(): Promise<PickedPhoto | 'notAPhoto' | undefined> {
     if (inBrowser) return 'notAPhoto';
     throw error;
   }
-}
-
-/** Saves a photo as an upright JPEG, resized to `width` if given, and returns its URI. */
-export async function compressPhoto(uri: string, quality: number, width?: number): Promise<string> {
-  const work = ImageManipulator.manipulate(uri);
-  if (width) work.resize({ width });
-  const picture = await work.renderAsync();
-  return trackPhoto((await picture.saveAsync({ compress: quality, format: SaveFormat.JPEG })).uri);
 }

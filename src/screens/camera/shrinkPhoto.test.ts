@@ -1,8 +1,8 @@
-import { compressPhoto } from '@/platform/photoLibrary';
+import { compressPhoto } from '@/platform/compressPhoto';
 
 import { shrinkPhoto } from './shrinkPhoto';
 
-jest.mock('@/platform/photoLibrary', () => ({
+jest.mock('@/platform/compressPhoto', () => ({
   compressPhoto: jest.fn(async (_uri, _quality, width) => `smaller:${width}`),
 }));
 

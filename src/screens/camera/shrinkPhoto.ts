@@ -1,4 +1,5 @@
-import { compressPhoto, type PickedPhoto } from '@/platform/photoLibrary';
+import { compressPhoto } from '@/platform/compressPhoto';
+import { type PickedPhoto } from '@/platform/photoLibrary';
 
 /** Target sizes: enough pixels to decode a code, and the approximate size of an upload. */
 const pixelsToDecode = 250_000;
