@@ -147,6 +147,28 @@ test.each([
   },
 );
 
+test.each([
+  ['JP', '9000000008', ''],
+  ['TH', '800000008', ana.address],
+] as const)(
+  '%s: with an earlier version’s draft, an address is sent only if it is shown',
+  async (market, phone, address) => {
+    const saved = { ...ana, hasData: false, consents: undefined, customerId: null };
+    const { lastCode } = await open(market, saved);
+    enter('Name', 'Kim');
+    enter('Mobile', phone);
+    tickAll();
+    if (market === 'TH') {
+      await press(/^Send|OTP/);
+      enter(codeField, lastCode(phone));
+    }
+    await press('Continue');
+    expect(onDone).toHaveBeenCalled();
+    const sent = { customerName: 'Kim', phone, customerId: null, email: null, address };
+    expect(partiesOf(record())).toMatchObject(sent);
+  },
+);
+
 test('a city that is found late isn’t given to another customer', async () => {
   const { hold } = await open('TH', ana);
   enter('Mobile', '800000008');

@@ -150,7 +150,12 @@ export function CustomerStep({
       const error = await withLoading(withTimeout(askService()));
       // In a browser the keyboard can still reach the fields, so the number may have changed.
       if (records.read('customer').phone !== customer.phone) return;
-      if (validateAndShowErrors([error])) await onDone();
+      if (!validateAndShowErrors([error])) return;
+      // In a draft of an earlier app version, an address that isn't asked for may be the former
+      // owner's. While settings are missing, it isn't known whether it is asked for.
+      if (onFile.length === 0 && !asksAddress && !settings.refetch)
+        write({ postalCode: '', city: '', address: '' });
+      await onDone();
     } catch (error) {
       showError(error);
     }

@@ -153,6 +153,14 @@ test('settings that failed to load are refetched at the next step and after a de
   expect(shows(/^Postal Code/)).toBe(true);
 });
 
+test('a draft’s address is sent even if the settings don’t say whether to ask for one', async () => {
+  const faults = [refusing('registration_validation', 500)];
+  const app = await openAtPurchase('IN', { faults });
+  await passPurchase('IN');
+  await register(app);
+  expect(app.sent('register/tyre')[0].body.address).toBe('Main Road 1');
+});
+
 test('Done refetches missing settings, and doesn’t accept the tyre without a response', async () => {
   const { recover } = await openAtPurchase('AU', {
     faults: [unreachable('registration_validation')],
