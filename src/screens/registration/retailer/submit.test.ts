@@ -72,6 +72,11 @@ test('a missing serial number is sent as null, or as an empty string in JP', () 
   expect(bodyOf('JP', records)?.registrationItems[0].productId).toBe('');
 });
 
+test('the photo that the page shows is sent, whatever earlier app versions saved beside it', () => {
+  const purchase = { ...fullRecords.purchase, uploadUrl: 'https://photos/replaced.jpg' };
+  expect(bodyOf('MY', { ...fullRecords, purchase })?.proofOfPurchase).toBe(purchase.proof);
+});
+
 test('only a customer on file has ids, and KR sends the marketing consent only if it is ticked', () => {
   // Earlier app versions saved such drafts, also with another name and number than the owner's.
   const customer = { ...fullRecords.customer, consents: undefined, hasData: false };

@@ -41,7 +41,8 @@ export function registrationOf(
     ...partiesOf(customer),
     registrationItems: registrationItems(tyres.tyreData, tyres.km, entry),
     plateNumber: vehicle.plateNumber,
-    proofOfPurchase: purchase.uploadUrl || purchase.proof,
+    // In drafts of earlier app versions, `uploadUrl` may be that of a photo that was replaced.
+    proofOfPurchase: purchase.proof,
     purchaseDate: purchase.purchaseDate,
     ...pick(values, submit.fields),
   };
