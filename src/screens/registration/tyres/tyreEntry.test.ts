@@ -152,6 +152,34 @@ test('what the user entered stays, unless the serial number’s product has a va
   expect(tyre.form().tyre).toMatchObject({ ...byHand, dot: 'DOT1', section: '185' });
 });
 
+const noCodes = { articleCode: '', plantCode: '' };
+const noProduct = { ...noCodes, pattern: '', section: 0, aspect: 0, rim: 0 };
+
+test.each<[Partial<Tyre>, Partial<Tyre>]>([
+  [{ dotWeek: '0125' }, {}],
+  [{ serialNumber: '8888888888' }, {}],
+  [{ pattern: 'RALLY' }, noCodes],
+  [{ section: '195' }, noCodes],
+  [{ dot: 'UNKNOWN' }, noProduct],
+])(
+  'entering %j for an earlier version’s tyre with a known DOT code also changes %j',
+  async (entered, others) => {
+    const product = { pattern: 'CITY', section: '205', aspect: '55', rim: '16', articleCode: 'A1' };
+    const saved = { ...product, serialNumber: '9999999999', dot: 'DOT1', plantCode: 'P1' };
+    const tyre = open('AU', saved, true);
+    await tyre.enter(entered);
+    // The sheet is closed without Done, and opened again.
+    const { tyre: data, found } = tyre.form();
+    const again = openEntry(
+      { name: '', hasRegis: false, data, found },
+      retailerWizards.AU.tyres.entry,
+    );
+    await again.lookUp();
+    const changed = tyreOf(again.store.getState().form).tyre;
+    expect(changed).toMatchObject({ ...saved, ...others, ...entered });
+  },
+);
+
 test('what is typed during the look-up stays', async () => {
   const tyre = open('AU');
   const release = service.hold('1234567890');

@@ -36,6 +36,9 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     wheel.hasRegis || wheel.found?.serialNumber.length
       ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
       : {};
+  // Its product is known, and looking it up again would undo the user's corrections.
+  const { byDot } = store.getState().form;
+  if (Object.keys(byDot.details).length > 0) requested.dot = byDot.of;
 
   let lastRequest: ReturnType<typeof getProduct> | undefined;
   async function lookUpSerial(serial: string) {

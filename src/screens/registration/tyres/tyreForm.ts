@@ -39,9 +39,13 @@ const productCodes: readonly Detail[] = ['internalProductId', 'articleCode', 'or
 
 /** Opens the form for a wheel. Its fields are all open until something is looked up. */
 export function formOf({ data, found, manualInput }: Wheel, { manual }: TyreEntry): TyreForm {
-  // Drafts saved by earlier app versions don't say what was found.
-  const known = data.internalProductId === null ? [] : [...productFacts, ...productCodes];
-  const { serialNumber = known, dot = [] } = found ?? {};
+  // Drafts saved by earlier app versions don't say what was found. A tyre entered by hand has no
+  // codes, and only a product found by its serial number has an id.
+  const known = productCodes.some((code) => data[code]) ? [...productFacts, ...productCodes] : [];
+  const earlier = data.internalProductId
+    ? { serialNumber: known, dot: [] }
+    : { serialNumber: [], dot: known };
+  const { serialNumber, dot } = found ?? earlier;
   const foundFor = (of: string, names: readonly Detail[]): Found => ({
     of,
     details: only(data, (detail) => names.includes(detail)),
