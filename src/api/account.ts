@@ -157,7 +157,14 @@ async function updateLogin({ name, email, phone }: Pick<Profile, 'name' | 'email
   if (!record) return;
   const changed = { ...record };
   if (changed.role === 'CUSTOMER') {
-    changed.customer = { ...changed.customer, name, email, phone };
+    const { customer } = changed;
+    // Of these, only the e-mail can be removed.
+    changed.customer = {
+      ...customer,
+      name: name || customer.name,
+      phone: phone || customer.phone,
+      email,
+    };
   } else if (changed.role === 'RETAILER') {
     changed.retailer = { ...changed.retailer, ralloMobile: phone };
   } else {

@@ -30,6 +30,7 @@ import { customerDrafts } from './draft';
 import { customerWizards } from './markets';
 import { type CustomerWizard as Wizard } from './markets/types';
 import { invitationPage, PurchaseStep } from './PurchaseStep';
+import { useLatestCustomer } from './sender';
 import { registrationOf, retailerName } from './submit';
 import { TyresStep } from './TyresStep';
 
@@ -61,6 +62,7 @@ export default function CustomerWizard({
     records,
     drafts: { ...customerDrafts(wizard, records), opened: route.params?.draft },
   });
+  useLatestCustomer();
   useVehicleAsOnFile(wizard, records);
   useOnReturn(() => refresh(customerVehicles, checkDisableTyreRegistration));
 

@@ -56,6 +56,9 @@ test.each<[Market, string, string, string, string]>([
   expect(owner.sent('campaign/participate').length > 0).toBe(market === 'IN');
 });
 
+const atSignIn = { name: 'Nurul Aisyah', phone: '120000003' };
+const now = { id: 41, name: 'Nurul Lim', phone: '120000009' };
+
 test.each<[Market, [number, TextKey | undefined][]]>([
   [
     'JP',
@@ -114,6 +117,17 @@ test.each(['TH', 'KR', 'MY'] as const)(
     expect(topRoute()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
   },
 );
+
+test.each([
+  ['as they are now', answering('customer/41/info', now), now],
+  ['as they were', refusing('customer/41/info'), atSignIn],
+  ['as they were', answering('customer/41/info', { id: 41 }), atSignIn],
+])('the customer’s name and number are sent %s', async (_, profile, { name, phone }) => {
+  const owner = await openWizard('MY', { faults: [profile] });
+  await owner.enterAll();
+  await confirm();
+  expect(owner.registrations()[0].body).toMatchObject({ customerName: name, phone });
+});
 
 test('after an unknown dealer code, the previous retailer stays selected and is sent', async () => {
   const owner = await openWizard('JP');

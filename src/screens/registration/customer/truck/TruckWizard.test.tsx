@@ -1,6 +1,7 @@
 import { type RegisterOwnTruckTyres } from '@/contract/registration';
 import { t } from '@/i18n';
 import {
+  answering,
   chooseToday,
   enter,
   field,
@@ -72,6 +73,15 @@ test.each([
     tyres: [{ productId: '1000000001' }, { productId: '2000000002' }],
   });
   expect(topRoute()?.name).toBe('ConsumerRegisterSuccess');
+});
+
+test('the customer’s number is sent as it is now', async () => {
+  const { bodies } = await openAtDealer({
+    faults: [answering('customer/41/info', { id: 41, name: 'Ana', phone: '9000000009' })],
+  });
+  await choose('Others');
+  await press('Confirm');
+  expect(bodies()).toMatchObject([{ customerName: 'Ana', phone: '9000000009' }]);
 });
 
 test('"Others" is offered if the list fails; its name and city survive Back and a rejection', async () => {

@@ -21,7 +21,7 @@ import { TruckPurchaseStep, TruckTyresStep } from '../../truck/TruckSteps';
 import { noTruckTyres, type TruckTyres } from '../../truck/truckTyres';
 import { useRegistrationSettings } from '../../useRegistrationSettings';
 import { noPurchase, type PurchaseRecord, purchaseWith } from '../purchaseRecord';
-import { sender } from '../sender';
+import { sender, useLatestCustomer } from '../sender';
 import { type DealerRecord, namedDealer } from './dealer';
 import { DealerForm } from './DealerForm';
 
@@ -61,6 +61,7 @@ export default function TruckWizard() {
     },
     records,
   });
+  useLatestCustomer();
   const named = namedDealer(dealer);
 
   const register = async () => {
