@@ -48,7 +48,16 @@ export const confirmedCustomer = (customerId: Id) => ({
 
 /** The profile of the user's store. An employee gets their retailer's. */
 export const retailerProfile = query(
-  () => get(inAccount`retailer/profile?id=${storeId()}`, RetailerProfile),
+  async () => {
+    const store = await get(inAccount`retailer/profile?id=${storeId()}`, RetailerProfile);
+    const record = login();
+    // Registrations are sent with the name in the login record, which may be from an old sign-in.
+    if (record?.retailer && store.name && store.name !== record.retailer.name) {
+      setLogin({ ...record, retailer: { ...record.retailer, name: store.name } });
+      await saveLogin();
+    }
+    return store;
+  },
   { shows: ['profile'], gcTime: Infinity },
 );
 

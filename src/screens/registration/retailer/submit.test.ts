@@ -1,6 +1,8 @@
+import { retailerProfile } from '@/api/account';
 import { type RegisterTyres } from '@/contract/registration';
 import { type Market, markets } from '@/services/marketTable';
 import { setLogin } from '@/services/session';
+import { answering, startService } from '@/testing/service';
 
 import { stepErrorOf } from '../errorTexts';
 import { wheelsOf } from '../tyres/wheels';
@@ -88,6 +90,13 @@ test('only a customer on file has ids, and KR sends the marketing consent only i
   });
   const agreed = { ...customer, consents: ['marketing' as const] };
   expect(bodyOf('KR', { ...fullRecords, customer: agreed })?.readPiiPolicy).toBe(true);
+});
+
+test('the store’s name is sent as it is now', async () => {
+  const renamed = answering('retailer/profile', { retailerId: '100100', name: 'Tyre Palace' });
+  await startService({ as: 'employee', faults: [renamed] });
+  await retailerProfile().load();
+  expect(bodyOf('AU')?.retailerName).toBe('Tyre Palace');
 });
 
 test('a missing value returns an error with the step where it is entered', () => {
