@@ -34,6 +34,8 @@ test('a link to the messages opens after the start page, which uses the saved la
 test('the first screen needs little code, however many screens there are', async ({ open }) => {
   const page = await open({ market: 'TH' }); // the largest language chunk
   await expect(page.getByRole('heading')).toBeVisible();
+  // The browser reports a paint a moment after it.
+  await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length);
   const bytes = await page.evaluate(() => {
     const [firstPaint] = performance.getEntriesByName('first-contentful-paint');
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
