@@ -56,9 +56,6 @@ test.each<[Market, string, string, string, string]>([
   expect(owner.sent('campaign/participate').length > 0).toBe(market === 'IN');
 });
 
-const atSignIn = { name: 'Nurul Aisyah', phone: '120000003' };
-const now = { id: 41, name: 'Nurul Lim', phone: '120000009' };
-
 test.each<[Market, [number, TextKey | undefined][]]>([
   [
     'JP',
@@ -117,6 +114,9 @@ test.each(['TH', 'KR', 'MY'] as const)(
     expect(topRoute()?.params).toEqual({ registrationId: registrations(owner.programme)[0].id });
   },
 );
+
+const atSignIn = { name: 'Nurul Aisyah', phone: '120000003' };
+const now = { id: 41, name: 'Nurul Lim', phone: '120000009' };
 
 test.each([
   ['as they are now', answering('customer/41/info', now), now],

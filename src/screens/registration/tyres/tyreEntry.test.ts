@@ -3,7 +3,7 @@ import { settle } from '@/testing/network';
 import { answering, type Service, startService, unreachable } from '@/testing/service';
 
 import { retailerWizards } from '../retailer/markets';
-import { type Tyre } from './types';
+import { type Tyre, type Wheel } from './types';
 import { openEntry } from './tyreEntry';
 import { tyreOf } from './tyreForm';
 import { emptyWheels } from './wheels';
@@ -38,10 +38,15 @@ beforeEach(async () => {
   service = await startService({ as: 'retailer', faults });
 });
 
-function open(market: keyof typeof retailerWizards, tyre: Partial<Tyre> = {}, hasRegis = false) {
+function open(
+  market: keyof typeof retailerWizards,
+  tyre: Partial<Tyre> = {},
+  hasRegis = false,
+  found?: Wheel['found'],
+) {
   const wheel = emptyWheels()[1];
   const entry = openEntry(
-    { ...wheel, hasRegis, data: { ...wheel.data, ...tyre } },
+    { ...wheel, hasRegis, found, data: { ...wheel.data, ...tyre } },
     retailerWizards[market].tyres.entry,
   );
   const enter = async (facts: Partial<Tyre>) => {
@@ -134,13 +139,9 @@ test('what the user entered stays, unless the serial number’s product has a va
   expect(tyre.form().tyre).toMatchObject(winter);
   // Whose product a pattern was is also known after the sheet was closed and opened again.
   const { tyre: data, found } = tyre.form();
-  const again = openEntry(
-    { name: '', hasRegis: true, data, found },
-    retailerWizards.AU.tyres.entry,
-  );
-  again.set({ serialNumber: '9999999999' });
-  await again.lookUp();
-  expect(tyreOf(again.store.getState().form).tyre).toMatchObject({
+  const again = open('AU', data, true, found);
+  await again.enter({ serialNumber: '9999999999' });
+  expect(again.form().tyre).toMatchObject({
     ...byHand,
     pattern: '',
     section: 0,
@@ -170,13 +171,9 @@ test.each<[Partial<Tyre>, Partial<Tyre>]>([
     await tyre.enter(entered);
     // The sheet is closed without Done, and opened again.
     const { tyre: data, found } = tyre.form();
-    const again = openEntry(
-      { name: '', hasRegis: false, data, found },
-      retailerWizards.AU.tyres.entry,
-    );
+    const again = open('AU', data, false, found);
     await again.lookUp();
-    const changed = tyreOf(again.store.getState().form).tyre;
-    expect(changed).toMatchObject({ ...saved, ...others, ...entered });
+    expect(again.form().tyre).toMatchObject({ ...saved, ...others, ...entered });
   },
 );
 

@@ -36,7 +36,7 @@ export function openEntry(wheel: Wheel, entry: TyreEntry) {
     wheel.hasRegis || wheel.found?.serialNumber.length
       ? { serialNumber: wheel.data.serialNumber, dot: wheel.data.dot }
       : {};
-  // Its product is known, and looking it up again would undo the user's corrections.
+  // If the DOT code's product is known, looking it up again would undo the user's corrections.
   const { byDot } = store.getState().form;
   if (Object.keys(byDot.details).length > 0) requested.dot = byDot.of;
 
