@@ -82,6 +82,24 @@ test('a vehicle stays in view when it is opened and the one above closes', async
   await openInTurn('RAL2044', 'RAL2045', 'RAL2044', 'RAL2045');
 });
 
+test('the rows of a long list only move when the user scrolls', async ({ open }) => {
+  // In a window this low, even 51 rows are a long list.
+  const page = await open({ market: 'AU', as: 'retailer', viewport: { width: 390, height: 320 } });
+  const { t, press, button, ...self } = filer(page, 'AU');
+  const top = async (plate: string) => (await button(plate).boundingBox())!.y;
+  const distance = async () => (await top('RA2030')) - (await top('RA1001'));
+  await press(t('splash.get_started'));
+  await self.openList();
+  await press('RA2010');
+  await expect(page.getByRole('checkbox').first()).toBeVisible();
+  for (const plate of ['RA2013', 'RA2030']) await button(plate).scrollIntoViewIfNeeded();
+  const before = await distance();
+  for (const plate of ['RA2033', 'RA2036', 'RA2039', 'RA2033', 'RA2030']) {
+    await button(plate).scrollIntoViewIfNeeded();
+    expect(await distance()).toBeCloseTo(before);
+  }
+});
+
 test('a double click on the way to the confirm page files nothing', async ({ open }) => {
   const page = await open({ market: 'JP', as: 'customer' });
   const { t, press, button, ...self } = filer(page, 'JP');

@@ -14,7 +14,7 @@ export function Fold({ open, state, ...view }: Props) {
   const row = useRef<View>(null);
   const reveal = useReveal();
   const show = useEffectEvent(() => open && row.current && reveal?.(row.current));
-  // Not on mount, since a list mounts an open row again when the user scrolls back to it.
+  // Not on mount, since a list that was searched mounts its open row again.
   const mounted = useRef(false);
   useEffect(() => {
     if (mounted.current) show();

@@ -1,6 +1,5 @@
 import { type ComponentType, type ReactElement, type Ref } from 'react';
 import {
-  type CellRendererProps,
   Dimensions,
   FlatList,
   InteractionManager,
@@ -82,7 +81,6 @@ export function PagedList<Row>({
       keyExtractor={(row) => String(list.idOf(row))}
       renderItem={({ item, index }) => renderItem(item, index)}
       renderScrollComponent={(props) => <Scroll {...props} />}
-      CellRendererComponent={Platform.OS === 'web' ? Cell : undefined}
       numColumns={columns}
       columnWrapperStyle={columns > 1 && styles.columns}
       ItemSeparatorComponent={separator}
@@ -95,7 +93,9 @@ export function PagedList<Row>({
       // Less than a page: with all rows rendered but not measured, `onEndReached` fires too early.
       // A manual list renders all rows at once, or late rows would move the arrow during a press.
       initialNumToRender={manual ? Math.max(1, list.rows.length) : 14}
-      windowSize={9}
+      // `FlatList` leaves space for unmounted rows, computed from where they last were. Once something
+      // above them has changed its height, that is wrong and the list jumps. So all rows stay mounted.
+      windowSize={Infinity}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       refreshControl={
@@ -137,20 +137,16 @@ export function PagedList<Row>({
   );
 }
 
-// In a browser a covered page has no size. A list would take its rows for empty and its position for
-// the top, and be blank when the user comes back. So it isn't told.
-
-/** A `FormScroll`, so that rows can scroll into view. */
+/**
+ * A `FormScroll`, so that rows can scroll into view. In a browser a covered page has no size, which a
+ * list would take for its end, and load more. So it isn't told.
+ */
 const Scroll = ({ onScroll, onContentSizeChange, ...props }: ScrollViewProps) => (
   <FormScroll
     {...props}
     onScroll={(event) => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
     onContentSizeChange={(width, height) => height > 0 && onContentSizeChange?.(width, height)}
   />
-);
-
-const Cell = <Row,>({ onLayout, ...props }: CellRendererProps<Row>) => (
-  <View {...props} onLayout={(event) => event.nativeEvent.layout.height > 0 && onLayout?.(event)} />
 );
 
 /** A separator rather than a `gap` style, which `FlatList` leaves out of its row measurements. */
