@@ -31,8 +31,8 @@ interface Start extends BrowserContextOptions {
 interface Fixtures {
   /**
    * Opens the app as on a phone in the market. With `@checked` in the journey's title, every new
-   * page gets an accessibility check, and any issue fails the journey. With `@keys` in the title,
-   * or with `KEYS` set, the journey uses only the keyboard.
+   * page gets an accessibility check, and any issue that stays fails the journey. With `@keys` in
+   * the title, or with `KEYS` set, the journey uses only the keyboard.
    */
   open: (start: Start) => Promise<Page>;
   /** Changes what the camera sees. Call it while the camera is off. */

@@ -28,8 +28,11 @@ export async function inspectEachScreen(page: Page, report?: (issue: string) => 
       return inspect(page, (await page.evaluate(currentScreen)) ?? place);
     }
     // Contrast can't be checked while a page fades in, and journeys don't wait for the fade.
-    const issues = await accessibilityIssues(page, { colours: false });
-    issues.forEach((issue) => report?.(`checker: ${place}: ${issue}`));
+    const check = () => accessibilityIssues(page, { colours: false });
+    if ((await check()).length === 0) return;
+    // A page that is still sliding in may cover a button. An issue counts if it stays.
+    await page.waitForTimeout(1000);
+    for (const issue of await check()) report?.(`checker: ${place}: ${issue}`);
   };
   await page.addLocatorHandler(page.locator('body'), () => inspectNew().catch(ignoreClosedPage), {
     noWaitAfter: true,
