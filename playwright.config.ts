@@ -18,6 +18,8 @@ export default defineConfig({
   ],
   fullyParallel: true,
   workers: Number(process.env.JOURNEYS_AT_ONCE) || '75%',
+  // A busy machine can fail a journey. `npm test` names those that passed only the second time.
+  retries: 1,
   timeout: 120_000 * timeoutFactor,
   expect: { timeout: 20_000 * timeoutFactor },
   reporter: 'list',

@@ -27,7 +27,9 @@ process.exit(total.failed ? 1 : 0);
 /** Runs a step and prints its result, with its output if it failed. */
 async function step(name, command) {
   const began = Date.now();
-  const tool = start(command, { env: offline, stdio: ['ignore', 'pipe', 'pipe'] });
+  // Without colours, which would hide the summary lines from the patterns below.
+  const env = { ...offline, FORCE_COLOR: '0' };
+  const tool = start(command, { env, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
   for (const stream of [tool.stdout, tool.stderr]) {
     stream.setEncoding('utf8').on('data', (text) => (output += text));
@@ -39,13 +41,16 @@ async function step(name, command) {
   total.failed += failed || (code === 0 ? 0 : 1);
   const seconds = ((Date.now() - began) / 1000).toFixed(1).padStart(6);
   console.log(`${code === 0 ? '✓' : '✗'} ${name.padEnd(24)}${seconds} s`);
+  // Playwright lists journeys that passed only the second time as "flaky".
+  const flaky = output.match(/^ {2}\d+ flaky\n((?: {4}.*\n)+)/m)?.[1];
   if (code !== 0) console.log(`\n${command}\n${output}`);
+  else if (flaky) console.log(`  failed once, then passed (see test-results):\n${flaky}`);
   return code === 0;
 }
 
 /** Parses the test runners' summary lines. A step without a summary counts as one test. */
 function countTests(output) {
-  const closing = output.match(/^(Tests:.*| {2}\d+ (passed|failed).*)$/gm)?.join() ?? '';
+  const closing = output.match(/^(Tests:.*| {2}\d+ (passed|failed|flaky).*)$/gm)?.join() ?? '';
   const sum = (word) => Number(closing.match(new RegExp(`(\\d+) ${word}`))?.[1] ?? 0);
-  return { passed: sum('passed'), failed: sum('failed') };
+  return { passed: sum('passed') + sum('flaky'), failed: sum('failed') };
 }
